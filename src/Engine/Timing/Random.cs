@@ -1,0 +1,1 @@
+namespace Halvex.Engine; public static class Random { }
