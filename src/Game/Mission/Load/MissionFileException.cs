@@ -1,0 +1,4 @@
+namespace Halvex.Game;
+
+/// A mission file lacks something it must have, or holds a value that cannot be read.
+public class MissionFileException(string message) : Exception(message);
