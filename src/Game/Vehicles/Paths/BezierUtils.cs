@@ -1,0 +1,28 @@
+namespace Halvex.Game;
+
+/// The quadratic and cubic Bezier polynomials.
+public static class BezierUtils
+{
+    public static Vector3 GetPoint(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t) =>
+        Bezier.CalculateBezierPoint(Maths.Clamp01(t), p0, p1, p2, p3);
+
+    public static Vector3 GetFirstDerivative(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t)
+    {
+        t = Maths.Clamp01(t);
+        float u = 1 - t;
+        return 3 * u * u * (p1 - p0) + 6 * u * t * (p2 - p1) + 3 * t * t * (p3 - p2);
+    }
+
+    public static Vector3 GetPoint(Vector3 p0, Vector3 p1, Vector3 p2, float t)
+    {
+        t = Maths.Clamp01(t);
+        float u = 1 - t;
+        return u * u * p0 + 2 * u * t * p1 + t * t * p2;
+    }
+
+    public static Vector3 GetPoint(Vector2 p0, Vector2 p1, Vector2 p2, float t) =>
+        GetPoint(new Vector3(p0, 0), new Vector3(p1, 0), new Vector3(p2, 0), t);
+
+    public static Vector3 GetFirstDerivative(Vector3 p0, Vector3 p1, Vector3 p2, float t) =>
+        2 * (1 - t) * (p1 - p0) + 2 * t * (p2 - p1);
+}
