@@ -1,0 +1,35 @@
+namespace Halvex.Game;
+
+/// The level's points by name, so that the names in a mission file resolve without searching the scene.
+/// A list that the scene leaves empty is gathered from the scene.
+public class LevelCache : Component
+{
+    public const string SpawnsRoot = "SpawnsPlayer";
+    public const string CoversRoot = "CoberturasEnemies";
+
+    public List<SpawnPlayerValues> LevelSpawns = [];
+    public List<CoberturaEnemy> LevelCovers = [];
+    public List<Transform> LevelPathPoints = [];
+    public List<FollowPArent> LevelFollowParent = [];
+
+    public Dictionary<string, SpawnPlayerValues> SpawnsCache { get; } = [];
+    public Dictionary<string, CoberturaEnemy> CoversCache { get; } = [];
+    public Dictionary<string, Transform> PathsPointsCache { get; } = [];
+
+    protected override void OnCreated()
+    {
+        if (LevelSpawns.Count == 0) LevelSpawns = Scene.FindAll<SpawnPlayerValues>();
+        if (LevelCovers.Count == 0) LevelCovers = Scene.FindAll<CoberturaEnemy>();
+        if (LevelFollowParent.Count == 0) LevelFollowParent = Scene.FindAll<FollowPArent>();
+        if (LevelPathPoints.Count == 0 && Scene.FindObject(CoversRoot) is { } root) LevelPathPoints = [.. root.Transform.Children];
+
+        foreach (var spawn in LevelSpawns) Index(SpawnsCache, spawn.Name, spawn, "Spawn");
+        foreach (var cover in LevelCovers) Index(CoversCache, cover.Name, cover, "Cover");
+        foreach (var point in LevelPathPoints) Index(PathsPointsCache, point.Name, point, "Path Points");
+    }
+
+    static void Index<T>(Dictionary<string, T> cache, string name, T item, string kind)
+    {
+        if (!cache.TryAdd(name, item)) Log.Warning($"{kind} Cache Duplicated key: {name}");
+    }
+}

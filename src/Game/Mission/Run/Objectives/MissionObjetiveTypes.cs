@@ -1,0 +1,35 @@
+namespace Halvex.Game;
+
+/// The kinds of objective. Mission files store the numbers.
+public enum MissionObjetiveTypes
+{
+    ENEMIES_KILLED = 0,
+    CIVS_KILLED = 1,
+    PLATFORMS_DESTROYED = 2,
+    TIME = 3,
+    HEADSHOTS = 4,
+    SCORE = 5,
+    HEALTH = 6,
+    DONT_BREAK_ANYTHING = 7,
+    BULLETS = 8,
+    PIERCING_BULLET = 9,
+    DESTROY_TURRETS = 10,
+    DESTROY_JEEPS = 11,
+    STEALTH = 12,
+    BOSS = 13,
+    ENEMIES_KILLED_HACK = 14,
+    DESTROY_MOVING_JEEPS = 15,
+    SHOOTS = 16,
+    SURVIVE_TIME = 17,
+    PRECISSION = 18,
+    SHOT_GRENADES = 19,
+    ENEMIES_KILLED_PERCLIP = 20,
+    NUM_CLIPS_MAX = 21,
+    ENEMIESDIED_FRONTASSAULT = 22,
+    ENEMIESDIED_FROMEXPLOSION = 23,
+    CIVS_KILLED_REQUIRED = 24,
+    BLACKBOARD_CONDITION = 25,
+    STEALTH_FIRSTOBJETIVE = 26,
+    ENEMIESDIED_WHENPLAYERDIES = 27,
+    FINISH_ON_OLEADA = 28,
+}

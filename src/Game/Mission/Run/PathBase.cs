@@ -1,0 +1,7 @@
+namespace Halvex.Game;
+
+/// One route along which a tournament's base enemies come.
+public class PathBase : Component
+{
+    public List<Transform> nodePaths = [];
+}
