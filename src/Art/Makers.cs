@@ -1,0 +1,10 @@
+namespace Halvex.Art;
+
+/// Makes everything that this project makes from code reachable from content files.
+public static class Makers
+{
+    public static void Register()
+    {
+        TypeIndex.Add(typeof(Makers).Assembly);
+    }
+}

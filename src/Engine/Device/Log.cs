@@ -1,0 +1,42 @@
+namespace Halvex.Engine;
+
+/// The program's log, on the console. A run with any error in it counts as failed.
+public static class Log
+{
+    /// An error that comes back every frame would bury all others.
+    const int MostRepeats = 3;
+
+    static readonly Lock Gate = new();
+    static readonly Dictionary<string, int> Repeats = [];
+
+    public static event Action<string>? ErrorLogged;
+
+    public static bool IsVerbose { get; set; }
+
+    public static int ErrorCount { get; private set; }
+
+    public static void Info(string text)
+    {
+        if (IsVerbose) Write("info", text);
+    }
+
+    public static void Warning(string text) => Write("warning", text);
+
+    public static void Error(string text)
+    {
+        lock (Gate) ErrorCount++;
+        Write("error", text);
+        ErrorLogged?.Invoke(text);
+    }
+
+    internal static void Failure(Component source, Exception exception) => Error($"{source}: {exception}");
+
+    static void Write(string level, string text)
+    {
+        lock (Gate)
+        {
+            if (level != "info" && (Repeats[text] = Repeats.GetValueOrDefault(text) + 1) > MostRepeats) return;
+            Console.Error.WriteLine($"[{Time.Frame}] {level}: {text}");
+        }
+    }
+}

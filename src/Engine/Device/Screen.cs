@@ -1,0 +1,17 @@
+namespace Halvex.Engine;
+
+/// The window's drawing area, in pixels, and what the player chose for it.
+public static class Screen
+{
+    public const int ReferenceWidth = 1280;
+    public const int ReferenceHeight = 720;
+
+    public static int Width { get; set; } = ReferenceWidth;
+    public static int Height { get; set; } = ReferenceHeight;
+    public static Vector2 Size => new(Width, Height);
+
+    public static bool IsFullScreen { get; set; }
+
+    /// The graphics level: 0 low, 1 medium, 2 high.
+    public static int Quality { get; set => field = Math.Clamp(value, 0, 2); } = 2;
+}

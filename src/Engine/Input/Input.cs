@@ -1,0 +1,105 @@
+namespace Halvex.Engine;
+
+/// Keyboard and mouse as of this frame. The window, the bots and the tests all feed it through the same calls,
+/// which take effect at the start of the next frame.
+public static class Input
+{
+    static readonly HashSet<Key> Held = [], Pressed = [], Released = [];
+    static readonly Queue<(Key Key, bool IsDown)> Changes = [];
+    static readonly List<Touch> CurrentTouches = [];
+
+    static Vector2 nextPosition, nextDelta;
+    static float nextWheel;
+    static string nextText = "";
+
+    /// In pixels from the bottom left.
+    public static Vector2 MousePosition { get; private set; }
+
+    /// How far the mouse moved in this frame, up being positive; also while it is captured.
+    public static Vector2 MouseDelta { get; private set; }
+
+    public static float Wheel { get; private set; }
+
+    public static string TypedText { get; private set; } = "";
+
+    /// Captured, the pointer is hidden and stays where it is, and the mouse is no touch.
+    public static bool IsMouseCaptured { get; set; }
+
+    /// Set while a text field has the focus, so that the system offers its input methods.
+    public static bool WantsText { get; set; }
+
+    public static IReadOnlyList<Touch> Touches => CurrentTouches;
+
+    public static bool AnyWentDown => Pressed.Count > 0;
+
+    public static bool IsDown(Key key) => Held.Contains(key);
+
+    public static bool WentDown(Key key) => Pressed.Contains(key);
+
+    public static bool WentUp(Key key) => Released.Contains(key);
+
+    public static void Press(Key key) => Changes.Enqueue((key, true));
+
+    public static void Release(Key key) => Changes.Enqueue((key, false));
+
+    /// Down for one frame.
+    public static void Tap(Key key)
+    {
+        Press(key);
+        Release(key);
+    }
+
+    public static void ReleaseAll()
+    {
+        foreach (var key in Held) Release(key);
+    }
+
+    public static void MoveMouse(Vector2 position)
+    {
+        nextDelta += position - nextPosition;
+        nextPosition = position;
+    }
+
+    /// A movement of the captured mouse.
+    public static void Turn(Vector2 delta) => nextDelta += delta;
+
+    public static void Scroll(float notches) => nextWheel += notches;
+
+    public static void Type(string text) => nextText += text;
+
+    internal static void Update()
+    {
+        (MousePosition, MouseDelta, Wheel, TypedText) = (nextPosition, nextDelta, nextWheel, nextText);
+        (nextDelta, nextWheel, nextText) = (Vector2.Zero, 0, "");
+        ApplyChanges();
+
+        CurrentTouches.Clear();
+        if (IsMouseCaptured || !(IsDown(Key.MouseLeft) || WentUp(Key.MouseLeft))) return;
+        var phase = WentDown(Key.MouseLeft) ? TouchPhase.Began
+            : WentUp(Key.MouseLeft) ? TouchPhase.Ended
+            : MouseDelta == Vector2.Zero ? TouchPhase.Stationary : TouchPhase.Moved;
+        CurrentTouches.Add(new(0, MousePosition, MouseDelta, phase));
+    }
+
+    internal static void Reset()
+    {
+        Held.Clear();
+        Changes.Clear();
+        (nextPosition, nextDelta, nextWheel, nextText, IsMouseCaptured, WantsText) = (default, default, 0, "", false, false);
+        Update();
+    }
+
+    /// A key changes at most once a frame, so that even the shortest click is seen down and then up.
+    static void ApplyChanges()
+    {
+        Pressed.Clear();
+        Released.Clear();
+        for (int left = Changes.Count; left > 0; left--)
+        {
+            var (key, isDown) = Changes.Dequeue();
+            if (Pressed.Contains(key) || Released.Contains(key)) Changes.Enqueue((key, isDown));
+            else if (isDown && Held.Add(key)) Pressed.Add(key);
+            else if (!isDown && Held.Remove(key)) Released.Add(key);
+        }
+    }
+}

@@ -1,0 +1,9 @@
+namespace Halvex.Engine;
+
+/// A half line; its direction has length 1.
+public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
+{
+    public Vector3 Direction { get; } = Direction.Normalized;
+
+    public Vector3 At(float distance) => Origin + Direction * distance;
+}

@@ -1,0 +1,20 @@
+namespace Halvex.Engine;
+
+/// A reference to a resource that is loaded on first use.
+public sealed class Asset<T> : Resource where T : class
+{
+    T? loaded;
+
+    public Asset(string path) => (Path, Name) = (path, Resources.NameOf(path));
+
+    public string Path { get; }
+
+    public bool IsLoaded => loaded != null;
+
+    public T? Value => loaded ??= Resources.Load<T>(Path);
+
+    public void Release() => loaded = null;
+
+    public static Asset<T> Parse(string path) =>
+        Resources.Exists(path) ? new(path) : throw new FormatException("there is no resource with this path");
+}

@@ -1,0 +1,42 @@
+using System.Text;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Halvex.Engine;
+
+/// A mistake in a content file, with its place.
+public sealed class ContentException(string message) : Exception(message);
+
+/// One file of the content folder, read when it is asked for.
+public sealed class ContentFile(string path, string fileName, Func<byte[]> read)
+{
+    /// The path by which the game asks for it.
+    public string Path => path;
+
+    /// Its name on disk, from the content folder down.
+    public string FileName => fileName;
+
+    public string Extension => System.IO.Path.GetExtension(fileName);
+
+    public byte[] Bytes => read();
+
+    public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
+
+    /// The root element, with line numbers.
+    public XElement ReadXml()
+    {
+        try
+        {
+            using var reader = XmlReader.Create(new MemoryStream(Bytes), new() { IgnoreComments = true, IgnoreWhitespace = true });
+            return XElement.Load(reader, LoadOptions.SetLineInfo);
+        }
+        catch (XmlException exception)
+        {
+            throw Mistake(exception.LineNumber, exception.Message);
+        }
+    }
+
+    public ContentException Mistake(XObject place, string problem) => Mistake(((IXmlLineInfo)place).LineNumber, problem);
+
+    public ContentException Mistake(int line, string problem) => new($"{fileName}, line {line}: {problem}");
+}

@@ -1,0 +1,150 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Halvex.Engine;
+
+/// Fills components and records from elements: an attribute is a field, a child element a nested value or a list.
+/// A mistake is logged with file and line and costs only its own field, so that one run shows all of a file's mistakes.
+sealed partial class FieldReader(ContentFile file)
+{
+    /// What "#Name" means at this place of the file: the object or record, or none.
+    public delegate object? Links(string name);
+
+    readonly List<Action> deferred = [];
+
+    /// Sets plain values now. Links wait for <see cref="Finish"/>, when everything that they may name exists.
+    public void Fill(object target, XElement element, Links links)
+    {
+        foreach (var field in FieldsOf(target, element))
+        {
+            void Set() => Try(field, () => SetField(target, field, links));
+            if (MayHoldLinks(target, field)) deferred.Add(Set);
+            else Set();
+        }
+    }
+
+    public void Finish() => deferred.ForEach(set => set());
+
+    /// Runs one step of reading and reports what goes wrong as a mistake at the given place.
+    public void Try(XObject place, Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (ContentException mistake)
+        {
+            Log.Error(mistake.Message);
+        }
+        catch (Exception exception)
+        {
+            string problem = exception is FormatException or OverflowException ? exception.Message : exception.ToString();
+            Log.Error(file.Mistake(place, $"{NameOf(place)}: {problem}").Message);
+        }
+    }
+
+    /// A record's "name" is its place in the file, unless the class has a field of that very spelling.
+    static IEnumerable<XObject> FieldsOf(object target, XElement element) => element.Attributes()
+        .Where(attribute => target is not Record || attribute.Name != "name" || target.GetType().GetField("name") != null)
+        .Concat<XObject>(element.Elements());
+
+    static string NameOf(XObject field) => (field is XAttribute attribute ? attribute.Name : ((XElement)field).Name).LocalName;
+
+    static bool MayHoldLinks(object target, XObject field) => field switch
+    {
+        XAttribute attribute => attribute.Value.Contains('#') && Member.Find(target.GetType(), NameOf(field))?.Type != typeof(string),
+        _ => ((XElement)field).DescendantsAndSelf().Attributes().Any(attribute => attribute.Value.Contains('#')),
+    };
+
+    void SetField(object target, XObject field, Links links)
+    {
+        var member = Member.Find(target.GetType(), NameOf(field))
+            ?? throw file.Mistake(field, $"{target.GetType().Name} has no field \"{NameOf(field)}\"; expected a public field or property");
+        member.Set(target, field is XAttribute attribute
+            ? ReadAttribute(member.Type, attribute, attribute.Value, links)
+            : ReadElement(member.Type, (XElement)field, member.Get(target), links));
+    }
+
+    object? ReadAttribute(Type type, XObject place, string text, Links links)
+    {
+        try
+        {
+            return ReadText(type, text, links);
+        }
+        catch (Exception exception) when (exception is FormatException or OverflowException)
+        {
+            string expected = (ItemType(type) ?? type).Name.Split('`')[0];
+            throw file.Mistake(place, $"{NameOf(place)}=\"{text}\": expected {expected} ({exception.Message.TrimEnd('.')})");
+        }
+    }
+
+    object? ReadElement(Type type, XElement element, object? current, Links links)
+    {
+        if (!element.HasElements && !element.HasAttributes && element.Value != "")
+            return ReadAttribute(type, element, element.Value.Trim(), links);
+        if (ItemType(type) is { } itemType)
+            return MakeList(type, itemType, element.Elements().Select(item => ReadElement(itemType, item, null, links)));
+
+        var named = TypeIndex.Find(element.Name.LocalName, type);
+        object value = current is null or Resource ? Activator.CreateInstance(named ?? type)! : current;
+        foreach (var field in FieldsOf(value, element)) Try(field, () => SetField(value, field, links));
+        if (value is Record record)
+        {
+            record.Name = element.Attribute("name")?.Value ?? record.Name;
+            record.OnLoaded();
+        }
+        return value;
+    }
+
+    static object? ReadText(Type type, string text, Links links)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (ItemType(type) is { } itemType) return MakeList(type, itemType, Split(text, itemType).Select(item => ReadText(itemType, item, links)));
+        if (!type.IsValueType && type != typeof(string) && text is "" or "none") return null;
+        if (type == typeof(MethodCall)) return new MethodCall([.. text.Split(';', StringSplitOptions.TrimEntries).Select(call => ReadCall(call, links))]);
+
+        bool isReference = type.IsInterface || type.IsAssignableTo(typeof(Entity)) || type.IsAssignableTo(typeof(Resource));
+        if (!isReference || Values.ParserOf(type) != null) return Values.Parse(type, text);
+        if (!text.StartsWith('#')) return Resources.Load(text, type) ?? throw new FormatException("there is no such resource with this path");
+
+        object linked = Follow(text, links);
+        object? part = linked is SceneObject holder ? holder.PartOfType(type) : linked;
+        return type.IsInstanceOfType(part) ? part : throw new FormatException($"{text} is or has none");
+    }
+
+    static object Follow(string link, Links links) => links(link[1..]) ?? throw new FormatException($"nothing in this file is named {link}");
+
+    static MethodCall.Step ReadCall(string text, Links links)
+    {
+        if (CallPattern().Match(text) is not { Success: true } call) throw new FormatException("#Object.Method or #Object.Method(argument)");
+        var (link, name, argument) = (call.Groups["link"].Value, call.Groups["method"].Value, call.Groups["argument"]);
+        foreach (var component in ((SceneObject)Follow(link is "#" ? "#." : link, links)).Components)
+            if (Method.Find(component.GetType(), name, argument.Success ? 1 : 0) is { } method)
+                return new(component, method, argument.Success ? ReadText(method.ArgumentType!, argument.Value, links) : null);
+        throw new FormatException($"no component of {link} has such a method {name}");
+    }
+
+    static string[] Split(string text, Type itemType)
+    {
+        if (text.TrimStart().StartsWith('#') && itemType != typeof(string)) return LinkSeparator().Split(text.Trim());
+        return itemType.IsPrimitive || itemType.IsEnum || (itemType == typeof(Color) && !text.Contains(',')) ? Values.Words(text) : Values.Items(text);
+    }
+
+    static Type? ItemType(Type type) => type.IsArray
+        ? type.GetElementType()
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GenericTypeArguments[0] : null;
+
+    static IList MakeList(Type type, Type itemType, IEnumerable<object?> values)
+    {
+        object?[] items = [.. values];
+        var array = Array.CreateInstance(itemType, items.Length);
+        for (int i = 0; i < items.Length; i++) array.SetValue(items[i], i);
+        return type.IsArray ? array : (IList)Activator.CreateInstance(type, [array])!;
+    }
+
+    [GeneratedRegex(@"^(?<link>#[^(]*)\.(?<method>\w+)(\(\)|\((?<argument>.+)\))?$")]
+    private static partial Regex CallPattern();
+
+    [GeneratedRegex(@"\s*,\s*|\s+(?=#)")]
+    private static partial Regex LinkSeparator();
+}

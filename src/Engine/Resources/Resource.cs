@@ -1,0 +1,18 @@
+namespace Halvex.Engine;
+
+/// Something shared: copies of an object point to the same one. A class with a method
+/// "static T Read(ContentFile)" is loaded through that.
+public abstract class Resource
+{
+    /// The last part of its path.
+    public string Name { get; set; } = "";
+
+    public override string ToString() => $"{Name} ({GetType().Name})";
+}
+
+/// A catalogue entry: a resource whose fields a content file sets.
+public abstract class Record : Resource
+{
+    /// When its file has been read.
+    protected internal virtual void OnLoaded() { }
+}

@@ -1,0 +1,24 @@
+using System.Reflection;
+
+namespace Halvex.Engine;
+
+/// The classes that content files may name.
+public static class TypeIndex
+{
+    static readonly HashSet<Assembly> Assemblies = [];
+    static readonly Dictionary<string, List<Type>> ByName = [];
+
+    static TypeIndex() => Add(typeof(TypeIndex).Assembly);
+
+    public static void Add(Assembly assembly)
+    {
+        if (!Assemblies.Add(assembly)) return;
+        foreach (var type in assembly.GetExportedTypes().Where(type => type is { IsClass: true, IsAbstract: false }))
+            if (!ByName.TryAdd(type.Name, [type])) ByName[type.Name].Add(type);
+    }
+
+    /// The class of that name that is a kind of the given one.
+    public static Type? Find(string name, Type kind) => ByName.GetValueOrDefault(name)?.Find(type => type.IsAssignableTo(kind));
+
+    internal static bool IsOurs(Type type) => Assemblies.Contains(type.Assembly);
+}

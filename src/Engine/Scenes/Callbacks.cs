@@ -1,0 +1,72 @@
+using System.Reflection;
+
+namespace Halvex.Engine;
+
+[Flags]
+enum Callback { None = 0, OnPhysicsStep = 1, OnFrame = 2, OnAfterFrame = 4 }
+
+/// The components that get one of the recurring calls, in the order in which they started.
+/// A class that does not override a call is never listed for it.
+sealed class Callbacks(Callback kind, Action<Component> call)
+{
+    public static readonly Callbacks PhysicsStep = new(Callback.OnPhysicsStep, static component => component.OnPhysicsStep());
+    public static readonly Callbacks Frame = new(Callback.OnFrame, static component => component.OnFrame());
+    public static readonly Callbacks AfterFrame = new(Callback.OnAfterFrame, static component => component.OnAfterFrame());
+
+    static readonly Callbacks[] All = [PhysicsStep, Frame, AfterFrame];
+    static readonly Dictionary<Type, Callback> Overridden = [];
+    static readonly Queue<Component> Unstarted = [];
+
+    readonly Callback kind = kind;
+    readonly List<Component> listed = [];
+
+    public static void AwaitStart(Component component) => Unstarted.Enqueue(component);
+
+    public static void StartNew()
+    {
+        while (Unstarted.TryDequeue(out var component)) component.Start();
+    }
+
+    public static void Enlist(Component component)
+    {
+        var missing = OverriddenBy(component.GetType()) & ~component.ListedFor;
+        component.ListedFor |= missing;
+        foreach (var callbacks in All)
+            if ((missing & callbacks.kind) != 0) callbacks.listed.Add(component);
+    }
+
+    public static void Reset()
+    {
+        Unstarted.Clear();
+        foreach (var callbacks in All) callbacks.listed.Clear();
+    }
+
+    public void Run()
+    {
+        int count = listed.Count, kept = 0;
+        for (int i = 0; i < count; i++)
+        {
+            var component = listed[i];
+            if (!component.IsRunning)
+            {
+                component.ListedFor &= ~kind;
+                continue;
+            }
+            if (kept != i) listed[kept] = component;
+            kept++;
+            component.Tell(call);
+        }
+        listed.RemoveRange(kept, count - kept);
+    }
+
+    static Callback OverriddenBy(Type type)
+    {
+        if (Overridden.TryGetValue(type, out var kinds)) return kinds;
+        foreach (var callbacks in All)
+        {
+            var method = type.GetMethod(callbacks.kind.ToString(), BindingFlags.Instance | BindingFlags.NonPublic, []);
+            if (method?.DeclaringType != typeof(Component)) kinds |= callbacks.kind;
+        }
+        return Overridden[type] = kinds;
+    }
+}

@@ -1,0 +1,105 @@
+namespace Halvex.Engine;
+
+/// The active scene: finding things in it, and changing to another.
+public static class Scene
+{
+    const string Folder = "Scenes/";
+
+    internal static readonly List<Transform> Roots = [];
+
+    /// Index and name of the new scene, after its objects were created and before they start.
+    public static event Action<int, string>? Loaded;
+
+    public static string Name { get; private set; } = "";
+
+    /// The scene's place in the game's order of scenes, as its file says.
+    public static int Index { get; private set; } = -1;
+
+    public static SceneLoad? PendingLoad { get; private set; }
+
+    public static IReadOnlyList<Transform> RootTransforms => Roots;
+
+    public static int ObjectCount => FindAll<Transform>(includeOff: true).Count;
+
+    public static bool Exists(string name) => Resources.Exists(Folder + name);
+
+    /// The switch comes at the start of the next frame. A later call replaces an earlier one that still waits.
+    public static SceneLoad Load(string name)
+    {
+        var load = new SceneLoad(name);
+        if (Exists(name)) PendingLoad = load;
+        else Log.Error($"There is no scene \"{name}\".");
+        return load;
+    }
+
+    public static SceneLoad LoadAsync(string name) => Load(name);
+
+    public static T? Find<T>(bool includeOff = false) where T : class
+    {
+        foreach (var root in Roots)
+            if ((includeOff || root.Object.IsOn) && root.GetInChildren<T>(includeOff) is { } found) return found;
+        return null;
+    }
+
+    /// In the order of the tree.
+    public static List<T> FindAll<T>(bool includeOff = false) where T : class
+    {
+        List<T> found = [];
+        foreach (var root in Roots)
+            if (includeOff || root.Object.IsOn) root.Collect(found, includeOff);
+        return found;
+    }
+
+    /// By exact name or by a path "Parent/Name" that may begin at any depth; the topmost match wins.
+    public static SceneObject? FindObject(string? path, bool includeOff = false) =>
+        string.IsNullOrEmpty(path) ? null : Search(Roots, path, includeOff)?.Object;
+
+    /// Reads a scene without entering it: its objects hang dormant under the one that is returned.
+    public static SceneObject? Read(string name) => Resources.Read(Folder + name, file => ObjectReader.ReadScene(file, out _));
+
+    internal static Transform? Search(List<Transform> candidates, string path, bool includeOff)
+    {
+        if (Transform.Follow(candidates, path, includeOff) is { } direct) return direct;
+        foreach (var candidate in candidates)
+            if ((includeOff || candidate.Object.IsOn) && Search(candidate.OwnChildren, path, includeOff) is { } found) return found;
+        return null;
+    }
+
+    internal static void SwitchIfAsked()
+    {
+        if (PendingLoad is not { MaySwitch: true } load) return;
+        PendingLoad = null;
+        int index = -1;
+        if (Resources.Read(Folder + load.Name, file => ObjectReader.ReadScene(file, out index)) is not { } holder) return;
+
+        DestroyRoots(root => !root.Survives);
+        Time.MarkSceneStart();
+        Enter(holder);
+        (Name, Index, load.IsDone) = (load.Name, index, true);
+        foreach (var listener in Delegate.EnumerateInvocationList(Loaded)) App.Guard(() => listener(index, load.Name));
+        Callbacks.StartNew();
+    }
+
+    internal static void Reset()
+    {
+        DestroyRoots(_ => true);
+        (Name, Index, PendingLoad, Loaded) = ("", -1, null, null);
+    }
+
+    static void Enter(SceneObject holder)
+    {
+        var roots = holder.Transform.OwnChildren.ToArray();
+        foreach (var root in roots)
+        {
+            root.Detach();
+            root.Attach(null, isInScene: true);
+        }
+        SceneObject.Settle(roots);
+    }
+
+    /// A last callback may create objects; those go too.
+    static void DestroyRoots(Func<SceneObject, bool> isDoomed)
+    {
+        while (Roots.Find(root => isDoomed(root.Object)) is { } doomed) doomed.Object.Destroy();
+    }
+}

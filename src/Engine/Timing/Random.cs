@@ -1,1 +1,0 @@
-namespace Halvex.Engine; public static class Random { }

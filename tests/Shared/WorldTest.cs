@@ -1,0 +1,60 @@
+using System.Reflection;
+
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace Halvex.Tests;
+
+/// Gives each test a fresh world without a window and an empty data folder. A logged error fails the test.
+public abstract class WorldTest : IDisposable
+{
+    protected const float FrameTime = 1 / 60f;
+
+    readonly List<string> errors = [];
+
+    static WorldTest()
+    {
+        TypeIndex.Add(typeof(WorldTest).Assembly);
+        foreach (string file in Directory.EnumerateFiles(AppContext.BaseDirectory, "Halvex.*.dll"))
+            TypeIndex.Add(Assembly.Load(Path.GetFileNameWithoutExtension(file)));
+        Resources.UseFolder(Resources.FindFolder());
+        Art.Makers.Register();
+    }
+
+    protected WorldTest()
+    {
+        App.DataFolder = Directory.CreateTempSubdirectory("halvex-test-").FullName;
+        World.Reset();
+        Random.Seed(1);
+        Log.ErrorLogged += errors.Add;
+    }
+
+    public virtual void Dispose()
+    {
+        World.Reset();
+        Log.ErrorLogged -= errors.Add;
+        if (Directory.Exists(App.DataFolder)) Directory.Delete(App.DataFolder, recursive: true);
+        GC.SuppressFinalize(this);
+        Assert.True(errors.Count == 0, string.Join('\n', errors.Distinct().Take(20)));
+    }
+
+    protected static void Frames(int count = 1)
+    {
+        for (int i = 0; i < count; i++) World.Step(FrameTime);
+    }
+
+    /// Real seconds.
+    protected static void Seconds(float seconds) => Frames(Maths.RoundToInt(seconds / FrameTime));
+
+    /// Puts an object into the scene that is written as in a content file.
+    protected static SceneObject Place(string xml)
+    {
+        Resources.AddText("Test/Placed", xml);
+        var placed = Resources.Spawn("Test/Placed")!;
+        placed.Name = Resources.Load<SceneObject>("Test/Placed")!.Name;
+        return placed;
+    }
+
+    /// Claims the logged errors that contain the text; there must be one.
+    protected void ExpectError(string text) =>
+        Assert.True(errors.RemoveAll(error => error.Contains(text)) > 0, $"No error contains \"{text}\":\n{string.Join('\n', errors)}");
+}
