@@ -1,0 +1,33 @@
+namespace Halvex.Game;
+
+/// An amount of gold that the store sells.
+public class GoldPurchase
+{
+    public string Id = "";
+
+    /// Key of its title.
+    public string DefaultName = "";
+    public int Quantity;
+    public int VIPPoints;
+    public float FirstTimeBonusPerc = 0.5f;
+
+    public bool IsFirstPurchase => SavedData.LoadBool($"{Id}_PURCHASED", true);
+
+    public int TimesPurchased => Math.Max(SavedData.LoadInt($"{Id}_PURCHASED_TIMES", 0), 0);
+
+    /// What buying it now would pay, with the first-time bonus and the VIP's share.
+    public int GoldOnOffer =>
+        Quantity + (IsFirstPurchase ? (int)(FirstTimeBonusPerc * Quantity) : 0) + Quantity * Korvane.player_CurrentExtraGold / 100;
+
+    /// Grants it, once the store has confirmed the purchase.
+    public void OnPurchase()
+    {
+        CanvasUIUpper bar = CanvasUIUpper.Obtain();
+        bar.AddGold(GoldOnOffer);
+        bar.AddVIPPoints(VIPPoints);
+        SavedData.SaveInt($"{Id}_PURCHASED_TIMES", TimesPurchased + 1);
+        SavedData.SaveBool($"{Id}_PURCHASED", false);
+        IAPManager.SetConsumer();
+        SavedData.saveAllDataRemote();
+    }
+}

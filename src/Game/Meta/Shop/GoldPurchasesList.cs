@@ -1,0 +1,9 @@
+namespace Halvex.Game;
+
+/// The gold products in the order of the shop.
+public class GoldPurchasesList : Record
+{
+    public List<GoldPurchase> Purchases = [];
+
+    public static List<GoldPurchase> Load() => Resources.Load<GoldPurchasesList>("Data/products/GoldPurchasesList")?.Purchases ?? [];
+}

@@ -1,0 +1,10 @@
+namespace Halvex.Game;
+
+/// So much of one kind of reward.
+public class VipReward
+{
+    public VIPRewardData Reward;
+    public float Quantity;
+
+    public string Description => string.Format(LoadLanguage.gettext(Reward.MainDescription), Quantity);
+}
