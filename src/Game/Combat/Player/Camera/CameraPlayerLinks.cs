@@ -1,0 +1,26 @@
+namespace Halvex.Game;
+
+/// The player's camera rig: a root that stays with him and turns with his aim, and the camera that hangs behind it.
+public class CameraPlayerLinks : Component
+{
+    public static CameraPlayerLinks? instance;
+
+    public Transform? CamaraPlayerRoot;
+    public Transform? CamaraPlayerLocal;
+    public Camera? CamaraPlayerLocal_cam;
+
+    /// The view through the scope, and the part of it that trails the aim and jumps at a shot.
+    public SceneObject? CamaraSniperObj;
+    public Transform? Scope3dtr;
+    public SceneObject? muzzle_flash_scope;
+
+    /// The share of the camera's field of view that the scope leaves.
+    public float ScopeFieldShare = 0.35f;
+
+    protected override void OnCreated() => instance = this;
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(instance, this)) instance = null;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Halvex.Game;
+
+/// The time of the player and of what he fires, which the slow-motion perk does not stretch.
+public static class CombatClock
+{
+    public static bool IsPaused => SceneController.instance != null && SceneController.instance.isPaused;
+
+    /// How many times faster than the world the player lives.
+    public static float Haste => TIMESCALING.instance.Live?.InvFactorSlowMotion ?? 1;
+
+    public static float Delta(bool ignoresSlowMotion = true) => Time.Delta * (ignoresSlowMotion ? Haste : 1);
+
+    public static IEnumerator Wait(float seconds, bool ignoresSlowMotion = true)
+    {
+        while (seconds > 0)
+        {
+            yield return null;
+            if (!IsPaused) seconds -= Delta(ignoresSlowMotion);
+        }
+    }
+}

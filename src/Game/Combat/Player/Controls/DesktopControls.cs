@@ -1,0 +1,61 @@
+namespace Halvex.Game;
+
+/// Mouse and keys in a mission. While there is a fight the mouse is captured: it turns the view, left fires, right aims.
+/// Pause and the perks are buttons of the HUD, with their own keys.
+public class DesktopControls : Component
+{
+    /// A finger turns the view half as fast upwards as sideways; a mouse must turn it alike both ways.
+    static readonly Vector2 DragPerCount = new(0.5f, 1);
+
+    static readonly Control[] Taps =
+    [
+        Control.Reload, Control.Left, Control.Right, Control.Forward, Control.Back, Control.Zoom, Control.QuickAction,
+        Control.SkipIntro,
+    ];
+
+    bool isFiring;
+    bool isAiming;
+
+    protected override void OnDisabled() => Input.IsMouseCaptured = false;
+
+    protected override void OnFrame()
+    {
+        var mission = SceneController.instance.Live;
+        var player = mission?.myplayercontrol.Live;
+        if (player == null) return;
+
+        bool wasCaptured = Input.IsMouseCaptured;
+        Input.IsMouseCaptured = mission is { isplayingmision: true, isPaused: false, isShowCanvas: false };
+        if (mission.isPaused) return;
+
+        foreach (var control in Taps)
+        {
+            if (Input.WentDown(Controls.KeyOf(control))) player.Press(control);
+        }
+
+        // The click that closed a panel is not meant for the fight.
+        if (wasCaptured) ReadMouse(player);
+    }
+
+    void ReadMouse(PlayerControl player)
+    {
+        Vector2 drag = Input.MouseDelta * DragPerCount * Controls.MouseSensitivity;
+        player.posX += drag.X;
+        player.posY += drag.Y;
+        if (Input.Wheel != 0) player.StepZoom(Math.Sign(Input.Wheel));
+
+        Key fire = Controls.KeyOf(Control.Fire);
+        if (Input.WentDown(fire)) player.Press(Control.Fire);
+        isFiring |= Input.WentDown(fire);
+        if (isFiring && !Input.IsDown(fire))
+        {
+            isFiring = false;
+            player.ReleaseTrigger();
+        }
+
+        bool wantsToAim = Input.IsDown(Controls.KeyOf(Control.Aim));
+        if (wantsToAim) player.HoldAim();
+        else if (isAiming) player.ReleaseAim();
+        isAiming = wantsToAim;
+    }
+}

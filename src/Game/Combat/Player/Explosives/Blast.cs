@@ -1,0 +1,61 @@
+namespace Halvex.Game;
+
+/// One explosion from its flash to the alarm that it raises: the steps that grenades and rockets share.
+sealed class Blast(SceneObject source, Vector3 position, float radius, float damage, LayerMask layers)
+{
+    /// Blasts nearer than this shake the camera.
+    const float FeltDistance = 25;
+    const float HardestShake = 0.7f;
+
+    static SceneController? Mission => SceneController.instance.Live;
+    static PlayerControl? Player => Mission?.myplayercontrol.Live;
+
+    bool ReachesPlayer => Player != null && Vector3.Distance(Player.Transform.Position, position) <= radius;
+
+    /// A thrown grenade's explosion, which hurts the player whoever threw it.
+    public IEnumerator AsGrenade(SceneObject? effect, float waveRadius, float waveTime)
+    {
+        bool isInPlainView = false;
+        if (ReachesPlayer)
+        {
+            Vector3 way = Player.Transform.Position - position;
+            isInPlainView = !Physics.Raycast(position + Vector3.Up * 0.05f, way.Normalized, out Hit wall, way.Length(), layers);
+            HurtPlayer(damage * PerkFactor.PerkFactorDamageFromGrenades, wall.Normal, PlayerControl.origenDamage.granada);
+        }
+
+        Mission?.mymegafilter.Live?.StartShockWave(position, waveRadius, waveTime, 0.04f, isInPlainView);
+        Show(effect);
+        yield return Wait.Seconds(0.05f);
+        yield return HurtActors();
+    }
+
+    public IEnumerator AsRocket(SceneObject? effect, bool hurtsPlayer)
+    {
+        Mission?.mymegafilter.Live?.StartShockWave(position, 0.8f, 3, 0.025f, false);
+        Show(effect);
+        yield return Wait.Seconds(0.05f);
+
+        if (hurtsPlayer && ReachesPlayer)
+            HurtPlayer(damage, ExplosionLogic.PushFrom(position, Player), PlayerControl.origenDamage.explosion);
+        yield return HurtActors();
+    }
+
+    void Show(SceneObject? effect)
+    {
+        effect?.Copy(position, Quaternion.Identity);
+        if (Player == null) return;
+
+        float nearness = 1 - Vector3.Distance(Player.Transform.Position, position) / FeltDistance;
+        Player.externalShakeEffectValue = MathF.Max(Player.externalShakeEffectValue, nearness * HardestShake);
+    }
+
+    void HurtPlayer(float amount, Vector3 normal, PlayerControl.origenDamage origin) =>
+        Player.ApplyDamage(amount, ExplosionLogic.PushFrom(position, Player), position, normal, source, origin, source);
+
+    IEnumerator HurtActors()
+    {
+        var records = ExplosionLogic.CalculateExplosionDamage(position, radius, damage, layers);
+        yield return ExplosionLogic.ApplyExplosionDamage(records);
+        Mission?.AvisarOtherEnemiesPlayerDetected(position);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Halvex.Game;
+
+/// The free kill of a perk: a laser from beside the camera trembles on a guard's head, then he falls.
+public class InstantKill : Component
+{
+    public EnemyController? target;
+    public Transform? playercam;
+    public PlayerControl? myplayer;
+    public LineRenderer? laser_line_obj;
+    public float timetoAction = 5;
+    public Clip? Shot;
+
+    protected override void OnStarted()
+    {
+        Invoke(nameof(Action), timetoAction);
+        if (target != null) TargettingScreen.instance.Live?.CreateTargetting(target.Head.Object);
+    }
+
+    protected override void OnFrame()
+    {
+        if (target == null || playercam == null) return;
+
+        float side = myplayer.myspawnplayer.isCoverRight ? 1 : -1;
+        Transform.Position = playercam.Position + playercam.Right * side + playercam.Up * 0.5f;
+        laser_line_obj.Points.Clear();
+        laser_line_obj.Points.Add(Transform.Position);
+        laser_line_obj.Points.Add(target.Head.Position + Random.InUnitSphere * 0.08f);
+    }
+
+    void Action()
+    {
+        if (target != null)
+        {
+            Transform head = target.Head;
+            Vector3 push = (head.Position - Transform.Position).Normalized;
+            TargettingScreen.instance.Live?.DestroyTargetting(head.Object);
+            target.ApplyDamage(
+                target.damage_objetive, 1, push, head, head.Position, EnemyBodyParameter.partesCuerpo.estomago, false);
+            ImpactMarks.Blood("Prefabs/splatters/bloodsplatter", head.Position, -push);
+            Sound.Play(Shot, 1);
+        }
+        Object.Destroy();
+    }
+}
