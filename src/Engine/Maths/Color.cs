@@ -10,7 +10,7 @@ public record struct Color(float R, float G, float B, float A = 1)
     public static readonly Color Clear = new(0, 0, 0, 0);
 
     /// The palette: names that content files may write instead of digits.
-    public static Dictionary<string, Color> Names { get; } = new() { ["white"] = White, ["black"] = Black, ["clear"] = Clear };
+    public static Dictionary<string, Color> Names => field ??= Palette.Names();
 
     public Color(Vector3 rgb, float alpha = 1) : this(rgb.X, rgb.Y, rgb.Z, alpha) { }
 

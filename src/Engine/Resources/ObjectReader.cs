@@ -59,9 +59,9 @@ sealed class ObjectReader(ContentFile file)
 
     void Apply(SceneObject target, XElement element)
     {
-        List<Component> inherited = [.. target.Components];
         foreach (var attribute in element.Attributes())
             if (element.Name != "change" || attribute.Name != "name") fields.Try(attribute, () => ApplyAttribute(target, attribute));
+        List<Component> inherited = [.. target.Components];
         foreach (var child in element.Elements()) fields.Try(child, () => ApplyChild(target, child, inherited));
     }
 
@@ -78,6 +78,7 @@ sealed class ObjectReader(ContentFile file)
             case "at": target.Transform.LocalPosition = Values.Parse<Vector3>(text); break;
             case "turn": target.Transform.LocalEulerAngles = Values.Parse<Vector3>(text); break;
             case "scale": target.Transform.LocalScale = Values.Numbers(text) is [var all] ? new(all) : Values.Parse<Vector3>(text); break;
+            case "rect": Box.Of(target).Read(text); break;
             default: throw new FormatException("expected name, prefab, tag, layer, on, at, turn, scale or rect");
         }
     }

@@ -24,6 +24,7 @@ public static class World
         App.RunPosted();
         Scene.SwitchIfAsked();
         Input.Update();
+        Ui.Step();
 
         StepPhysics();
 
@@ -55,6 +56,7 @@ public static class World
         Time.Reset();
         Clock.Reset();
         Input.Reset();
+        Ui.Reset();
         App.Reset();
         Resources.Reset();
     }

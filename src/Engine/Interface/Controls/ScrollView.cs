@@ -1,0 +1,72 @@
+namespace Halvex.Engine;
+
+/// A window onto a larger child, moved by dragging or by the wheel. It coasts after a throw.
+public class ScrollView : Component, IDrag
+{
+    const float WheelSpeed = 500;
+    const float Friction = 6;
+
+    /// A child that starts at the top left of the view.
+    public Box? Content;
+    public bool Sideways;
+
+    float speed;
+    bool isHeld;
+
+    /// How far the content is scrolled, in units.
+    public float Offset
+    {
+        get => Content == null ? 0 : Sideways ? -Content.Transform.LocalPosition.X : Content.Transform.LocalPosition.Y;
+        set
+        {
+            float offset = Math.Clamp(value, 0, Range);
+            Content?.Transform.LocalPosition = Sideways ? new Vector3(-offset, 0, 0) : new Vector3(0, offset, 0);
+        }
+    }
+
+    /// 0 at the start of the content, 1 at its end.
+    public float Position
+    {
+        get => Range > 0 ? Offset / Range : 0;
+        set => (Offset, speed) = (value * Range, 0);
+    }
+
+    public float Range => Content == null ? 0 : MathF.Max(0, Along(Content.Size - Box.Of(this).Size));
+
+    /// Brings an element of the content as near to the middle as the ends allow.
+    public void ScrollTo(Box element)
+    {
+        Placement view = Box.Of(this).Place;
+        (Offset, speed) = (Offset + Along(view.Under(element.ScreenCenter) - view.Size / 2), 0);
+    }
+
+    public void OnDragBegin(Pointer pointer) => (isHeld, speed) = (true, 0);
+
+    public void OnDrag(Pointer pointer)
+    {
+        float step = Sideways ? -pointer.Delta.X : pointer.Delta.Y;
+        Offset += step;
+        if (Time.UnscaledDelta > 0) speed = Maths.Lerp(speed, step / Time.UnscaledDelta, 0.5f);
+    }
+
+    public void OnDragEnd(Pointer pointer) => isHeld = false;
+
+    internal void Turn(float notches)
+    {
+        if (Group.AllReact(Transform)) speed -= notches * WheelSpeed;
+    }
+
+    protected internal override void OnCreated()
+    {
+        if (Get<Mask>() == null) Object.Add<Mask>();
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (MathF.Abs(speed) < 1) return;
+        if (!isHeld) Offset += speed * Time.UnscaledDelta;
+        speed *= MathF.Exp(-Friction * Time.UnscaledDelta);
+    }
+
+    float Along(Vector2 size) => Sideways ? size.X : size.Y;
+}

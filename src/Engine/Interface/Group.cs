@@ -1,0 +1,38 @@
+namespace Halvex.Engine;
+
+/// Three separate switches for everything on and under an object.
+public class Group : Component
+{
+    public float Alpha = 1;
+
+    /// Whether the controls inside can be used.
+    public bool Reacts = true;
+
+    /// Whether the pointer stops at what is inside; otherwise it reaches what lies beneath.
+    public bool Blocks = true;
+
+    public void Show(bool shown)
+    {
+        Alpha = shown ? 1 : 0;
+        Reacts = shown;
+        Blocks = shown;
+    }
+
+    internal static bool AllReact(Transform? element)
+    {
+        for (; element != null; element = element.Parent)
+        {
+            if (element.Get<Group>() is { Enabled: true, Reacts: false }) return false;
+        }
+        return true;
+    }
+
+    internal static bool AllShow(Transform? element)
+    {
+        for (; element != null; element = element.Parent)
+        {
+            if (element.Get<Group>() is { Enabled: true, Alpha: <= 0 }) return false;
+        }
+        return true;
+    }
+}

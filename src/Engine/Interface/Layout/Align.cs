@@ -1,0 +1,3 @@
+namespace Halvex.Engine;
+
+public enum Align { Left, Center, Right }

@@ -1,0 +1,55 @@
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Halvex.Engine;
+
+/// An SVG or PNG file. It is decoded when it is first drawn or measured, so a run without a window never pays for it.
+public sealed class Picture(byte[] file) : Resource
+{
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static int count;
+
+    SKSvg? drawing;
+    SKImage? pixels;
+
+    public Vector2 Size
+    {
+        get
+        {
+            Decode();
+            SKSize size = pixels?.Info.Size ?? drawing?.Picture?.CullRect.Size ?? new SKSize(1, 1);
+            return new Vector2(size.Width, size.Height);
+        }
+    }
+
+    internal int Id { get; } = Interlocked.Increment(ref count);
+
+    public static Picture Read(ContentFile file) => new(file.Bytes);
+
+    internal void Draw(SKCanvas canvas, SKRect area)
+    {
+        Vector2 size = Size;
+        using SKAutoCanvasRestore restore = new(canvas);
+        canvas.Translate(area.Left, area.Top);
+        canvas.Scale(area.Width / size.X, area.Height / size.Y);
+        if (pixels != null) canvas.DrawImage(pixels, 0, 0, smooth);
+        else if (drawing?.Picture is { } shapes) canvas.DrawPicture(shapes);
+    }
+
+    void Decode()
+    {
+        if (pixels != null || drawing != null) return;
+        if (file is not [(byte)'<', ..]) pixels = SKImage.FromEncodedData(file);
+        if (pixels != null) return;
+
+        drawing = new SKSvg();
+        try
+        {
+            drawing.Load(new MemoryStream(file));
+        }
+        catch (System.Xml.XmlException error)
+        {
+            Log.Error($"The picture {Name} is neither SVG nor PNG: {error.Message}");
+        }
+    }
+}

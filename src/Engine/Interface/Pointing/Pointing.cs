@@ -1,0 +1,89 @@
+namespace Halvex.Engine;
+
+/// Turns the mouse into hovering, presses, clicks and drags.
+static class Pointing
+{
+    /// How far a press may wander, in units, and still be a click.
+    const float DragsBeyond = 8;
+
+    static SceneObject? pressed;
+    static IDrag? dragged;
+    static bool isDragging;
+    static Vector2 pressedAt;
+    static Vector2 lastPosition;
+
+    public static Widget? Hovered { get; private set; }
+
+    public static void Step()
+    {
+        Pointer pointer = new(Input.MousePosition, (Input.MousePosition - lastPosition) / Ui.Scale);
+        lastPosition = pointer.Position;
+        SceneObject? under = Input.IsMouseCaptured ? null : Picking.At(pointer.Position);
+        Hovered = Picking.Handler<Widget>(under);
+
+        if (Input.WentDown(Key.MouseLeft)) Press(under, pointer);
+        else if (dragged.Live != null) Drag(pointer);
+        if (!Input.IsDown(Key.MouseLeft) || Input.IsMouseCaptured) Release(under, pointer);
+        if (Input.Wheel != 0) Picking.Handler<ScrollView>(under)?.Turn(Input.Wheel);
+    }
+
+    public static void Reset() => (pressed, dragged, Hovered, isDragging) = (null, null, null, false);
+
+    static void Press(SceneObject? under, Pointer pointer)
+    {
+        Focus.Leave();
+        if (under == null || !Group.AllReact(under.Transform)) return;
+        pressed = Receiver(under);
+        dragged = Picking.Handler<IDrag>(under);
+        pressedAt = pointer.Position;
+        Tell<IPointerDown>(pressed, pointer, (handler, at) => handler.OnPointerDown(at));
+    }
+
+    static void Drag(Pointer pointer)
+    {
+        if (!isDragging)
+        {
+            if (Vector2.Distance(pointer.Position, pressedAt) < DragsBeyond * Ui.Scale) return;
+            isDragging = true;
+            if (pressed != ((Component)dragged!).Object) LetGo(pointer);
+            dragged.OnDragBegin(pointer);
+        }
+        if (pointer.Delta != Vector2.Zero) dragged!.OnDrag(pointer);
+    }
+
+    static void Release(SceneObject? under, Pointer pointer)
+    {
+        SceneObject? clicked = pressed != null && Receiver(under) == pressed && !isDragging ? pressed : null;
+        LetGo(pointer);
+        if (isDragging) dragged.Live?.OnDragEnd(pointer);
+        (dragged, isDragging) = (null, false);
+        Tell<IClick>(clicked, pointer, (handler, at) => handler.OnClick(at));
+    }
+
+    static void LetGo(Pointer pointer)
+    {
+        SceneObject? released = pressed;
+        pressed = null;
+        Tell<IPointerUp>(released, pointer, (handler, at) => handler.OnPointerUp(at));
+    }
+
+    /// The nearest object that listens to the pointer at all.
+    static SceneObject? Receiver(SceneObject? element)
+    {
+        for (; element != null; element = element.Transform.Parent?.Object)
+        {
+            if (element.Components.Any(component => component.Enabled && Picking.IsHandler(component))) return element;
+            if (element.Get<Canvas>() != null) break;
+        }
+        return null;
+    }
+
+    static void Tell<T>(SceneObject? element, Pointer pointer, Action<T, Pointer> message) where T : class
+    {
+        if (element == null) return;
+        foreach (T handler in element.GetAll<T>())
+        {
+            if (handler.Live is Component { Enabled: true }) message(handler, pointer);
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using SkiaSharp;
+
+namespace Halvex.Engine;
+
+/// The name of a key in a small tab, as wide as it needs to be and centred in the box.
+public class KeyCap : Graphic
+{
+    static readonly TextStyle lettering = new(13, Face.Caps);
+
+    public Key Key;
+
+    protected override float Margin => 16;
+
+    public static string NameOf(Key key) => key switch
+    {
+        Key.MouseLeft => "LMB",
+        Key.MouseRight => "RMB",
+        Key.MouseMiddle => "MMB",
+        Key.Escape => "ESC",
+        _ => key.ToString().ToUpperInvariant(),
+    };
+
+    protected override void Describe(ref Look look) => look.Add((int)Key);
+
+    protected override void Paint(Painter painter, SKRect area)
+    {
+        string name = NameOf(Key);
+        float width = WidthOf(name);
+        Paint(painter, SKRect.Create(area.MidX - width / 2, area.Top, width, area.Height), name);
+    }
+
+    internal static float WidthOf(string name) => MathF.Max(20, new TextBlock(name, lettering, default).NaturalWidth + 11);
+
+    internal static void Paint(Painter painter, SKRect area, string name)
+    {
+        SKPath tab = painter.Outline(Shape.Cut, area, 4);
+        painter.Fill(tab, Palette.Surface4.WithAlpha(0.92f));
+        painter.Stroke(tab, Palette.LightBlue.WithAlpha(0.6f), 1);
+        painter.Write(name, area, lettering, Palette.PaleBlue);
+    }
+}
