@@ -1,0 +1,79 @@
+namespace Halvex.Art;
+
+/// Works out how much of the sky each point sees, which is what darkens creases, corners and the ground under things.
+public sealed class SkyBake
+{
+    const float GoldenAngle = 2.39996f;
+
+    public int Directions { get; init; } = 48;
+
+    /// The size, in metres, of the smallest thing that throws shade.
+    public float Texel { get; init; } = 0.01f;
+
+    /// For things that move: light also comes from the sides and a little from below.
+    public bool AllAround { get; init; }
+
+    /// Is told the share that is done, from any thread.
+    public Action<float>? Progress { get; init; }
+
+    /// Shades a figure or a loose prop by itself. The deepest crease keeps `floor` of the sky's light.
+    public static Shape ShadeAlone(Shape shape, float floor = 0.25f, int directions = 48)
+    {
+        const int TexelsAcross = 256;
+        if (shape.TriangleCount == 0) return shape;
+        var bounds = shape.Bounds;
+        var bake = new SkyBake { Directions = directions, Texel = bounds.Size.Length() / TexelsAcross, AllAround = true };
+        var points = new List<Ray>();
+        foreach (ref var vertex in shape.Vertices) points.Add(new Ray(vertex.Position, vertex.Normal));
+        var open = bake.Measure([shape], bounds, points);
+        for (int i = 0; i < open.Length; i++) shape.Vertices[i].Visibility = float.Lerp(floor, 1, MathF.Pow(open[i], 1.2f));
+        return shape;
+    }
+
+    /// From 0 to 1 for each point, given as a position and a normal. Points outside the bounds count as open.
+    public float[] Measure(IReadOnlyList<Shape> shapes, Bounds bounds, IReadOnlyList<Ray> points)
+    {
+        var probes = points as Ray[] ?? [.. points];
+        var open = new float[probes.Length];
+        var facing = new float[probes.Length];
+        int done = 0;
+        // Maps are drawn side by side but read in order, so that the result does not depend on the threads.
+        foreach (var batch in Enumerable.Range(0, Directions).Select(Direction).Chunk(Environment.ProcessorCount))
+        {
+            var maps = batch.AsParallel().AsOrdered().Select(direction => Draw(shapes, bounds, direction)).ToArray();
+            Parallel.For(0, probes.Length, i =>
+            {
+                for (int map = 0; map < maps.Length; map++) Test(probes[i], batch[map], maps[map], ref open[i], ref facing[i]);
+            });
+            done += batch.Length;
+            Progress?.Invoke(done / (float)Directions);
+        }
+        for (int i = 0; i < open.Length; i++) open[i] = facing[i] > 0 ? open[i] / facing[i] : 0.5f;
+        return open;
+    }
+
+    Vector3 Direction(int index)
+    {
+        float y = 1 - (index + 0.5f) / Directions * (AllAround ? 1.6f : 0.95f);
+        float outward = MathF.Sqrt(1 - y * y);
+        var (sin, cos) = MathF.SinCos(index * GoldenAngle);
+        return new Vector3(outward * cos, y, outward * sin);
+    }
+
+    DepthMap Draw(IReadOnlyList<Shape> shapes, Bounds bounds, Vector3 direction)
+    {
+        var map = new DepthMap(direction, bounds, Texel);
+        foreach (var shape in shapes) map.Draw(shape);
+        return map;
+    }
+
+    void Test(Ray point, Vector3 direction, DepthMap map, ref float open, ref float facing)
+    {
+        float weight = Vector3.Dot(point.Direction, direction) + 0.1f;
+        if (weight <= 0) return;
+        if (AllAround) weight *= 0.725f + 0.275f * direction.Y;
+        facing += weight;
+        // Lifted off its surface, or the point would lie in the shade of its own texel.
+        if (map.Sees(point.Origin + (point.Direction + direction) * Texel * 1.2f)) open += weight;
+    }
+}
