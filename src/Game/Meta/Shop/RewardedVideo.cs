@@ -6,6 +6,19 @@ public static class RewardedVideo
     const string Zone = "Android_Rewarded";
     const int Earned = 2;
 
+    /// Pays when the video was watched and says so when it was not, even if the screen has closed meanwhile.
+    /// While one is on its way, further requests are ignored.
+    public static void Request(string placement, Action pay)
+    {
+        if (AppExitManager.IsNativePopupOnForeground) return;
+
+        ApplovinAdsHandler.instance.StartRoutine(Show(placement, isEarned =>
+        {
+            if (isEarned) pay();
+            else MenuRoutes.Toast("VIDEO_FAILED");
+        }));
+    }
+
     /// A routine that ends by telling whether the reward was earned.
     public static IEnumerator Show(string placement, Action<bool> done)
     {

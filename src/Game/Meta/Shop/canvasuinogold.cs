@@ -1,0 +1,19 @@
+namespace Halvex.Game;
+
+/// Tells how much gold is missing and offers the way to the shop.
+public class canvasuinogold : MenuPopup
+{
+    public Label title;
+
+    public void UpdateInfo(int goldneeded)
+    {
+        Open(Object.Destroy);
+        title.Text = $"{LoadLanguage.gettext("You need")} {goldneeded}  {LoadLanguage.gettext("Gold, would you like to go to the store?")}";
+    }
+
+    public void GotoStore()
+    {
+        Close();
+        CanvasUIUpper.Obtain().ShowGoldPanel();
+    }
+}

@@ -1,0 +1,59 @@
+namespace Halvex.Game;
+
+/// How far the player has come, as hub, map and start panel show it.
+public static class Campaign
+{
+    public const int StarsPerMission = MissionTempData.MostObjectives;
+
+    public static List<DataChapter> Chapters => Resources.Load<DataChapters>("Data/chapters_list").chapterslist;
+
+    static List<MissionData> Rows => MissionsData.Load().MissionsList;
+
+    public static List<MissionData> MissionsOf(DataChapter chapter) =>
+        [.. Enumerable.Range(1, chapter.num_missions).Select(number => Find(chapter.preIndicesMission + number)).OfType<MissionData>()];
+
+    public static MissionData? Find(string mission) => Rows.Find(row => row.MissionString == mission);
+
+    public static bool HasStar(string mission, int objective, bool hard) =>
+        SavedData.LoadInt(hard ? $"{mission}_obj_pro_{objective}" : $"{mission}_obj_{objective}", 0) > 0;
+
+    public static bool IsWon(string mission, bool hard) => HasStar(mission, 0, hard);
+
+    public static int Stars(string mission, bool hard) =>
+        Enumerable.Range(0, StarsPerMission).Count(objective => HasStar(mission, objective, hard));
+
+    public static int Stars(DataChapter chapter, bool hard) => MissionsOf(chapter).Sum(row => Stars(row.MissionString, hard));
+
+    public static int TotalStars() => Rows.Sum(row => Stars(row.MissionString, hard: false));
+
+    public static int PossibleStars() => Rows.Count * StarsPerMission;
+
+    public static float StarShare(DataChapter chapter, bool hard) =>
+        (float)Stars(chapter, hard) / Math.Max(chapter.num_missions * StarsPerMission, 1);
+
+    public static float MissionShare(DataChapter chapter, bool hard) =>
+        (float)MissionsOf(chapter).Count(row => IsWon(row.MissionString, hard)) / Math.Max(chapter.num_missions, 1);
+
+    public static string LastMissionOf(DataChapter chapter) => chapter.preIndicesMission + chapter.num_missions;
+
+    /// Whether this build holds the chapter's missions.
+    public static bool IsPlayable(DataChapter chapter) => !chapter.ForceLocked && MissionsOf(chapter).Exists(row => row.IsPlayable);
+
+    /// Open are the first mission, those won and the one after each, and all that "continue" has reached or jumped over.
+    public static bool IsOpen(string mission, bool hard)
+    {
+        int index = MissionsData.Load().IndexOf(mission);
+        if (index < 0 || !Rows[index].IsPlayable) return false;
+
+        bool isReached = !hard && index <= Korvane.zs_nextmissionID;
+        return index == 0 || isReached || IsWon(mission, hard) || IsWon(Rows[index - 1].MissionString, hard);
+    }
+
+    /// The first mission of the chapter that is open and not yet won.
+    public static MissionData? NextOf(DataChapter chapter, bool hard) =>
+        MissionsOf(chapter).Find(row => IsOpen(row.MissionString, hard) && !IsWon(row.MissionString, hard));
+
+    /// The chapter in progress, or the last one that can be played when the player has come further than this build.
+    public static DataChapter CurrentChapter() =>
+        Chapters.Take(MLoadMission.GetLastChapterindexInProgress(out _, out _)).LastOrDefault(IsPlayable) ?? Chapters[0];
+}

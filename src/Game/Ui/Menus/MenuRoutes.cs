@@ -1,0 +1,46 @@
+namespace Halvex.Game;
+
+/// The ways from one screen to another: cover, save, load. A scene that is not in this build is never asked for.
+public static class MenuRoutes
+{
+    public const string Hub = "main";
+    public const string Map = "missions";
+
+    /// Once a way has been taken, every other is closed.
+    public static bool IsLeaving => Scene.PendingLoad != null;
+
+    public static void ToHub() => Go(Korvane.SCREENS.menu, Hub, saveToCloud: true);
+
+    public static void ToMap() => Go(Korvane.SCREENS.battleMap, Map);
+
+    /// Whether the mission is now on its way.
+    public static bool ToMission(MissionData mission)
+    {
+        if (!Go(Korvane.SCREENS.battleCampaign, mission.Scene)) return false;
+
+        Korvane.mission_load = mission.MissionString;
+        return true;
+    }
+
+    public static bool Go(Korvane.SCREENS screen, string scene, bool saveToCloud = false)
+    {
+        if (IsLeaving) return false;
+        if (!Scene.Exists(scene))
+        {
+            ShowNotAvailable();
+            return false;
+        }
+        Scene.Find<ScreenFadeInOut>()?.ShowScreen(isshowtips: screen == Korvane.SCREENS.battleCampaign);
+        Korvane.Navigate(screen);
+        Korvane.LoadSceneAsync(scene, saveToCloud);
+        return true;
+    }
+
+    public static void ShowNotAvailable() => Toast("OPTION NOT AVAILABLE IN THIS BUILD");
+
+    /// One at a time.
+    public static void Toast(string key)
+    {
+        if (Scene.Find<CanvasUISMS>() == null) Resources.Spawn<CanvasUISMS>("KorvanePrefabs/CanvasUISMS").Starting(LoadLanguage.gettext(key));
+    }
+}

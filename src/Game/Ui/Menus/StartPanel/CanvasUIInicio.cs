@@ -1,0 +1,219 @@
+namespace Halvex.Game;
+
+/// The panel between choosing a mission and playing it: beside the map, and over the mission's scene before the fight.
+public partial class CanvasUIInicio : Component, IBackButtonHandler
+{
+    const float FadeSeconds = 0.1f;
+    const float SlideUnits = 48;
+    const float CountUpSeconds = 1;
+
+    static CanvasUIInicio? current;
+
+    public Group mycanvas;
+    public Transform card;
+    public MissionBriefing briefing;
+
+    /// What belongs to the last moment before the fight and is not shown on the map.
+    public SceneObject beforeFight;
+    public Label title_txt;
+    public Label radio_txt;
+    public missionprogressindicator progress;
+    public Button obj_btnstart;
+    public SceneObject levelLocked;
+    public SceneObject btn_energy_icon;
+    public SceneObject btn_eventticket_icon;
+    public Label txt_bullets_Gamblit;
+    public ShortcutButton buttonHeroes;
+    public ShortcutButton buttonWeapons;
+    public ShortcutButton buttonBase;
+    public ShortcutButton buttonLeague;
+    public ExampleRankingOffline panelRanking;
+    public SceneObject notificationRanking;
+    public NoAmmoWarning noammo_warning;
+    public BulletLadder noammo_warning_testab;
+
+    CanvasUIMissions? mycanvasmissions;
+    MissionConfigData? mission;
+    float timetoshow;
+    float shownBullets;
+    float bulletsPerSecond;
+    bool HasDestroy;
+    bool enableCamOnHide = true;
+    bool has_pressed_startmission;
+
+    public static CanvasUIInicio? instance => current.Live;
+
+    public bool showingcanvas { get; private set; }
+
+    public int BacksCounter { get; set; }
+
+    protected override void OnCreated()
+    {
+        current = this;
+        mycanvasmissions = Scene.Find<CanvasUIMissions>();
+        mycanvas.Show(false);
+        beforeFight.IsOn = mycanvasmissions == null;
+        shownBullets = Korvane.bulletsGamblit;
+        LoadCartas.initializeCards();
+        Abilities.ForgetChosen();
+        LockShortcuts();
+    }
+
+    protected override void OnStarted()
+    {
+        if (mycanvasmissions != null || !Prefs.Has("base")) return;
+
+        Prefs.Delete("base");
+        PressStart();
+    }
+
+    protected override void OnFrame()
+    {
+        CountBullets();
+        if (Time.Real >= timetoshow) Fade();
+    }
+
+    /// Fills the panel for a row of the map.
+    public void updateTextMission(MissionData row) => updateTextMission(MLoadMission.carga_mission_formenu("missions/" + row.MissionString));
+
+    public void updateTextMission(MissionConfigData? header)
+    {
+        if (header == null)
+        {
+            Log.Warning("La mission no existe");
+            return;
+        }
+        mission = header;
+        if (header.IsEventMission) MissionTempData.isModeHard = false;
+        MissionTempData.PreviousObjetivesCompleted = header.IsEventMission ? 0 : Campaign.Stars(header.missionstring, hard: false);
+        MissionTempData.PreviousObjetivesCompleted_Hard = header.IsEventMission ? 0 : Campaign.Stars(header.missionstring, hard: true);
+        Refresh();
+    }
+
+    public void ShowCanvas(float delay)
+    {
+        Metricas.AddUIInteraction("mission_" + mission?.missionstring, Korvane.currentScreen.ToString(), "info");
+        if (!showingcanvas) timetoshow = Time.Real + delay;
+        showingcanvas = true;
+        Object.IsOn = true;
+        Input.IsMouseCaptured = false;
+        CanvasUIUpper bar = CanvasUIUpper.Obtain();
+        if (BacksCounter == 0) bar.show_backButton(this);
+    }
+
+    public void HideCanvas(bool showcam = true)
+    {
+        showingcanvas = false;
+        timetoshow = 0;
+        enableCamOnHide = showcam;
+        mycanvas.Reacts = mycanvas.Blocks = false;
+        CanvasUIUpper.instance?.Dismiss(this);
+    }
+
+    /// Fades out for good and takes the top bar with it.
+    public void EndCanvas(bool showcam = true)
+    {
+        HideCanvas(showcam);
+        HasDestroy = true;
+    }
+
+    public void PressStart()
+    {
+        if (has_pressed_startmission || MenuRoutes.IsLeaving || AppExitManager.IsNativePopupOnForeground) return;
+        if (mycanvasmissions != null)
+        {
+            mycanvasmissions.StartMission();
+            return;
+        }
+        switch (FreeBullets.Judge())
+        {
+            case FreeBullets.Verdict.Warning:
+                noammo_warning.Open();
+                break;
+            case FreeBullets.Verdict.Ladder:
+                noammo_warning_testab.Open();
+                break;
+            default:
+                StartFight();
+                break;
+        }
+    }
+
+    public bool CanHandleBack() => true;
+
+    public void OnBack()
+    {
+        BacksCounter--;
+        if (mycanvasmissions != null) mycanvasmissions.DeSelectMission();
+        else MenuRoutes.ToMap();
+    }
+
+    public void OpenRanking() => panelRanking.OnClickOpen(RefreshLeagueBadge);
+
+    public void GotoTournament() => MenuRoutes.Go(Korvane.SCREENS.base_selva, "base_selva");
+
+    /// Whether the player is too far below the mission's level to try it.
+    public static bool checkLevelLocked(int recommendedLevel) =>
+        Korvane.finalCombatLevelRequired(recommendedLevel) - LoadCartas.ActualLevelCombat >= Korvane.intervalo_nightmare;
+
+    void Refresh()
+    {
+        int recommended = MissionTempData.isModeHard ? mission.CombatLevelPro : mission.RecommendedCL;
+        bool isLocked = checkLevelLocked(recommended);
+        obj_btnstart.Object.IsOn = !isLocked;
+        levelLocked.IsOn = isLocked;
+        btn_energy_icon.IsOn = !mission.IsEventMission;
+        btn_eventticket_icon.IsOn = mission.IsEventMission;
+        title_txt.Text = $"{LoadLanguage.gettext("chapter")} {Korvane.zs_nextmissionID + 1}";
+        radio_txt.Text = LoadLanguage.gettext(mission.mission_description);
+        briefing.Show(mission, Korvane.finalCombatLevelRequired(recommended));
+        progress.UpdateData(mission);
+        RefreshLeagueBadge();
+    }
+
+    void RefreshLeagueBadge() => notificationRanking.IsOn = ExampleRankingOffline.IsRewardsPending();
+
+    /// They open with the first win, each as far as its screen is in this build.
+    void LockShortcuts()
+    {
+        bool hasWon = Korvane.zs_nextmissionID > 0 || Campaign.TotalStars() > 0;
+        buttonHeroes.SetState(hasWon, exists: false);
+        buttonWeapons.SetState(hasWon, exists: false);
+        buttonBase.SetState(hasWon, Scene.Exists("base_selva"));
+        buttonLeague.SetState(hasWon, exists: true);
+    }
+
+    void StartFight()
+    {
+        if (SceneController.instance == null || MLoadMission.missionconfigData == null) return;
+
+        has_pressed_startmission = true;
+        TeamFactor.Recalculate();
+        SceneController.instance.Start_Mission();
+    }
+
+    void Fade()
+    {
+        float alpha = Maths.MoveTowards(mycanvas.Alpha, showingcanvas ? 1 : 0, Time.UnscaledDelta / FadeSeconds);
+        mycanvas.Alpha = alpha;
+        mycanvas.Reacts = mycanvas.Blocks = showingcanvas;
+        card.LocalPosition = new(SlideUnits * (1 - alpha) * (1 - alpha), 0, 0);
+        if (!HasDestroy || alpha > 0) return;
+
+        if (enableCamOnHide && CameraPlayerLinks.instance != null) CameraPlayerLinks.instance.CamaraPlayerLocal_cam.Enabled = true;
+        CanvasUIUpper.instance?.hide_backButton();
+        CanvasUIUpper.instance?.SwitchOff();
+        Object.Destroy();
+    }
+
+    /// The stock counts up by itself, wherever the bullets came from.
+    void CountBullets()
+    {
+        int stock = Korvane.bulletsGamblit;
+        float missing = stock - shownBullets;
+        bulletsPerSecond = missing > 0 ? MathF.Max(bulletsPerSecond, missing / CountUpSeconds) : 0;
+        shownBullets = MathF.Min(shownBullets + bulletsPerSecond * Time.UnscaledDelta, stock);
+        txt_bullets_Gamblit.SetNumber((int)shownBullets);
+        txt_bullets_Gamblit.Color = stock > 0 ? Color.White : Korvane._color(Korvane.enumcolores.rojo);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Halvex.Game;
+
+/// What the start panel says about a mission: its name, its level, its objectives, and who goes with what.
+public class MissionBriefing : Component
+{
+    public Label number;
+    public Label title;
+    public Label level;
+    public Label yourLevel;
+    public Image portrait;
+    public ChapterScenery scenery;
+
+    /// Each with the children "Star", "Text" and "Done".
+    public List<Transform> objectiveRows = [];
+    public Image heroPicture;
+    public Label heroName;
+    public Label heroRole;
+    public Image weaponPicture;
+    public Label weaponName;
+
+    public static string RoleKey(modeplayer.mode_player mode) => mode switch
+    {
+        modeplayer.mode_player.sniper => "SNIPER",
+        modeplayer.mode_player.bazooka => "DEMOLITION",
+        modeplayer.mode_player.hacker => "HACKER",
+        _ => "ASSAULT",
+    };
+
+    public void Show(MissionConfigData mission, int requiredLevel)
+    {
+        int ownLevel = LoadCartas.ActualLevelCombat;
+        number.Text = LoadLanguage.Format("CHAPTER_MISSION", mission.capitulo_id, mission.mission_id);
+        title.Text = LoadLanguage.Upper(mission.mission_title);
+        level.Text = LoadLanguage.Format("MISSION_LEVEL", requiredLevel);
+        yourLevel.Text = LoadLanguage.Format("YOUR_LEVEL", ownLevel);
+        yourLevel.Color = Korvane._color(ownLevel >= requiredLevel ? Korvane.enumcolores.verde_claro : Korvane.enumcolores.rojo);
+        scenery.Chapter = mission.capitulo_id;
+        for (int i = 0; i < objectiveRows.Count; i++)
+            ShowObjective(objectiveRows[i], mission, i);
+        ShowLoadout(mission);
+    }
+
+    static void ShowObjective(Transform row, MissionConfigData mission, int index)
+    {
+        row.Object.IsOn = index < mission.objetives.Count;
+        if (!row.Object.IsOn) return;
+
+        bool isDone = Campaign.HasStar(mission.missionstring, index, MissionTempData.isModeHard);
+        row.Find("Text").Get<Label>().Text = mission.objetives[index].Name;
+        row.Find("Star").Get<Image>().Color = Korvane._color(isDone ? Korvane.enumcolores.amarillo : Korvane.enumcolores.gris_azulado);
+        row.Find("Done").Object.IsOn = isDone;
+    }
+
+    static modeplayer.mode_player ModeOf(MissionConfigData mission) => mission.mode_player switch
+    {
+        MissionConfigData.list_modes_player.sniper => modeplayer.mode_player.sniper,
+        MissionConfigData.list_modes_player.bazooka => modeplayer.mode_player.bazooka,
+        MissionConfigData.list_modes_player.drone => modeplayer.mode_player.hacker,
+        _ => modeplayer.mode_player.submachinegun,
+    };
+
+    void ShowLoadout(MissionConfigData mission)
+    {
+        LoadCartas.UpdateActualCharacterDatabyMode();
+        LoadCartas.UpdateActualWeaponsDatabyMode();
+        modeplayer.mode_player mode = ModeOf(mission);
+        DataCharacter hero = mission.id_player_forced > 0
+            ? LoadCartas.GetActualCharacterDatabyId(mission.id_player_forced)
+            : LoadCartas.SelectedCharacter(mode);
+        DataWeapon? weapon = LoadCartas.GetActualWeaponDatabyId(mission.id_weapon_forced) ?? LoadCartas.SelectedWeapon(mode);
+
+        portrait.Picture = heroPicture.Picture = hero.image_face_delayed?.Value;
+        heroName.Text = LoadLanguage.Upper(hero.name);
+        heroRole.Text = LoadLanguage.gettext(RoleKey(mode));
+        weaponPicture.Picture = weapon?.image_face_delayed?.Value;
+        weaponName.Text = weapon == null ? "" : LoadLanguage.Upper(weapon.weapon_name);
+    }
+}

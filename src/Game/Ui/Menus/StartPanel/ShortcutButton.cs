@@ -1,0 +1,28 @@
+namespace Halvex.Game;
+
+/// A small button of the start panel that may still be locked. Pressed then, it says why.
+public class ShortcutButton : Component
+{
+    const float LockedAlpha = 0.5f;
+
+    public Group group;
+    public SceneObject icon_lock;
+    public MethodCall? open;
+
+    bool isUnlocked;
+    bool isInBuild;
+
+    public void SetState(bool unlocked, bool exists)
+    {
+        (isUnlocked, isInBuild) = (unlocked, exists);
+        icon_lock.IsOn = !(unlocked && exists);
+        group.Alpha = icon_lock.IsOn ? LockedAlpha : 1;
+    }
+
+    public void Press()
+    {
+        if (!isInBuild) MenuRoutes.ShowNotAvailable();
+        else if (!isUnlocked) MenuRoutes.Toast("WIN_FIRST_MISSION");
+        else open?.Invoke();
+    }
+}

@@ -1,0 +1,143 @@
+namespace Halvex.Game;
+
+/// The bar across the top of every menu: rank, wallet, the way back. Screens change the wallet through it, so that it shows.
+public partial class CanvasUIUpper : Component
+{
+    const float RankFillPerSecond = 1.5f;
+    const float LevelTickSeconds = 0.05f;
+
+    static CanvasUIUpper? current;
+
+    public SceneObject UpperCanvasRoot;
+    public Group mycanvasalpha;
+    public Label levelcombat_text;
+    public Label rank_text;
+    public Label rank_percent_text;
+    public Image rank_fillimage;
+    public Label vip_text;
+
+    float rankFill;
+    string language = "";
+
+    public static CanvasUIUpper? instance => current.Live;
+
+    /// The scene's bar, switched on; made when there is none.
+    public static CanvasUIUpper Obtain()
+    {
+        CanvasUIUpper bar = instance ?? Resources.Spawn<CanvasUIUpper>("KorvanePrefabs/CanvasUIUpper");
+        bar.Show();
+        return bar;
+    }
+
+    protected override void OnCreated()
+    {
+        if (instance != null)
+        {
+            Object.Destroy();
+            return;
+        }
+        current = this;
+        Korvane.MaxEnergy_OnChange += UpdateValues;
+        Korvane.MaxTickets_OnChange += UpdateValues;
+        Korvane.MaxEventTickets_OnChange += UpdateValues;
+    }
+
+    protected override void OnEnabled() => InvokeRepeating(nameof(CheckRefills), 0, 1);
+
+    protected override void OnStarted()
+    {
+        VIPUtils.CheckVip();
+        CheckRefills();
+        UpdateValues();
+        rank_fillimage.Fill = rankFill;
+        checkBtns();
+        Invoke(nameof(CheckUpgradedCards), 0.3f);
+    }
+
+    protected override void OnFrame()
+    {
+        rank_fillimage.Fill = Maths.MoveTowards(rank_fillimage.Fill, rankFill, RankFillPerSecond * Time.UnscaledDelta);
+        WatchBackKey();
+    }
+
+    protected override void OnDisabled() => CancelInvoke(nameof(CheckRefills));
+
+    protected override void OnDestroyed()
+    {
+        Korvane.MaxEnergy_OnChange -= UpdateValues;
+        Korvane.MaxTickets_OnChange -= UpdateValues;
+        Korvane.MaxEventTickets_OnChange -= UpdateValues;
+    }
+
+    public void Show() => Object.IsOn = UpperCanvasRoot.IsOn = true;
+
+    public void Hide() => UpperCanvasRoot.IsOn = false;
+
+    /// Out of the way for the time of play; `Obtain` brings it back.
+    public void SwitchOff() => Object.IsOn = false;
+
+    public void ShowCanvas() => mycanvasalpha.Show(true);
+
+    public void HideCanvas() => mycanvasalpha.Show(false);
+
+    public void SetInteractable() => mycanvasalpha.Reacts = true;
+
+    public void SetNotInteractable() => mycanvasalpha.Reacts = false;
+
+    public void UpdateValues()
+    {
+        foreach (WalletCounter counter in GetAllInChildren<WalletCounter>(includeOff: true))
+            counter.Refresh();
+        UpdateRank();
+        UpdateLevelcombat();
+        UpdateVip();
+    }
+
+    public void UpdateLevelcombat() => levelcombat_text.SetNumber(LoadCartas.ActualLevelCombat);
+
+    public void UpdateVip() => vip_text.Text = Korvane.player_VIPLevel > 0 ? $"VIP {Korvane.player_VIPLevel}" : "VIP";
+
+    public void AddExperience(int experience)
+    {
+        Korvane.player_RankPoints += experience;
+        UpdateRank();
+        UpdateLevelcombat();
+    }
+
+    public void CheckRefills()
+    {
+        Refill.Energy.Step();
+        Refill.Tickets.Step();
+        Refill.EventTickets.Step();
+        obj_energy.Refresh();
+        obj_tickets.Refresh();
+        obj_eventtickets.Refresh();
+    }
+
+    /// Grants the level-ups that ran out while the player was away.
+    public void CheckUpgradedCards()
+    {
+        int before = LoadCartas.ActualLevelCombat;
+        if (LoadCartas.CompleteFinishedUpgrades() > 0 && IsRunning) StartRoutine(counterCombatLevel(before));
+    }
+
+    IEnumerator counterCombatLevel(int from)
+    {
+        int target = LoadCartas.ActualLevelCombat;
+        for (int level = from; level < target; level += Math.Max((target - from) / 10, 1))
+        {
+            levelcombat_text.SetNumber(level);
+            yield return Wait.Seconds(LevelTickSeconds);
+        }
+        UpdateLevelcombat();
+    }
+
+    void UpdateRank()
+    {
+        float rank = Korvane.CalculateRangoByPoints(Korvane.player_RankPoints);
+        rankFill = rank % 1;
+        rank_text.Text = $"XP {(int)rank}";
+        rank_percent_text.Text = $"{(int)(rankFill * 100)}%";
+        if (rank_fillimage.Fill > rankFill) rank_fillimage.Fill = 0;
+    }
+}
