@@ -6,5 +6,6 @@ public static class Makers
     public static void Register()
     {
         TypeIndex.Add(typeof(Makers).Assembly);
+        Resources.Provide("Clips/People", ClipReader.ReadAll);
     }
 }

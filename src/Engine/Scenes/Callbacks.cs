@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Halvex.Engine;
 
 [Flags]
-enum Callback { None = 0, OnPhysicsStep = 1, OnFrame = 2, OnAfterFrame = 4 }
+enum Callback { None = 0, OnPhysicsStep = 1, OnFrame = 2, OnAfterFrame = 4, OnAnimate = 8 }
 
 /// The components that get one of the recurring calls, in the order in which they started.
 /// A class that does not override a call is never listed for it.
@@ -11,9 +11,10 @@ sealed class Callbacks(Callback kind, Action<Component> call)
 {
     public static readonly Callbacks PhysicsStep = new(Callback.OnPhysicsStep, static component => component.OnPhysicsStep());
     public static readonly Callbacks Frame = new(Callback.OnFrame, static component => component.OnFrame());
+    public static readonly Callbacks Animate = new(Callback.OnAnimate, static component => component.OnAnimate());
     public static readonly Callbacks AfterFrame = new(Callback.OnAfterFrame, static component => component.OnAfterFrame());
 
-    static readonly Callbacks[] All = [PhysicsStep, Frame, AfterFrame];
+    static readonly Callbacks[] All = [PhysicsStep, Frame, Animate, AfterFrame];
     static readonly Dictionary<Type, Callback> Overridden = [];
     static readonly Queue<Component> Unstarted = [];
 

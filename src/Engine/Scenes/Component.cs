@@ -61,6 +61,7 @@ public abstract class Component : Entity
 
     protected internal virtual void OnPhysicsStep() { }
     protected internal virtual void OnFrame() { }
+    internal virtual void OnAnimate() { }
     protected internal virtual void OnAfterFrame() { }
     protected internal virtual void OnDisabled() { }
     protected internal virtual void OnDestroyed() { }

@@ -37,6 +37,7 @@ public static class World
         // What this frame created starts before it is first drawn.
         Callbacks.StartNew();
 
+        Callbacks.Animate.Run();
         Callbacks.AfterFrame.Run();
 
     }
