@@ -7,6 +7,9 @@ public class MissionConfigData
 
     public enum list_skin_player { American, Ruso, ChineseGirl, HackerGirl }
 
+    public const float DefaultFoV = 18;
+    public static readonly Vector3 DefaultCameraOffset = new(1, 2, -10);
+
     public string missionstring = "";
     public string mission_file_path = "";
     // Stays empty on purpose: a replay is recognised by it being equal to the emptied Korvane.mission_load.

@@ -1,0 +1,109 @@
+using static Halvex.Game.MissionConfigData;
+
+namespace Halvex.Game;
+
+/// Reads mission files and holds the mission being played. A file that breaks the rules raises a MissionFileException.
+public static partial class MLoadMission
+{
+    /// The root element of the file that was opened last.
+    public static MissionElement? xmlDoc;
+    public static MissionConfigData? missionconfigData;
+    /// Only the player and the first point of the neighbouring missions are read.
+    public static MissionConfigData? Previous_missionconfigData;
+    public static MissionConfigData? Next_missionconfigData;
+    /// Imposed by the mission that was picked on the map, in place of the player's own choice.
+    public static DataCharacter? SelectedCharacter;
+    public static DataWeapon? SelectedWeapon;
+
+    public static string defaultdirectorymissions => "missions/";
+
+    public static bool Exists(string mission) => Resources.Load<TextFile>(defaultdirectorymissions + mission) != null;
+
+    /// Loads a mission by its id. The difficulty does not change what is read.
+    public static bool carga_mission(string indicemision, int mode_dificultad)
+    {
+        if (string.IsNullOrEmpty(indicemision))
+        {
+            Log.Info("[carga_mission] Failed! indicemision null or empty");
+            return false;
+        }
+
+        string path = defaultdirectorymissions + indicemision;
+        if (Install(path, indicemision)) return true;
+        Log.Info("[carga_mission] Failed! TextAsset Not Find: " + path);
+        return false;
+    }
+
+    public static bool carga_mission(string missionPath) => Install(missionPath, Path.GetFileNameWithoutExtension(missionPath));
+
+    /// Completes a record that a menu has read, and makes it the mission being played.
+    public static bool carga_mission(MissionConfigData config)
+    {
+        if (!Open(config.mission_file_path)) return false;
+        // The menus do not read this factor, and at 0 the player could not aim.
+        config.factor_desplaz_zoom = Header(xmlDoc).Plain("FactorDesplazZoom", 1f);
+        fill_mission_data(xmlDoc, config);
+        missionconfigData = config;
+        return true;
+    }
+
+    public static void UnloadMissionConfig() => missionconfigData = null;
+
+    public static string scenename_from_mission(string missionPath) =>
+        Open(missionPath) ? xmlDoc.Plain("Player/scene", "main") : "main";
+
+    public static string build_secondary_missions_path(string mission, string scene)
+    {
+        int position = Korvane.SCENES.IndexOf(scene);
+        return position < 0 ? mission : SecondaryPath(position + 1, mission);
+    }
+
+    public static string build_alternative_missions_path(string mission, string scene) =>
+        build_secondary_missions_path(mission, scene);
+
+    public static string SecondaryPath(int chapter, string file) => $"missions/Secondaries/Chapter{chapter}/{file}";
+
+    public static int cartaPlayer_subtipo(list_skin_player skin) => skin switch
+    {
+        list_skin_player.ChineseGirl => 1,
+        list_skin_player.Ruso => 2,
+        _ => 0,
+    };
+
+    public static int cartaArma_subtipo(list_modes_player mode) => mode switch
+    {
+        list_modes_player.sniper => 1,
+        list_modes_player.bazooka => 2,
+        _ => 0,
+    };
+
+    static bool Install(string path, string id)
+    {
+        if (!Open(path)) return false;
+        missionconfigData = new MissionConfigData { mission_file_path = path, missionstring = id };
+        fill_mission_basic_data(xmlDoc, missionconfigData);
+        fill_mission_data(xmlDoc, missionconfigData);
+        return true;
+    }
+
+    static bool Open(string path)
+    {
+        if (ReadFile(path) is not { } mission) return false;
+        xmlDoc = mission;
+        return true;
+    }
+
+    static MissionElement? ReadFile(string path)
+    {
+        if (string.IsNullOrEmpty(path) || Resources.Load<TextFile>(path) is not { } file) return null;
+        try
+        {
+            var root = MissionElement.Parse(file.Text);
+            return root.Name == "mission" ? root : throw root.Fault("stands where <mission> was expected");
+        }
+        catch (System.Xml.XmlException failure)
+        {
+            throw new MissionFileException($"line {failure.LineNumber}: {failure.Message}");
+        }
+    }
+}

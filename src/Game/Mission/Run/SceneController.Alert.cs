@@ -1,0 +1,108 @@
+namespace Halvex.Game;
+
+// How much the enemy knows, and how the alarm spreads. Nothing leads back from "detectado".
+public partial class SceneController
+{
+    const float ShotTravelTime = 0.1f;
+    const float SoldierAlarmStep = 0.025f;
+    const float CivilianAlarmStep = 0.05f;
+    const float CivilianAlertPeriod = 0.5f;
+    const float DetectedMessageSeconds = 3;
+
+    public List<civilianController> notAlertedCivilians = [];
+    public bool showUIdetected;
+
+    // Actors answer the alarm by raising it; this keeps a pass from starting another inside itself.
+    bool avisando;
+
+    /// The player runs this for a shot that hit something other than an enemy.
+    public IEnumerator CheckWhenPlayerShoot(Vector3 point)
+    {
+        yield return Wait.Seconds(MissionTempData.EnemiesDelayAlarm + ShotTravelTime);
+
+        foreach (var soldier in map_enemies_OleadaActual) soldier.Live?.CheckWhenPlayerShoot(point);
+        foreach (var civilian in map_civilians_OleadaActual)
+            if (civilian != null && !civilian.isalertZombie) civilian.Alerta();
+        if (estadoescena == EstadosEscena.normal) estadoescena = EstadosEscena.alerta;
+    }
+
+    public void CheckEstadoAlertToNormal()
+    {
+        bool isCalm = !map_enemies_OleadaActual.Exists(soldier => soldier != null && soldier.isAware && !soldier.isDead)
+            && !map_drones_OleadaActual.Exists(drone => drone != null && drone.isPlayerDetected && !drone.isDamaged);
+        Log.Info($"[CheckEstadoAlertToNormal]: {isCalm}");
+        if (isCalm && estadoescena == EstadosEscena.alerta) estadoescena = EstadosEscena.normal;
+    }
+
+    public void PlayerDetected()
+    {
+        if (!IsEnding) estadoescena = EstadosEscena.detectado;
+
+        if (!showUIdetected && Mission is { isInitialDetectado: false } && myplayercontrol.Live is { hasfrancotirador: true })
+        {
+            showUIdetected = true;
+            var (white, red) = (Korvane._color(Korvane.enumcolores.blanco), Korvane._color(Korvane.enumcolores.rojo));
+            UpdateMensajeCentral(LoadLanguage.gettext("PLAYER DETECTED!"), DetectedMessageSeconds, white, red, hasPriority: true);
+        }
+
+        foreach (var soldier in map_enemies)
+            if (soldier != null && soldier.isBoss && !soldier.isBossAlerted) soldier.AlertBoss();
+    }
+
+    /// Tells the wave that the actor at `position` has found the player.
+    public void AvisarOtherEnemiesPlayerDetected(Vector3 position)
+    {
+        if (avisando) return;
+        avisando = true;
+        try
+        {
+            AvisarOtherEnemiesPlayerDetectedStep1(position);
+        }
+        finally
+        {
+            avisando = false;
+        }
+    }
+
+    public void RegisterNotAlertedCivilian(civilianController civilian) => notAlertedCivilians.Add(civilian);
+
+    // One running delay, so that the wave reacts as a ripple and not as one body.
+    void AvisarOtherEnemiesPlayerDetectedStep1(Vector3 position)
+    {
+        float delay = 0;
+        foreach (var soldier in map_enemies_OleadaActual)
+        {
+            soldier.Live?.checkAvisoPlayerDetectedOtherEnemy(position, delay);
+            delay += SoldierAlarmStep;
+        }
+
+        map_civilians_OleadaActual.AddRange(notAlertedCivilians);
+        notAlertedCivilians.Clear();
+        delay = Scatter(map_civilians_OleadaActual, delay);
+
+        foreach (var drone in map_drones_OleadaActual) drone.Live?.checkAvisoPlayerDetectedOtherEnemy(position, delay);
+        foreach (var mutant in map_mutants_OleadaActual) mutant.Live?.checkAvisoPlayerDetectedOtherEnemy(position, delay);
+        CheckObjetives();
+    }
+
+    IEnumerator alertCivilians(float period)
+    {
+        while (true)
+        {
+            Scatter(notAlertedCivilians, 0);
+            notAlertedCivilians.Clear();
+            yield return Wait.Seconds(period);
+        }
+    }
+
+    /// Sends them fleeing one after the other, and gives the delay of the last.
+    static float Scatter(List<civilianController> civilians, float delay)
+    {
+        foreach (var civilian in civilians)
+        {
+            delay += CivilianAlarmStep;
+            civilian.Live?.Huir(delay);
+        }
+        return delay;
+    }
+}

@@ -1,0 +1,258 @@
+using static Halvex.Game.MissionConfigData;
+
+namespace Halvex.Game;
+
+// From an open scene to a mission that waits for its start. The mission map may run it again over the same scene.
+public partial class SceneController
+{
+    const float FirstWaveDelay = 0.2f;
+    const float VoiceVolume = 0.6f;
+    const float VoiceDelay = 3.5f;
+    const float TitleAlpha = 0.65f;
+
+    public void PreCreateMission()
+    {
+        Log.Info("[PreCreateMission] step 0");
+        cleanScene();
+        resetMissionData();
+        MissionTempData.resetValues();
+
+        if (Mission == null || Korvane.mission_load != Mission.mission_name) load_mission();
+        if (Mission == null)
+        {
+            GiveUp("MLoadMission.missionconfigData es NULL");
+            return;
+        }
+
+        mission_name = MissionTempData.MissionNameId = Mission.missionstring;
+        MissionTempData.EpisodioId = Mission.capitulo_id;
+        MissionTempData.MissionNumberId = Mission.mission_id;
+        myaudiocontroller = Resources.Spawn<AudioController>("KorvanePrefabs/AudioClips/AudioSource_" + MusicStyle());
+        PreCreateMission_step2();
+    }
+
+    public void PreCreateMission_step2()
+    {
+        Korvane.mission_load = "";
+        estadoescena = Mission.isInitialDetectado ? EstadosEscena.detectado : EstadosEscena.normal;
+        enemiesDiedToNextTurno_enOleadaActual = Mission.enemiesDiedToNextTurno_enOleadaActual;
+        MissionTempData.factorHard = Mission.factor_hard;
+        if (mymegafilter != null) mymegafilter.DepthProfundidad = Mission.DepthProfundidad;
+        StartMusic();
+        ReadCombatLevels();
+
+        if (!CreatePlayer()) return;
+        loadDronePath();
+        loadHelicopterPath();
+        CreateActors();
+        if (!IsUnderLevel) applyTorpeModifications();
+        CollectCovers();
+        AttachToMovingParents();
+        StartRides();
+
+        loadObjetives();
+        Invoke(nameof(UpdateEnemiesAndCoversFromOleada), FirstWaveDelay);
+        StartRoutine(alertCivilians(CivilianAlertPeriod));
+        if (uiinicial != null) UpdateCanvasMission();
+        ShowTitle();
+    }
+
+    public void UpdateCanvasMission()
+    {
+        if (uiinicial == null) uiinicial = Resources.Spawn<CanvasUIInicio>("KorvanePrefabs/CanvasUIInicio");
+        uiinicial.Live?.updateTextMission(Mission);
+    }
+
+    void load_mission()
+    {
+        if (!string.IsNullOrEmpty(Korvane.mission_load)) mission_name = Korvane.mission_load;
+        if (mission_name == "") mission_name = FirstMissionOfThisScene();
+        // When the file is missing, the mission that was loaded before must not be played in its place.
+        if (Mission?.missionstring != mission_name) MLoadMission.UnloadMissionConfig();
+
+        try
+        {
+            if (MLoadMission.carga_mission(mission_name, 0)) return;
+            MLoadMission.carga_mission(MLoadMission.build_secondary_missions_path(mission_name, Scene.Name));
+        }
+        catch (MissionFileException failure)
+        {
+            Log.Error($"[load_mission] {mission_name}: {failure.Message}");
+            MLoadMission.UnloadMissionConfig();
+        }
+    }
+
+    static string FirstMissionOfThisScene() =>
+        MissionsData.Load()?.MissionsList.Find(row => row.Scene == Scene.Name)?.MissionString ?? "";
+
+    /// A mission that cannot go on leads to the hub, never to a scene in which nothing happens.
+    void GiveUp(string reason)
+    {
+        Log.Error(reason);
+        GoToHub();
+    }
+
+    void cleanScene()
+    {
+        CancelInvoke();
+        StopAllRoutines();
+        StopRides();
+        foreach (var spawner in map_spawners) spawner.Live?.Withdraw();
+
+        List<Component?> leftovers =
+        [
+            .. map_enemies, .. map_mechs, .. map_drones, .. map_mutants, .. map_spiders, .. map_custom_enemies,
+            .. map_civilians, .. map_spawnables, .. jeeps, .. grenadesActivas,
+            helicopterController, _dronePlayerController, myaudiocontroller, uifinal,
+            Scene.Find<DisparoFinal>(), Scene.Find<PlayerControl>(),
+        ];
+        foreach (var leftover in leftovers) leftover.Live?.Object.Destroy();
+        foreach (var holder in (SceneObject?[])[poolEnemies, winpose, loserpose]) holder.Live?.Destroy();
+
+        IList[] lists =
+        [
+            total_enemies, map_enemies, map_mechs, map_drones, map_mutants, map_spiders, map_custom_enemies, map_civilians,
+            map_spawners, map_spawners_OleadaActual, map_spawnables, jeeps, jeep_paths, grenadesActivas, notAlertedCivilians,
+        ];
+        foreach (var list in lists) list.Clear();
+        Blackboard.Live?.Clear();
+    }
+
+    void resetMissionData()
+    {
+        isShowCanvas = isplayingmision = isPaused = false;
+        isfinalmision = hasVerdict = HasPlayerFallen = fix_onlyone_finalmision_step2 = false;
+        has_pressed_playing_fast = skip_intro = false;
+        helicopterController = null;
+        _dronePlayerController = null;
+        ResetWaves();
+        HideMessages();
+    }
+
+    static string MusicStyle() => Mission.IsEventMission ? "Bazooka" : Mission.skin_player switch
+    {
+        list_skin_player.Ruso => "Bazooka",
+        list_skin_player.ChineseGirl => "Sniper",
+        list_skin_player.HackerGirl => "Hacker",
+        _ => "Assault",
+    };
+
+    void StartMusic()
+    {
+        if (myaudiocontroller == null) myaudiocontroller = Scene.Find<AudioController>();
+        if (myaudiocontroller == null) return;
+
+        myaudiocontroller.StartMusic();
+        if (Mission.initialAudio == "") return;
+        if (Resources.Load<Clip>("KorvanePrefabs/AudioClips/voices/" + Mission.initialAudio) is { } voice)
+            myaudiocontroller.PlayAudio(voice, VoiceVolume, VoiceDelay);
+    }
+
+    /// False when there is no player or no place for one, and so no way to the start panel.
+    bool CreatePlayer()
+    {
+        LoadCartas.UpdateActualCharacterDatabyMode();
+        if (LoadCartas.myselectWeapon_submachine == null) LoadCartas.UpdateActualWeaponsDatabyMode();
+        ApplyMejorasEquipo();
+        cartaPlayer_subtipo = MLoadMission.cartaPlayer_subtipo(Mission.skin_player);
+        cartaArma_subtipo = MLoadMission.cartaArma_subtipo(Mission.mode_player);
+
+        var card = SelectedCharacter(Mission.skin_player);
+        var character = MLoadMission.SelectedCharacter ?? card;
+        var template = character?.character_prefab_delayed?.Value;
+        var start = FindSpawn(Mission.SpawnPlayer);
+        if (template == null || start == null)
+        {
+            GiveUp($"[PreCreateMission] {mission_name}: no {(start == null ? $"point \"{Mission.SpawnPlayer}\"" : "character")}");
+            return false;
+        }
+
+        if (!Korvane.isUserWithABTest_build89 && !Korvane.isUser_build90orgreater) CreatePoses(character);
+        myplayercontrol = template.Copy().Get<PlayerControl>();
+        myplayercontrol.myscenecontroller = this;
+        myplayercontrol.characterPlayerID = character.id;
+        myplayercontrol.mydatacharacter = card;
+        Equip(myplayercontrol);
+        myplayercontrol.SetInitialSpawn(start);
+        if (Mission.HasNextMission && MLoadMission.Next_missionconfigData is { } next)
+            myplayercontrol.myfinalspawnfromNextMission = FindSpawn(next.SpawnPlayer);
+        myplayercontrol.StartCharacter();
+        return true;
+    }
+
+    static DataCharacter? SelectedCharacter(list_skin_player skin) => skin switch
+    {
+        list_skin_player.Ruso => LoadCartas.myselectCharacter_bazooka,
+        list_skin_player.ChineseGirl => LoadCartas.myselectCharacter_sniper,
+        list_skin_player.HackerGirl => LoadCartas.myselectCharacter_hacker,
+        _ => LoadCartas.myselectCharacter_submachine,
+    };
+
+    static void Equip(PlayerControl player)
+    {
+        player.hasfrancotirador = player.hasWeaponfrancotirador = Mission.mode_player == list_modes_player.sniper;
+        player.hasbazooka = Mission.mode_player == list_modes_player.bazooka;
+        player.hasdrone = Mission.mode_player == list_modes_player.drone;
+        player.defaultOffsetPlayerX = Mission.defaultOffsetPlayerX;
+        player.defaultOffsetPlayerY = Mission.defaultOffsetPlayerY;
+        player.defaultOffsetPlayerZ = Mission.defaultOffsetPlayerZ;
+        player.ZoomCam = Mission.FoV;
+        player.FollowCamMultiplier = Mission.FollowCamMultiplier;
+        player.multiplierDesplzamientoMission = Mission.factor_desplaz_zoom;
+    }
+
+    /// The figures that the end screen shows; they wait switched off.
+    void CreatePoses(DataCharacter character)
+    {
+        if (character.winpose_prefab_delayed?.Value is not { } winner) return;
+        winpose = winner.Copy();
+        winpose.IsOn = false;
+
+        if (character.formenus_prefab_delayed?.Value is not { } figure) return;
+        loserpose = Resources.Spawn("KorvanePrefabs/PlayersPoses/Generic_LoserPose");
+        if (loserpose == null) return;
+        loserpose.IsOn = false;
+        figure.Copy(loserpose.Transform).IsOn = false;
+    }
+
+    void CollectCovers()
+    {
+        var covers = Cache != null ? Cache.LevelCovers : Scene.FindAll<CoberturaEnemy>();
+        map_coberturas = covers.FindAll(cover => cover.mission_asociada.Contains(mission_name));
+    }
+
+    void AttachToMovingParents()
+    {
+        foreach (var follower in Cache != null ? Cache.LevelFollowParent : Scene.FindAll<FollowPArent>())
+        {
+            if (follower == null) continue;
+            RememberReparented(follower.Object);
+            follower.EnparentarNow();
+        }
+
+        var points = Cache != null ? Cache.LevelSpawns : Scene.FindAll<SpawnPlayerValues>();
+        var riders = points.FindAll(point => point.ObjetoPadre != null);
+        foreach (var point in riders)
+        {
+            RememberReparented(point.Object);
+            point.Emparentar();
+        }
+        foreach (var point in riders) point.CalculaPosPadreInitial();
+    }
+
+    void ShowTitle()
+    {
+        if (Korvane.HIDE_INTERFACE_GAMEPLAY) Hud.PanelTitle_obj.IsOn = false;
+        if (Korvane.HIDE_INTERFACE_GAMEPLAY || Korvane.MODE_DIOS || !Mission.IsStoryMission) return;
+
+        // A replayed mission keeps its own number, wherever the campaign has got to.
+        int position = MissionsData.Load()?.IndexOf(mission_name) ?? -1;
+        int number = (position >= 0 ? position : Korvane.zs_nextmissionID) + 1;
+        string heading = LoadLanguage.gettext("Chapter");
+        if (Mission.isFinalBossMission) heading = heading.ToUpper();
+
+        Hud.PanelTitle_text.Text = $"<size=25>{heading} {number}</size>\n{LoadLanguage.gettext(Mission.mission_title)}";
+        Hud.PanelTitle_text.Color = (Mission.mission_title_is_color_white ? Color.White : Color.Black).WithAlpha(TitleAlpha);
+        Hud.PanelTitle_obj.IsOn = true;
+    }
+}

@@ -1,0 +1,167 @@
+namespace Halvex.Game;
+
+// What happens every frame, and the HUD's passing messages.
+public partial class SceneController
+{
+    const float SpecularFadeRate = 5;
+    const float KillStreakSeconds = 2;
+
+    /// The shine that the player's shots throw on the level; it fades by itself.
+    public float specularValue;
+    public bool isshowingmensaje;
+    public bool isshowingUppermensaje;
+    public bool isshowingmensajeFrontAsssault;
+    /// Only a triple kill holds its place against later badges.
+    public bool isshowkillstreak;
+
+    int shownSecondsLeft = -1;
+
+    protected override void OnFrame()
+    {
+        if (isPaused) return;
+        FadeSpecular();
+        if (isplayingmision && !IsEnding) MissionTempData.tiempojuego += Time.Delta;
+        ShowTimeLeft();
+    }
+
+    protected override void OnAfterFrame()
+    {
+        if (Korvane.HIDE_INTERFACE_GAMEPLAY) HideInterface();
+    }
+
+    public static string formatTime(float seconds)
+    {
+        int whole = Math.Max((int)seconds, 0);
+        return $"{whole / 60}:{whole % 60:00}";
+    }
+
+    public void UpdateMensajeCentral(string text, float seconds, Color color, bool hasPriority) =>
+        UpdateMensajeCentral(text, seconds, color, Korvane._color(Korvane.enumcolores.negro), hasPriority);
+
+    public void UpdateMensajeCentral(string text, float seconds, Color color, Color background, bool hasPriority)
+    {
+        if (isshowingmensaje && !hasPriority) return;
+        isshowingmensaje = true;
+        if (Hud.panelCentralImage != null) Hud.panelCentralImage.Color = background;
+        ShowMessage(Hud.PanelCentral, Hud.panelCentralText, text, color);
+        Reschedule(nameof(hideMensajeCentral), seconds);
+    }
+
+    public void hideMensajeCentral()
+    {
+        Hud.PanelCentral.Alpha = 0;
+        isshowingmensaje = false;
+    }
+
+    public void UpdateMensajeUpper(string text, float seconds, Color color, bool hasPriority)
+    {
+        if (isshowingUppermensaje && !hasPriority) return;
+        isshowingUppermensaje = true;
+        ShowMessage(Hud.PanelUpper, Hud.panelUpperText, text, color);
+        Reschedule(nameof(hideMensajeUpper), seconds);
+    }
+
+    public void hideMensajeUpper()
+    {
+        Hud.PanelUpper.Alpha = 0;
+        isshowingUppermensaje = false;
+    }
+
+    public void UpdateMensajeFrontAssault(string text, float seconds, Color color)
+    {
+        if (isshowingmensajeFrontAsssault || Hud.panelFrontAssaultText == null || Korvane.HIDE_INTERFACE_GAMEPLAY) return;
+        isshowingmensajeFrontAsssault = true;
+        ShowMessage(Hud.PanelFrontAssault, Hud.panelFrontAssaultText, text, color);
+        Reschedule(nameof(hideMensajeFrontAssault), seconds);
+    }
+
+    public void hideMensajeFrontAssault()
+    {
+        if (Hud.PanelFrontAssault != null) Hud.PanelFrontAssault.Alpha = 0;
+        isshowingmensajeFrontAsssault = false;
+    }
+
+    public void UpdateKillStreak(bool isHeadshot, bool isTriple, bool isDouble)
+    {
+        if (isshowkillstreak) return;
+        isshowkillstreak = isTriple;
+        Hud.PanelKillStreak.Alpha = 1;
+        if (isHeadshot || isTriple || isDouble) ShowBadges(isTriple, isDouble && !isTriple, !isDouble && !isTriple);
+        Reschedule(nameof(hideKillStreak), KillStreakSeconds);
+    }
+
+    public void hideKillStreak()
+    {
+        Hud.PanelKillStreak.Alpha = 0;
+        isshowkillstreak = false;
+        ShowBadges(false, false, false);
+    }
+
+    /// The music grows with the share of the enemies that are beaten.
+    void CheckIntensidadMusic()
+    {
+        float beaten = (float)EnemiesDiedCounter_enMisionActual / total_enemigos_mision;
+        if (myaudiocontroller == null || float.IsNaN(beaten)) return;
+        myaudiocontroller.ChangeMusicLoop(beaten >= 0.6f ? 3 : beaten >= 0.3f ? 2 : 1, 1);
+    }
+
+    void FadeSpecular()
+    {
+        foreach (var material in replaceMaterialsSpecular)
+        {
+            specularValue = Maths.Lerp(specularValue, 0, Time.Delta * SpecularFadeRate);
+            material.SetFloat("_SpecRange", specularValue);
+        }
+    }
+
+    void ShowTimeLeft()
+    {
+        bool isCounting = MissionTempData.objetive_isCounterTimeActivo && isplayingmision;
+        float left = MissionTempData.tiempoObjetivo - MissionTempData.tiempojuego;
+        Hud.PanelTiempoCanvasGroup.Alpha = isCounting && left > 0 ? 1 : 0;
+        if (!isCounting || (int)left == shownSecondsLeft) return;
+
+        shownSecondsLeft = (int)left;
+        Hud.TimeText.Text = formatTime(left);
+    }
+
+    static void ShowMessage(Group panel, Label label, string text, Color color)
+    {
+        label.Text = text;
+        label.Color = color;
+        panel.Alpha = 1;
+    }
+
+    void ShowBadges(bool triple, bool @double, bool headshot)
+    {
+        Hud.KillStreak_Triple.IsOn = triple;
+        Hud.KillStreak_Double.IsOn = @double;
+        Hud.KillStreak_HeadShot.IsOn = headshot;
+    }
+
+    void Reschedule(string call, float seconds)
+    {
+        CancelInvoke(call);
+        Invoke(call, seconds);
+    }
+
+    void HideMessages()
+    {
+        hideMensajeCentral();
+        hideMensajeUpper();
+        hideMensajeFrontAssault();
+        hideKillStreak();
+    }
+
+    void HideInterface()
+    {
+        ReadOnlySpan<Group?> groups =
+        [
+            Hud.ObjetivesPanelCanvasGroup, Hud.PerkCardsCanvasGroup, Hud.ProgresoPanelCanvasGroup, Hud.bulletsCounterCanvasGroup,
+            Hud.PanelPerksCanvasGroup, Hud.PanelSkillsCanvasGroup, Hud.PanelTiempoCanvasGroup, Hud.PanelLifeCanvasGroup,
+            Hud.PanelbtnpauseCanvasGroup, Hud.PanelArrowMasterCanvasGroup, Hud.ControlsUICanvasGroup,
+        ];
+        foreach (var group in groups)
+            if (group != null) group.Alpha = 0;
+    }
+}

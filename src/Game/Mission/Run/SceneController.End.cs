@@ -1,0 +1,246 @@
+namespace Halvex.Game;
+
+// The end of a mission: its verdict, what is saved of it, the screen that shows it, and the ways on from there.
+public partial class SceneController
+{
+    const float EndDelay = 0.75f;
+    const float LongestClosingMove = 2.25f;
+    const float EndScreenDelay = 0.26f;
+    const float FadeBeforeLoading = 0.25f;
+    const int AdWatched = 2;
+
+    public bool previousMissionCamera_bool;
+    public Vector3 previousMissionCamera_pos;
+    public Quaternion previousMissionCamera_rot;
+
+    bool hasVerdict;
+    bool fix_onlyone_finalmision_step2;
+
+    public bool IsMissionFinished => isfinalmision;
+
+    public bool MissionAccomplished => hasVerdict && IsMainObjetiveAccomplished;
+
+    /// The player's death is what ended the mission.
+    public bool HasPlayerFallen { get; private set; }
+
+    public string Outcome => !hasVerdict ? "playing" : IsMainObjetiveAccomplished ? "won" : "lost";
+
+    public void MuertoEnMission()
+    {
+        if (isfinalmision) return;
+        HasPlayerFallen = true;
+        EndMission();
+    }
+
+    public void FinalMission_step2()
+    {
+        Log.Info("[FinalMission_step2] Start");
+        if (fix_onlyone_finalmision_step2) return;
+        fix_onlyone_finalmision_step2 = true;
+        Metricas.FlushEvents();
+
+        if (!Mission.IsSecondaryMission) OfferInterstitial();
+        uifinal = Resources.Spawn<CanvasUIFinal>(
+            Mission.IsSecondaryMission ? "KorvanePrefabs/CanvasUIFinalAlt" : "KorvanePrefabs/CanvasUIFinal");
+        if (uifinal == null)
+        {
+            GiveUp("[FinalMission_step2] The end screen is missing");
+            return;
+        }
+
+        var pose = IsMainObjetiveAccomplished ? winpose : loserpose;
+        if (pose != null && !Mission.IsSecondaryMission) pose.IsOn = true;
+        uifinal.UpdateValues(objetives, myplayercontrol.lastOrigenDamage);
+        uifinal.ShowCanvas(EndScreenDelay);
+
+        // Only now: the end screen asks whether the mission was ever played before.
+        MissionResults.MarkPlayed(mission_name, MissionTempData.isModeHard);
+        SavedData.saveAllDataLocal();
+    }
+
+    public void ReloadMission() => FadeAndThen(nameof(ReloadMission_step2));
+
+    public void LoadNextMission()
+    {
+        Log.Info("Loading next mission");
+        previousMissionCamera_bool = true;
+        previousMissionCamera_pos = CameraPlayerLinks.instance.CamaraPlayerRoot.Position;
+        previousMissionCamera_rot = CameraPlayerLinks.instance.CamaraPlayerRoot.Rotation;
+        FadeAndThen(nameof(LoadNextMission2));
+    }
+
+    /// However many reasons to end come together, the mission ends once.
+    void EndMission()
+    {
+        if (isfinalmision) return;
+        Log.Info($"se acabo la mision! Duracion de la partida: {MissionTempData.tiempojuego}");
+        estadoescena = EstadosEscena.finalmision;
+        isfinalmision = true;
+        StartRoutine(FinalMission());
+    }
+
+    void EndWithClosingMove()
+    {
+        bool hasSomewhereToGo = FrontPoint != null;
+        EndMission();
+        if (!hasSomewhereToGo) return;
+        myplayercontrol.ForceNotShownUIPlayer = true;
+        myplayercontrol.AutomaticNextSpawnFront();
+    }
+
+    SpawnPlayerValues? FrontPoint => myplayercontrol.myspawnplayer.Live?.nextSpawnPlayerFront;
+
+    IEnumerator FinalMission()
+    {
+        myplayercontrol.UpdateDeathsByClips();
+        CancelInvoke(nameof(CheckObjetives));
+        CheckObjetives();
+        StopTheScene();
+        yield return Wait.Seconds(FrontPoint is { TimeCamera: > 1 } next ? MathF.Min(next.TimeCamera, LongestClosingMove) : EndDelay);
+
+        ReallyCheckObjetives();
+        hasVerdict = true;
+        isplayingmision = false;
+        isShowCanvas = true;
+        myaudiocontroller.Live?.EndMusic(IsMainObjetiveAccomplished);
+        if (!IsMainObjetiveAccomplished) Hud.ObjetivesPanelCanvasGroup.Alpha = 0;
+        myplayercontrol.hide_CanvasUIPlayer();
+        Korvane.CurrentPerks.Clear();
+
+        // All of it before the end screen, which writes the progress file.
+        CountStars();
+        ReportEnd();
+        SaveResult();
+        FinalMission_step2();
+    }
+
+    void StopTheScene()
+    {
+        LetRidesRollOut();
+        foreach (var drone in map_drones) drone.isActivo = false;
+        foreach (var spider in map_spiders) spider.IsActivo = false;
+        foreach (var ambience in AmbientAudios) ambience.Live?.Stop();
+    }
+
+    void CountStars()
+    {
+        MissionTempData.ObjetivesCompleted = objetives.Count(objective => objective.Accomplished);
+        for (int i = 0; i < Math.Min(objetives.Count, MissionTempData.MostObjectives); i++)
+            MissionTempData.ObjetiveCompleted[i] = objetives[i].Accomplished;
+        MissionTempData.PlayerHealth = (int)myplayercontrol.actual_life;
+    }
+
+    void ReportEnd()
+    {
+        if (Mission.IsMissionTournament) Metricas.Add_TournamentFinishedMission(mission_name);
+        else if (Mission.IsEventMission) Metricas.Add_EventMissionCompleted(EventMissionTempData.EventName);
+        else Metricas.Add_CampaignCompletedMission(mission_name);
+    }
+
+    void SaveResult()
+    {
+        bool isWon = IsMainObjetiveAccomplished;
+        bool isHard = MissionTempData.isModeHard;
+        if (Mission.IsStoryMission)
+        {
+            if (isWon && !isHard && !MLoadMission.IsCleared(mission_name)) Korvane.CampaignClearedMissions++;
+            if (MainObjective is { AccomplishedAlready: false })
+                MissionResults.RateFirstAttempt(isWon, Mission.isFinalBossMission, IsUnderLevel);
+            MissionResults.AddRunToStatistics(isWon, myplayercontrol.actual_life);
+        }
+
+        if (isWon)
+        {
+            // God mode clears the mission but earns no further stars.
+            ObjetivesManager.SaveObjectives(mission_name, Korvane.MODE_DIOS ? [MainObjective] : objetives, isHard);
+            MissionResults.CountWin(mission_name, isHard);
+        }
+        else
+        {
+            MissionResults.CountLoss(mission_name, IsUnderLevel);
+        }
+    }
+
+    void OfferInterstitial()
+    {
+        if (IAPManager.IsConsumer()) return;
+        Korvane.counter_interstitial++;
+        if (ApplovinAdsHandler.instance is not { isInitialized: true } ads) return;
+        ads.PreloadInterstitial();
+
+        bool isForced = Preferences.GetInt("forceInterAdsOne", 0) > 0 && Korvane.video_rewards_seen < 1;
+        if (isForced) Preferences.SetInt("forceInterAdsOne", 0);
+
+        bool isDue = IsInterstitialDue();
+        Log.Info(isDue ? "HasVideo: Yes" : "HasVideo: NO");
+        if (isDue) Korvane.counter_interstitial = 0;
+        if (isForced || isDue) StartRoutine(requestVideoInsterstitialCoroutineMaxAds(ads));
+    }
+
+    static bool IsInterstitialDue()
+    {
+        bool isInShortEvent = Preferences.GetInt("event_active", 0) > 0 && Preferences.GetInt("events_moretime", 0) < 1;
+        return !isInShortEvent
+            && Preferences.GetInt("noads", 0) != 1
+            && Korvane.zs_nextmissionID > 1
+            && Korvane.counter_interstitial >= Korvane.frecuencyInterAds
+            && Korvane.bulletsGamblit >= 1;
+    }
+
+    IEnumerator requestVideoInsterstitialCoroutineMaxAds(ApplovinAdsHandler uads)
+    {
+        AppExitManager.instance.IsNativePopupOnForeground = true;
+        var showing = StartRoutine(uads.ShowAdInterstitialCoroutine("post_level"));
+        yield return showing;
+        AppExitManager.instance.IsNativePopupOnForeground = false;
+        if (showing.Current is AdWatched) Korvane.counter_interstitial = 0;
+    }
+
+    void FadeAndThen(string call)
+    {
+        myscreenfade.Live?.ShowScreen(true);
+        Reschedule(call, FadeBeforeLoading);
+    }
+
+    void ReloadMission_step2()
+    {
+        // Empty, so that the scene builds from the record that is already loaded.
+        Korvane.mission_load = Mission.mission_name;
+        uifinal.Live?.EndCanvas();
+        Scene.Load(Scene.Name);
+    }
+
+    void LoadNextMission2()
+    {
+        uifinal.Live?.EndCanvas();
+        if (NextMission() is not { IsPlayable: true } next)
+        {
+            GoToHub();
+            return;
+        }
+
+        // What the mission map imposed was meant for the mission just played.
+        MLoadMission.SelectedCharacter = null;
+        MLoadMission.SelectedWeapon = null;
+        Korvane.mission_load = next.MissionString;
+        Korvane.Navigate(Korvane.SCREENS.battleCampaign);
+        Korvane.LoadSceneAsync(next.Scene, true);
+    }
+
+    MissionData? NextMission()
+    {
+        var campaign = MissionsData.Load()?.MissionsList ?? [];
+        if (campaign.Count > 0) return campaign.ElementAtOrDefault(Korvane.zs_nextmissionID);
+        if (!Mission.HasNextMission) return null;
+
+        string scene = MLoadMission.scenename_from_mission(MLoadMission.defaultdirectorymissions + Mission.next_mission);
+        return new MissionData { MissionString = Mission.next_mission, Scene = scene };
+    }
+
+    static void GoToHub()
+    {
+        Korvane.mission_load = "";
+        Korvane.Navigate(Korvane.SCREENS.menu);
+        Korvane.LoadSceneAsync("main", true);
+    }
+}

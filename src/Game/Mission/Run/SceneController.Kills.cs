@@ -1,0 +1,131 @@
+namespace Halvex.Game;
+
+// Every death is reported here: it is counted and scored, and may bring the next turn, the next wave or the end.
+public partial class SceneController
+{
+    const int ScorePerLevel = 50;
+
+    public int EnemiesDiedCounter_enTurno;
+    public int EnemiesDiedCounter_enOleadaActual;
+    /// Without the bosses.
+    public int EnemiesDiedCounter_enMisionActual;
+    public int BossesDiedCounter_enMisionActual;
+
+    public bool AreBossesBeaten => total_bosses_mision >= 1 && BossesDiedCounter_enMisionActual >= total_bosses_mision;
+
+    public void AvisoEnemyDead(EnemyController enemyDead, bool isBoss, bool isheadshot) =>
+        Report(enemyDead, isBoss, enemyDead.Live?.damage_objetive);
+
+    public void AvisoEnemyDead(SpiderController spider, bool isBoss) => Report(spider, isBoss, spider.Live?.damage_global);
+
+    public void AvisoEnemyDead(dronController drone, bool isBoss) => Report(drone, isBoss, drone.Live?.damage_global);
+
+    public void AvisoEnemyDead(MutantController mutant, bool isBoss) => Report(mutant, isBoss, mutant.Live?.damage_global);
+
+    public void AvisoEnemyDead(MechController mech, bool isBoss) => Report(mech, isBoss, mech.Live?.damage_global);
+
+    /// For civilians that count as enemies.
+    public void AvisoEnemyDead(Enemy enemy) => Report(enemy, false, enemy.GetInitialHealth());
+
+    public void EnemyDead(CustomEnemy enemy) => Report(enemy, false, enemy.InitialHealth);
+
+    public void HasMatadoCivil(civilianController civilmuerto)
+    {
+        MissionTempData.civilesDied++;
+        Blackboard.Live?.SetData("civilians_killed", new BB_Int(MissionTempData.civilesDied));
+        CheckObjetives();
+    }
+
+    /// The health is none for an actor that no longer exists.
+    void Report(Enemy? enemy, bool isBoss, float? health)
+    {
+        if (isBoss || (health != null && enemy.IsBoss()))
+        {
+            BossesDiedCounter_enMisionActual++;
+            MissionTempData.bossesDied++;
+        }
+        else if (health != null)
+        {
+            CountKill(enemy);
+        }
+
+        MissionTempData.AddEnemyKilled();
+        if (health != null) MissionTempData.puntosEnemigosEliminados += ScorePerLevel * Korvane.levelenemy(health.Value);
+        if (isfinalmision) return;
+
+        CheckIntensidadMusic();
+        Advance(bySoldier: enemy is EnemyController);
+    }
+
+    void CountKill(Enemy enemy)
+    {
+        EnemiesDiedCounter_enMisionActual++;
+        bool isCounted = countedInWave.Contains(enemy);
+        if (isCounted) EnemiesDiedCounter_enOleadaActual++;
+        else if (enemy.GetWave() > id_oleada_actual) fallenEarly.Add(enemy);
+
+        bool diedBeforeItsTurn = enemy is dronController or MechController or CustomEnemy && enemy.GetTurn() > turnoEnOleadaActual;
+        if ((isCounted || enemy.GetWave() == id_oleada_actual) && !diedBeforeItsTurn) EnemiesDiedCounter_enTurno++;
+    }
+
+    void Advance(bool bySoldier)
+    {
+        if (AreBossesBeaten)
+        {
+            EndWithClosingMove();
+            return;
+        }
+        if (bySoldier && IsPlayerDetected && map_enemies.Exists(IsReinforcementDue)) UpdateEnemiesAndCoversFromOleada();
+
+        if (EnemiesDiedCounter_enOleadaActual < total_enemigos_enOleadaActual)
+        {
+            AdvanceTurn(bySoldier);
+            CheckObjetives();
+            // This reads the last evaluation: the one just asked for is still to come.
+            if (IsMainObjetiveAccomplished) EndMission();
+        }
+        else if (!IsLastWave)
+        {
+            BeginNextWave();
+            MoveOn();
+        }
+        else if (BossesDiedCounter_enMisionActual < total_bosses_mision)
+        {
+            MoveOn();
+        }
+        else
+        {
+            EndWithClosingMove();
+        }
+    }
+
+    void ResumeStalledWave()
+    {
+        if (!isfinalmision && IsFieldEmpty) Advance(bySoldier: true);
+    }
+
+    void AdvanceTurn(bool bySoldier)
+    {
+        if (!IsLastTurn && EnemiesDiedCounter_enTurno >= KillsToNextTurn(bySoldier)) BeginNextTurn();
+
+        // A count that the file lacks, or that nobody is left to fill, must not keep the later turns waiting for ever.
+        while (!IsLastTurn && IsFieldEmpty && (KillsToNextTurn(bySoldier) == null || !CanMoreKillsCome)) BeginNextTurn();
+    }
+
+    /// Soldiers of a wave without counts of its own go by those of the first wave.
+    int? KillsToNextTurn(bool bySoldier)
+    {
+        var table = enemiesDiedToNextTurno_enOleadaActual;
+        var turns = table.GetValueOrDefault(id_oleada_actual) ?? (bySoldier ? table.GetValueOrDefault(0) : null);
+        return turnoEnOleadaActual < turns?.Count ? turns[turnoEnOleadaActual] : null;
+    }
+
+    bool IsFieldEmpty => EnemiesDiedCounter_enOleadaActual >= total_enemigos_enOleadaActual - waitingForLaterTurns;
+
+    bool CanMoreKillsCome => map_spawners_OleadaActual.Exists(spawner => spawner.IsSpawning)
+        || map_civilians_OleadaActual.Exists(civilian => civilian != null && civilian.IsEnemy && !civilian.isDead);
+
+    bool IsReinforcementDue(EnemyController soldier) =>
+        soldier != null && soldier.ActivateOnlyOnSceneDetected && !soldier.isDead
+        && soldier.OleadaAsignada == id_oleada_actual && IsTurnOf(soldier);
+}

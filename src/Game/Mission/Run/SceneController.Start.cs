@@ -1,0 +1,124 @@
+using static Halvex.Game.MissionConfigData;
+
+namespace Halvex.Game;
+
+// From the intro's camera path over the start panel to the first second of play.
+public partial class SceneController
+{
+    const float FastIntroScale = 3;
+    const float EarliestIntroSkip = 1;
+    const float ObjectiveCheckPeriod = 1;
+    const int LandmarkMissions = 9;
+
+    public bool skip_intro;
+    public bool has_pressed_playing_fast;
+    public int tutID;
+
+    /// The player runs this when the intro's camera path ends.
+    public IEnumerator PreStartMission()
+    {
+        Time.Scale = Korvane.TIMESCALE_GLOBAL;
+        // The mission map can start play while the intro still runs; a panel would then cover the fight.
+        if (isplayingmision) yield break;
+
+        isShowCanvas = true;
+        if (uiinicial == null) UpdateCanvasMission();
+        myplayercontrol.hide_CanvasUIPlayer();
+        if (uiinicial == null)
+        {
+            GiveUp("[PreStartMission] The start panel is missing");
+            yield break;
+        }
+        uiinicial.ShowCanvas(0);
+        isPaused = true;
+    }
+
+    public void playfastintro()
+    {
+        if (has_pressed_playing_fast || Time.SinceSceneLoad < EarliestIntroSkip) return;
+        if (myplayercontrol == null || !myplayercontrol.show_skipintro) return;
+
+        Time.Scale = FastIntroScale;
+        has_pressed_playing_fast = true;
+        skip_intro = Mission.IsFTUEMission;
+    }
+
+    public void Start_Mission()
+    {
+        if (isplayingmision || isfinalmision) return;
+        Log.Info("[Start_Mission]");
+        isPaused = isShowCanvas = false;
+        isplayingmision = true;
+        MissionTempData.initialtiempojuego = Time.Now;
+        MissionTempData.tiempojuego = 0;
+        Korvane.StartMissionTS = Clock.UtcNow;
+
+        Hud.HardModeObj.IsOn = MissionTempData.isModeHard;
+        Hud.Start_checkEvents();
+        // The start panel has just reset the team's factors.
+        ApplyMejorasEquipo();
+        PerkFactor.ResetPerkValues();
+        AdvanceTutorial();
+        updateDailyRewardsStatistics();
+        myplayercontrol.StartMission();
+        ReportStart();
+        MissionResults.CountPlay(mission_name);
+
+        uiinicial.Live?.EndCanvas(_dronePlayerController == null);
+        ReleaseActors();
+        helicopterController.Live?.ActivarHelicoptero();
+        _dronePlayerController.Live?.ActivarCamaraDrone();
+        InvokeRepeating(nameof(CheckObjetives), ObjectiveCheckPeriod, ObjectiveCheckPeriod);
+    }
+
+    void AdvanceTutorial()
+    {
+        tutID = SavedData.LoadInt("tutorialActivated", -1);
+        if (Mission.idtutorial != -1 && Mission.idtutorial >= tutID && !Mission.IsMissionTournament)
+            SavedData.SaveInt("tutorialActivated", Mission.idtutorial);
+    }
+
+    static void updateDailyRewardsStatistics()
+    {
+        string? task = Mission.mode_player switch
+        {
+            list_modes_player.sniper => "DAILY_REWARDS_SNIPER",
+            list_modes_player.bazooka => "DAILY_REWARDS_DEMOLITION",
+            list_modes_player.submachinegun => "DAILY_REWARDS_ASSAULT",
+            _ => null,
+        };
+        if (task != null) DailyRewardUtils.AddDailyValue(task, 1);
+    }
+
+    void ReleaseActors()
+    {
+        foreach (var soldier in map_enemies) soldier.isActivoToShooting = true;
+        foreach (var drone in map_drones) drone.isActivoToShooting = true;
+        foreach (var mech in map_mechs_OleadaActual) mech.isActivoToShooting = true;
+        foreach (var mutant in map_mutants_OleadaActual) mutant.isActivoToShooting = true;
+        foreach (var spider in map_spiders_OleadaActual) spider.Sense();
+        foreach (var civilian in map_civilians_OleadaActual) civilian.isToStartMission = true;
+        foreach (var spawner in map_spawners) spawner.CanSpawn = true;
+    }
+
+    void ReportStart()
+    {
+        if (Mission.IsStoryMission)
+        {
+            for (int step = 1; step <= LandmarkMissions; step++)
+                if (Mission.capitulo_id == 1 && mission_name == $"mission_{step}") FirebaseMetrics.ftue_landmark(step);
+            FirebaseMetrics.mission_start();
+        }
+
+        Analytics.Log("mission_Start", new()
+        {
+            ["mission"] = mission_name,
+            ["played_before"] = MissionResults.Plays(mission_name),
+            ["played_before_win"] = MissionResults.Wins(mission_name, MissionTempData.isModeHard),
+        });
+
+        if (Mission.IsMissionTournament) Metricas.Add_StartTournamentMission(mission_name);
+        else if (Mission.IsEventMission) Metricas.Add_StartEventMission(EventMissionTempData.EventName);
+        else if (!Mission.IsSecondaryMission) Metricas.Add_StartCampaignMission(mission_name);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Halvex.Game;
+
+/// A spawner's slot for spider robots. The mission does not count them.
+public class SpiderSpawnSlot : SpawnSlot
+{
+    public LinePath? InitialPath;
+    public LinePath? Path;
+    public Transform? SpawnPoint;
+    public float Delay;
+
+    SpiderData? data;
+    SpiderController? spider;
+
+    bool IsSpiderAround => Element != null && Element.IsActive;
+
+    public void SetData(SpiderData data)
+    {
+        this.data = data;
+        SpawnPoint = Scene.FindObject(data.Spawn)?.Transform;
+        InitialPath = FindRoute(data.InitalPath) ?? InitialPath;
+        Path = FindRoute(data.PatrolPath) ?? Path;
+    }
+
+    public override void Spawn(SceneObject element)
+    {
+        InitElement(element);
+        Element = element;
+        StartRoutine(Watch(Enter(), () => !IsSpiderAround));
+    }
+
+    /// Destroys the spider without the damage of its explosion.
+    public override void FreeElement()
+    {
+        if (!IsSpiderAround) return;
+        spider.DamageExplosion = 0;
+        spider.ApplyDamage(spider.damage_global, Vector3.Zero, Vector3.Zero);
+    }
+
+    static LinePath? FindRoute(string? name) =>
+        string.IsNullOrEmpty(name) ? null : Scene.FindObject($"{LevelCache.CoversRoot}/{name}")?.Get<LinePath>();
+
+    void InitElement(SceneObject element)
+    {
+        spider = element.Get<SpiderController>();
+        if (data != null)
+        {
+            DataUtils.SetNotInSceneData(spider, data);
+            foreach (var record in data.Parts) SetHealth(record);
+        }
+        spider.IsActivo = false;
+        spider.SpawnPoint = SpawnPoint;
+        spider.Movement.InitialPath = InitialPath;
+        spider.Movement.PatrolRoute = Path;
+        spider.Initialize();
+    }
+
+    void SetHealth(SpiderPartData record)
+    {
+        if (spider.Transform.FindDeep(record.Name)?.Get<SpiderDestructible>() is not { } part) return;
+        part.initialDamage = record.Health;
+        part.Initialize();
+    }
+
+    IEnumerator Enter()
+    {
+        yield return spider.Activate(Delay);
+        spider.Sense();
+    }
+}
