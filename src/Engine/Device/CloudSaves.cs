@@ -1,0 +1,100 @@
+using System.Text.Json;
+
+namespace Halvex.Engine;
+
+public enum CloudStatus { Success, TimeoutError, InternalError, AuthenticationError, BadInputError }
+
+/// One version of a saved game in the cloud. It must be open to be read or written.
+public sealed record CloudSave(string Name, string Description, DateTime LastModified, bool IsOpen);
+
+/// What a commit tells about itself.
+public sealed record CloudUpdate(TimeSpan PlayedTime, string Description, byte[] CoverImage);
+
+/// The platform's saved games, played by a folder. Set "cloud_folder" to a shared one, and two machines share a game.
+public static class CloudSaves
+{
+    internal const string FolderSetting = "cloud_folder";
+    const string Ending = ".save";
+
+    public static readonly Service Service = new("cloud");
+
+    sealed record Stored(string Name, DateTime LastModified, CloudUpdate Update, byte[] Data);
+
+    public static string Folder => Path.Combine(App.DataFolder, Settings.Get(FolderSetting, "cloud"));
+
+    /// A name that was never committed opens as an empty saved game.
+    public static void Open(string name, Action<CloudStatus, CloudSave?> answer) => Ask(answer, () =>
+        Load(PathOf(name)) is { } stored ? Describe(stored, isOpen: true) : new CloudSave(name, "", default, IsOpen: true));
+
+    public static void Read(CloudSave game, Action<CloudStatus, byte[]?> answer) =>
+        Ask(answer, () => Load(PathOfOpen(game))?.Data ?? []);
+
+    public static void Commit(CloudSave game, CloudUpdate update, byte[] data, Action<CloudStatus, CloudSave?> answer) =>
+        Ask(answer, () =>
+        {
+            // Versions are told apart by their time, so it has to rise even when two machines' clocks disagree.
+            var earliest = game.LastModified.AddTicks(1);
+            var stored = new Stored(game.Name, Clock.UtcNow > earliest ? Clock.UtcNow : earliest, update, data);
+            SafeFile.Write(PathOfOpen(game), JsonSerializer.SerializeToUtf8Bytes(stored));
+            return Describe(stored, isOpen: false);
+        });
+
+    public static void List(Action<CloudStatus, List<CloudSave>?> answer) => Ask(answer, () =>
+    {
+        string[] paths = Directory.Exists(Folder) ? Directory.GetFiles(Folder, "*" + Ending) : [];
+        return paths.Order().Select(Load).OfType<Stored>().Select(stored => Describe(stored, isOpen: false)).ToList();
+    });
+
+    public static void Delete(CloudSave game) => Ask<CloudSave>((_, _) => { }, () =>
+    {
+        File.Delete(PathOf(game.Name));
+        return game;
+    });
+
+    static void Ask<T>(Action<CloudStatus, T?> answer, Func<T> work) where T : class => Service.Ask(isWilling =>
+    {
+        var (status, result) = !Account.IsSignedIn ? (CloudStatus.AuthenticationError, null)
+            : isWilling ? Attempt(work)
+            : (CloudStatus.InternalError, null);
+        answer(status, result);
+    });
+
+    static (CloudStatus, T?) Attempt<T>(Func<T> work) where T : class
+    {
+        try
+        {
+            return (CloudStatus.Success, work());
+        }
+        catch (ArgumentException)
+        {
+            return (CloudStatus.BadInputError, null);
+        }
+        catch (Exception error) when (SafeFile.IsDiskError(error))
+        {
+            return (CloudStatus.InternalError, null);
+        }
+    }
+
+    static string PathOf(string name) =>
+        SafeFile.IsBareName(name) ? Path.Combine(Folder, name + Ending) : throw new ArgumentException("Not a file name: " + name);
+
+    static string PathOfOpen(CloudSave game) => game.IsOpen ? PathOf(game.Name) : throw new ArgumentException("Not open");
+
+    // A damaged file counts as none, so that the next commit can replace it.
+    static Stored? Load(string path)
+    {
+        if (!File.Exists(path)) return null;
+        try
+        {
+            var stored = JsonSerializer.Deserialize<Stored>(File.ReadAllBytes(path));
+            return stored is { Name: not null, Update: not null, Data: not null } ? stored : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    static CloudSave Describe(Stored stored, bool isOpen) =>
+        new(stored.Name, stored.Update.Description, stored.LastModified, isOpen);
+}

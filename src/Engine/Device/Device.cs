@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Halvex.Engine;
+
+/// What the game may know about the machine it runs on, and the clock by which that machine's services answer.
+public static class Device
+{
+    const string IdKey = "installation_id";
+
+    static readonly List<(float Due, Action Answer)> pending = [];
+
+    /// Two letters, as in "en". The setting "language" overrides the system's.
+    public static string Language => Settings.Get("language", CultureInfo.CurrentUICulture.TwoLetterISOLanguageName);
+
+    public static string Name => Settings.Get("device_name", Environment.MachineName);
+
+    public static string Model => OperatingSystem.IsWindows() ? "Windows PC" : OperatingSystem.IsMacOS() ? "Mac" : "Linux PC";
+
+    public static string System => RuntimeInformation.OSDescription;
+
+    public static bool HasTouchPressure => false;
+
+    /// Drawn once for each installation: it travels with saved games, so it says nothing about the hardware.
+    public static string Id
+    {
+        get
+        {
+            if (!Prefs.Has(IdKey)) Prefs.SetString(IdKey, Guid.NewGuid().ToString("N"));
+            return Prefs.GetString(IdKey);
+        }
+    }
+
+    internal static void After(float realSeconds, Action answer) => pending.Add((Time.Real + realSeconds, answer));
+
+    /// Delivers the answers that are due, in the order in which they were asked for.
+    internal static void Step()
+    {
+        for (int i = 0; i < pending.Count; i++)
+        {
+            var (due, answer) = pending[i];
+            if (due > Time.Real) continue;
+            pending.RemoveAt(i--);
+            try
+            {
+                answer();
+            }
+            catch (Exception error)
+            {
+                Log.Error("A service's answer failed: " + error);
+            }
+        }
+    }
+
+    internal static void Reset()
+    {
+        pending.Clear();
+        Prefs.Forget();
+        Settings.Forget();
+        Account.SignOut();
+        Ads.Reset();
+        Reminders.CancelAll();
+        RemoteConfig.Reset();
+        Links.Reset();
+    }
+}

@@ -1,0 +1,23 @@
+namespace Halvex.Game;
+
+/// A chapter of the campaign.
+public class DataChapter : Record
+{
+    public int id;
+    public string Title = "";
+    public string Description = "";
+    /// Mission n of the chapter is called this, followed by n.
+    public string preIndicesMission = "";
+    public int num_missions;
+    public int stars_required;
+    public Picture? image_bgchapter;
+    public Asset<Picture>? image_bgchapter_ficha;
+    public TournamentOpponentDifficultyLevel? Difficulty;
+    public TournamentOpponentDifficultyLevel? Difficulty_TestAB;
+    /// A chapter that is only announced: its missions are in no list.
+    public bool ForceLocked;
+    public int TimeToUnlockSeconds = 3600;
+    public int GoldToUnlock = 10;
+    /// The store product that opens the chapter without waiting.
+    public string IAP = "";
+}

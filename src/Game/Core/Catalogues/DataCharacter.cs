@@ -1,0 +1,32 @@
+namespace Halvex.Game;
+
+/// A playable character. Of the four prices, those above 0 are ways to unlock it.
+public class DataCharacter : Record
+{
+    public int id;
+    public bool availableOnFeatured = true;
+    public string name = "";
+    public string description = "";
+    public modeplayer.mode_player tipoPlayer;
+
+    public Asset<SceneObject>? character_prefab_delayed;
+    public Asset<SceneObject>? formenus_prefab_delayed;
+    public Asset<SceneObject>? winpose_prefab_delayed;
+    /// The figure that fights as a tournament opponent.
+    public Asset<SceneObject>? enemy_prefab_delayed;
+    public Asset<Picture>? image_face_delayed;
+    public Asset<Picture>? image_naming;
+    public Vector3 offsetMenuPosition;
+    public Vector3 offsetMenuRotation;
+
+    public int numBulletsToUnlock;
+    public int numvideosAdsToUnlock;
+    public int zs_nextmissionID_ToUnlock;
+    public int numCardsToUnlock;
+    /// The placement of the unlocking videos, and the preference that counts them.
+    public string ad_placementID = "";
+    public DataCard? CardLinkedToUnlock;
+
+    public List<DataPerk> perkability_available = [];
+    public int MinTournamentLevelCombat = 500;
+}

@@ -1,0 +1,7 @@
+namespace Halvex.Game;
+
+/// Every skill: "Data/skill_list".
+public class DataHabilidades : Record
+{
+    public List<DataHabilidad> Habilidades = [];
+}

@@ -1,0 +1,99 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Halvex.Game;
+
+/// The text table: every text that the player reads is looked up here, in the language in force.
+public static class LoadLanguage
+{
+    const string TablePath = "language";
+    const string PreferenceKey = "language";
+    const string English = "en";
+
+    /// In the order in which the options step through them.
+    public static readonly string[] Languages = [English, "es", "fr", "it", "de", "ru", "ja", "pt", "zh", "tr"];
+
+    public static string language = "";
+    public static bool isloaded;
+
+    static Dictionary<string, string> texts = [];
+
+    /// The text of a key, or the key itself when the table lacks it.
+    public static string gettext(string key)
+    {
+        if (!isloaded) check_language();
+        if (texts.Count == 0) return "ERROR LOC";
+        if (string.IsNullOrEmpty(key)) return "";
+        if (texts.TryGetValue(key, out string? text)) return text;
+
+        Log.Warning("FALTA PALABRA LOCALIZADA: " + key);
+        // Entered as its own text, so that it is reported once.
+        return texts[key] = key;
+    }
+
+    public static string GetTextWithBreakLine(string key) => gettext(key).Replace(@"\n", "\n");
+
+    /// Loads the table in the stored language or, at the first start, in the device's.
+    public static void check_language()
+    {
+        if (!isloaded) init_automatic_language();
+        Log.Info("check language:" + language);
+    }
+
+    public static void init_automatic_language()
+    {
+        string stored = Prefs.GetString(PreferenceKey);
+        Choose(Languages.Contains(stored) ? stored : Device.Language);
+        Log.Info("automatic language:" + language);
+    }
+
+    public static void change_language()
+    {
+        if (!isloaded) check_language();
+        change_language_to(Languages[(Array.IndexOf(Languages, language) + 1) % Languages.Length]);
+    }
+
+    public static void change_language_to(string newlanguage)
+    {
+        Choose(newlanguage);
+        Log.Info("change language to:" + language);
+    }
+
+    static void Choose(string code)
+    {
+        language = Languages.Contains(code) ? code : English;
+        load_language(language);
+        Prefs.SetString(PreferenceKey, language);
+    }
+
+    /// Of two entries with one key the first counts. An entry that lacks the language gives its English text.
+    public static void load_language(string idioma)
+    {
+        var table = ReadTable();
+        isloaded = table != null;
+        if (table == null) return;
+
+        texts = [];
+        foreach (var entry in table.Elements("locstring"))
+            texts.TryAdd(entry.Element("ID")?.Value ?? "", (entry.Element(idioma) ?? entry.Element(English))?.Value ?? "");
+        Log.Info("Localizable string from from disk con Exito!!:" + texts.Count);
+    }
+
+    internal static XElement? ReadTable()
+    {
+        if (Resources.Load<TextFile>(TablePath) is not { } file)
+        {
+            Log.Warning("no tienes datos de LOCALIZACION!!");
+            return null;
+        }
+        try
+        {
+            return XElement.Parse(file.Text, LoadOptions.PreserveWhitespace);
+        }
+        catch (XmlException error)
+        {
+            Log.Error($"{TablePath}: {error.Message}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,115 @@
+using System.Text;
+
+namespace Halvex.Game;
+
+// Bringing the cloud's versions into the cache. The routines yield a `SynchronizationState` every frame.
+public partial class GPGStorageImpl
+{
+    public const float TIMEOUT_FETCH_SECONDS = 30;
+    public const float TIMEOUT_FILE_SECONDS = 20;
+
+    // An answer that is this much overdue will not come, and must not hold up the requests behind it.
+    const float GiveUpSeconds = 120;
+
+    sealed class Request(float timeLimit, Action<Action<bool>> work)
+    {
+        float? startTime;
+        bool? hasSucceeded;
+
+        public bool IsOver => State is SynchronizationState.SUCCESS or SynchronizationState.FAILED;
+
+        public SynchronizationState State => (hasSucceeded, Time.Now - startTime - timeLimit) switch
+        {
+            (true, _) => SynchronizationState.SUCCESS,
+            (false, _) or (_, > GiveUpSeconds) => SynchronizationState.FAILED,
+            (_, > 0) => SynchronizationState.TIME_OUT,
+            _ => SynchronizationState.SYNC,
+        };
+
+        public void StartOnce()
+        {
+            if (startTime != null) return;
+            startTime = Time.Now;
+            work(success => hasSucceeded = success);
+        }
+    }
+
+    // Fetches of the whole store take turns; the first in the queue is the one that runs.
+    readonly Queue<Request> requestQueue = [];
+
+    /// Downloads every file that is new, or newer than the version last seen.
+    public IEnumerator Synchronize() => FetchInTurn(force: false);
+
+    public IEnumerator SynchronizeForceNetwork() => FetchInTurn(force: true);
+
+    public IEnumerator SynchronizeFile(string file)
+    {
+        var request = new Request(TIMEOUT_FILE_SECONDS, done => Download(file, force: false, done));
+        request.StartOnce();
+        while (!request.IsOver)
+            yield return request.State;
+        yield return request.State;
+    }
+
+    IEnumerator FetchInTurn(bool force)
+    {
+        var request = new Request(TIMEOUT_FETCH_SECONDS, done => FetchAll(force, done));
+        requestQueue.Enqueue(request);
+        while (!request.IsOver)
+        {
+            // Whoever waits moves the queue on, since the caller of an earlier request may be gone.
+            while (requestQueue.Peek().IsOver)
+                requestQueue.Dequeue();
+            requestQueue.Peek().StartOnce();
+            yield return request.State;
+        }
+        yield return request.State;
+    }
+
+    void FetchAll(bool force, Action<bool> done) => CloudSaves.List((status, games) =>
+    {
+        var wanted = games?.FindAll(game => SafeFile.IsBareName(game.Name) && (force || IsNew(game))) ?? [];
+        int pending = wanted.Count;
+        bool hasSucceeded = status == CloudStatus.Success;
+        if (pending == 0) done(hasSucceeded);
+
+        foreach (var game in wanted)
+        {
+            if (game.IsOpen) ReadIntoCache(game, Count);
+            else Download(game.Name, force, Count);
+        }
+
+        void Count(bool isDownloaded)
+        {
+            hasSucceeded &= isDownloaded;
+            if (--pending == 0) done(hasSucceeded);
+        }
+    });
+
+    bool IsNew(CloudSave game) =>
+        !Exists(game.Name) || metadata[game.Name].IsAheadOfCloud || game.LastModified > metadata[game.Name].gpggame.LastModified;
+
+    void Download(string file, bool force, Action<bool> done) => CloudSaves.Open(file, (status, game) =>
+    {
+        if (game == null)
+        {
+            Log.Warning("Error opening game: " + status);
+            done(false);
+        }
+        else if (force || IsNew(game))
+        {
+            ReadIntoCache(game, done);
+        }
+        else
+        {
+            done(true);
+        }
+    });
+
+    void ReadIntoCache(CloudSave game, Action<bool> done) => CloudSaves.Read(game, (status, data) =>
+    {
+        bool isCached = data is { Length: > 0 } && Remember(game, Encoding.UTF8.GetString(data));
+        if (!isCached) Log.Warning($"[GPGStorageImpl:SavedGameLoaded] Error reading game from the cloud: {game.Name}, {status}");
+        done(isCached);
+    });
+}

@@ -1,0 +1,119 @@
+using System.Text;
+
+namespace Halvex.Game;
+
+/// The game's files as the platform's saved games. Callers read and write a local cache; the service follows later.
+public partial class GPGStorageImpl : StorageUtilsImpl
+{
+    public const string MULTIDEVICE_KEY = "multidevice";
+
+    const string CacheEnding = ".gpg";
+    const string CoverImagePath = "KorvanePrefabs/CardTextures/screenshot10x10";
+
+    /// The version of a cloud file that the cache was last in step with.
+    sealed class GPGSavedGame(CloudSave game)
+    {
+        public readonly CloudSave gpggame = game;
+        /// A commit has failed, so the cache holds a text that the cloud has not got.
+        public bool IsAheadOfCloud;
+    }
+
+    readonly Dictionary<string, GPGSavedGame> metadata = [];
+    bool useClodStorage = true;
+
+    public event FileWriteDelegate? FileWritten;
+
+    static LocalStorageImpl Cache => StorageUtils.LocalStorage;
+
+    public bool IsAvailable() => useClodStorage && Account.IsSignedIn;
+
+    public void EnableCloudStorage(bool useCloud) => useClodStorage = useCloud;
+
+    public string BuildPath(string file) => Cache.BuildPath(file + CacheEnding);
+
+    /// Only files that this run has fetched or committed count; the cache of an earlier run may be out of date.
+    public bool Exists(string file) => metadata.ContainsKey(file) && Cache.Exists(file + CacheEnding);
+
+    public string ReadAllText(string file) => Cache.ReadAllText(file + CacheEnding);
+
+    /// The model of the device that committed the file.
+    public string GetFileOwner(string file) => metadata[file].gpggame.Description;
+
+    public DateTime GetFileDate(string file) => metadata[file].gpggame.LastModified.ToLocalTime();
+
+    public void ClearMetadatas() => metadata.Clear();
+
+    public bool Delete(string file)
+    {
+        if (!metadata.Remove(file, out var seen)) return false;
+        CloudSaves.Delete(seen.gpggame);
+        return Cache.Delete(file + CacheEnding);
+    }
+
+    public bool OverwriteFile(StorageUtilsImpl storage, string other, string mine)
+    {
+        if (!Exists(mine)) return false;
+        if (storage.Exists(other) && storage.GetFileDate(other) >= GetFileDate(mine)) return false;
+        return storage.WriteAllText(other, ReadAllText(mine)) == 0;
+    }
+
+    /// Answers for the cache. Whether the cloud has taken the text is told by `FileWritten`.
+    public int WriteAllText(string file, string text)
+    {
+        if (!SafeFile.IsBareName(file) || Cache.WriteAllText(file + CacheEnding, text) != 0)
+        {
+            FileWritten?.Invoke(file, false);
+            return -1;
+        }
+        CloudSaves.Open(file, (status, game) =>
+        {
+            if (game == null) FailWrite(file, "[SavedGameOpenedForWriting] Error opening game: " + status);
+            else Commit(game, text);
+        });
+        return 0;
+    }
+
+    void Commit(CloudSave game, string text)
+    {
+        if (text == "")
+        {
+            FailWrite(game.Name, "[GPGStorageImpl:SavedGameOpenedForWriting] data is 0");
+            return;
+        }
+        if (Resources.Load<TextFile>(CoverImagePath) is not { } cover)
+        {
+            FailWrite(game.Name, "[GPGStorageImpl:SavedGameOpenedForWriting] updatedMetadata UpdatedPngCoverImage is null");
+            return;
+        }
+
+        // The service settles conflicts by the longest played time. Giving it the clock makes the last commit win.
+        var update = new CloudUpdate(new TimeSpan(Clock.UtcNow.Ticks), Device.Model, cover.Bytes);
+        CloudSaves.Commit(game, update, Encoding.UTF8.GetBytes(text), (status, written) =>
+        {
+            if (written == null)
+            {
+                FailWrite(game.Name, "Error saving game: " + status);
+                return;
+            }
+            Log.Info($"Game {game.Name} written");
+            // A download may have crossed this commit and put the version before it into the cache.
+            Remember(written, text);
+            FileWritten?.Invoke(game.Name, true);
+        });
+    }
+
+    void FailWrite(string file, string reason)
+    {
+        Log.Warning(reason);
+        if (metadata.TryGetValue(file, out var seen)) seen.IsAheadOfCloud = true;
+        FileWritten?.Invoke(file, false);
+    }
+
+    // A version counts as seen only once its text is in the cache.
+    bool Remember(CloudSave game, string text)
+    {
+        if (Cache.WriteAllText(game.Name + CacheEnding, text) != 0) return false;
+        metadata[game.Name] = new GPGSavedGame(game);
+        return true;
+    }
+}

@@ -1,0 +1,132 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Halvex.Game;
+
+// The store's way to the progress file and back.
+public static partial class SavedData
+{
+    public const string FILENAME = "misdatos.dat";
+
+    public static readonly SaveFile File = new(FILENAME, root: "datas", label: "Datos");
+
+    static bool issaving;
+
+    /// Raised after every local save, with whether the file was written.
+    public static event Action<bool>? OnProgressSaved;
+
+    /// Loads the progress file or else its backup, and answers one of `SaveFile`'s codes.
+    public static int LoadAllData()
+    {
+        dataloaded = true;
+        int code = File.Load(root => SetData(ReadEntries(root)));
+        if (code >= SaveFile.Loaded) return code;
+
+        SetData([]);
+        Korvane.resetgamevalues();
+        return code;
+    }
+
+    public static void saveAllDataLocal() => SaveAll(root =>
+    {
+        bool isWritten = File.Write(root);
+        if (isWritten) File.BackUpWhenDue();
+        OnProgressSaved?.Invoke(isWritten);
+    });
+
+    /// Saves and sends the cloud copy, also when the disk has failed. It makes no backup.
+    public static void saveAllDataRemote() => SaveAll(root =>
+    {
+        File.Write(root);
+        File.SendToCloud(root);
+    });
+
+    // A save that is asked for from inside another one is dropped.
+    static void SaveAll(Action<XElement> write)
+    {
+        if (issaving || !dataloaded) return;
+        issaving = true;
+        try
+        {
+            Korvane.SaveGameTicks++;
+            SaveLong(TIMESTAMP_KEY, Clock.UtcNow.ToFileTimeUtc());
+            SaveString("egc", Korvane.gold().ToString("X"));
+            write(SerializeData(_datos));
+            // The next mission and the stock of bullets are preferences, and must keep step with the progress.
+            Prefs.Save();
+        }
+        catch (Exception error)
+        {
+            Log.Error("ERROR al function saveAllData: " + error.Message);
+        }
+        finally
+        {
+            issaving = false;
+        }
+    }
+
+    public static void CreateBackup()
+    {
+        SaveLong(TIMESTAMP_KEY, Clock.UtcNow.ToFileTimeUtc());
+        CreateBackup(_datos);
+    }
+
+    public static bool CreateBackup(List<SavedDataTuple> list)
+    {
+        SavedDataTupleHelpers.SaveLong(TIMESTAMP_KEY, Clock.UtcNow.ToFileTimeUtc(), list);
+        return File.WriteBackup(SerializeData(list));
+    }
+
+    /// Takes the backup's entries into memory; the progress file is not touched.
+    public static void RestoreFromBackup()
+    {
+        if (File.LoadBackup(root => SetData(ReadEntries(root))) == SaveFile.Loaded) dataloaded = true;
+        else Log.Warning("no tienes backup!!");
+    }
+
+    /// Forgets the progress and deletes its file. The backup stays, and the next load falls back on it.
+    public static void RemoveFileData(bool removeRemote)
+    {
+        SetData([]);
+        dataloaded = false;
+        File.Remove(removeRemote);
+    }
+
+    public static XElement SerializeData(List<SavedDataTuple> list) => new("datas", list.Select(entry => new XElement("data",
+        new XAttribute("id", Storable(entry.variable)), new XAttribute("type", entry.tipo), Storable(entry.valor))));
+
+    // One odd character in a typed name must not make every later save unreadable.
+    static string Storable(string? text) =>
+        string.Concat((text ?? "").EnumerateRunes().Where(rune => !rune.IsBmp || XmlConvert.IsXmlChar((char)rune.Value)));
+
+    static List<SavedDataTuple> ReadEntries(XElement root) =>
+    [
+        .. root.Elements("data").Select(data =>
+            new SavedDataTuple(data.Attribute("id")?.Value ?? "", data.Attribute("type")?.Value ?? "", data.Value)),
+    ];
+
+    public static bool ExistRemoteSaveGame() => StorageUtils.ExistsRemote(FILENAME);
+
+    public static string? RemoteSaveGameOwner() => StorageUtils.GetRemoteFileOwner(FILENAME);
+
+    public static string RemoteSaveModificationDate() => DateUtils.LongDateAndTime(StorageUtils.GetRemoteFileDate(FILENAME));
+
+    public static string LocalSaveModificationDate() => DateUtils.LongDateAndTime(StorageUtils.GetLocalFileDate(FILENAME));
+
+    /// Reads the cloud copy without touching the store. The last value yielded is a `SavedDataRequest`.
+    public static IEnumerator LoadRemoteData(Component caller)
+    {
+        var request = new SavedDataRequest();
+        return File.ReadRemote(caller, request, root => request.state = ReadEntries(root));
+    }
+
+    public static void FillRemoteDataRequest(SavedDataRequest request) =>
+        File.CompleteRemote(request, root => request.state = ReadEntries(root));
+
+    public static string GetLocalizedLoadingError(int error_code) => LoadLanguage.gettext(error_code switch
+    {
+        CloudRequest.Failed => "DOWNLOADING_ERROR",
+        CloudRequest.Corrupt => "DATACORRUPTION_ERROR",
+        _ => "UNKNOWN_ERROR",
+    });
+}

@@ -1,0 +1,126 @@
+namespace Halvex.Game;
+
+/// The one way to the game's files, local and remote. It holds some disk space in reserve for the day the disk is full.
+public static class StorageUtils
+{
+    public const string EXTRAMEMO_FILE = "mem0";
+    public const int EXTRAMEMO_SIZE = 2_000_000;
+
+    static LocalStorageImpl? localStorage;
+
+    public static LocalStorageImpl LocalStorage => localStorage ??= OpenLocalStorage();
+
+    /// None until `InitRemoteStorage`.
+    public static GPGStorageImpl? RemoteStorage { get; private set; }
+
+    static LocalStorageImpl OpenLocalStorage()
+    {
+        var storage = new LocalStorageImpl();
+        if (!storage.Exists(EXTRAMEMO_FILE)) storage.WriteAllBytes(EXTRAMEMO_FILE, new byte[EXTRAMEMO_SIZE]);
+        return storage;
+    }
+
+    public static string BuildLocalPath(string file) => LocalStorage.BuildPath(file);
+
+    public static bool ExistsLocal(string file) => LocalStorage.Exists(file);
+
+    public static FileInfo GetFileInfoLocal(string file) => LocalStorage.GetFileInfo(file);
+
+    public static DateTime GetLocalFileDate(string file) => LocalStorage.GetFileDate(file);
+
+    public static bool DeleteLocal(string file) => LocalStorage.Delete(file);
+
+    public static byte[] ReadAllBytesLocal(string file) => LocalStorage.ReadAllBytes(file);
+
+    public static string ReadAllTextLocal(string file) => LocalStorage.ReadAllText(file);
+
+    public static string[] ReadAllLinesLocal(string file) => File.ReadAllLines(BuildLocalPath(file));
+
+    public static int WriteAllBytesLocal(string file, byte[] bytes) =>
+        WithReserve(bytes.Length, () => LocalStorage.WriteAllBytes(file, bytes));
+
+    public static int WriteAllTextLocal(string file, string text) =>
+        WithReserve(text.Length * sizeof(char), () => LocalStorage.WriteAllText(file, text));
+
+    /// Old and new content lie side by side for a moment, so a copy onto an existing file always draws on the reserve.
+    public static int CopyFileLocal(string from, string to)
+    {
+        long size = SizeOf(from);
+        if (!ExistsLocal(to)) return WithReserve(size, () => LocalStorage.Copy(from, to));
+        ShrinkReserve(size);
+        return LocalStorage.Copy(from, to);
+    }
+
+    /// Keeps a file under the first free name of "file.reason", "file.reason2" and so on. False if it is still in the way.
+    public static bool SetAsideLocal(string file, string reason)
+    {
+        string aside = $"{file}.{reason}";
+        for (int number = 2; ExistsLocal(aside); number++)
+            aside = $"{file}.{reason}{number}";
+        return !ExistsLocal(file) || LocalStorage.Move(file, aside);
+    }
+
+    static int WithReserve(long bytesNeeded, Func<int> write)
+    {
+        if (write() == 0) return 0;
+        ShrinkReserve(bytesNeeded);
+        return write();
+    }
+
+    static void ShrinkReserve(long bytes)
+    {
+        long size = SizeOf(EXTRAMEMO_FILE);
+        if (size > 1) LocalStorage.Truncate(EXTRAMEMO_FILE, Math.Max(1, size - bytes));
+    }
+
+    static long SizeOf(string file) => GetFileInfoLocal(file) is { Exists: true } info ? info.Length : 0;
+
+    public static void InitRemoteStorage() => RemoteStorage ??= new GPGStorageImpl();
+
+    /// Starts the cloud if the player allows game services and the device has them.
+    public static void InitRemoteStorageIfAllowed()
+    {
+        if (SavedData.LoadBool("use_gpg", true) && (Korvane.isGoogleGamesInstalled || Account.IsSignedIn)) InitRemoteStorage();
+    }
+
+    public static bool IsCloudStorageAvailable() => RemoteStorage?.IsAvailable() ?? false;
+
+    public static void EnableCloudStorage(bool useCloud) => RemoteStorage?.EnableCloudStorage(useCloud);
+
+    public static bool ExistsRemote(string file) => RemoteStorage?.Exists(file) ?? false;
+
+    public static bool DeleteRemote(string file) => RemoteStorage?.Delete(file) ?? false;
+
+    public static string? GetRemoteFileOwner(string file) => RemoteStorage?.GetFileOwner(file);
+
+    public static DateTime GetRemoteFileDate(string file) => RemoteStorage?.GetFileDate(file) ?? Clock.Now;
+
+    public static string ReadAllTextRemote(string file) =>
+        RemoteStorage?.ReadAllText(file) ?? throw new IOException("Cloud storage has not been started.");
+
+    /// The outcome comes later, through the remote storage's `FileWritten`.
+    public static void WriteAllTextRemote(string file, string text)
+    {
+        if (RemoteStorage is { } remote) WithReserve(text.Length * sizeof(char), () => remote.WriteAllText(file, text));
+    }
+
+    /// Replaces the local file if it is missing or older than the cloud copy, and tells whether it did.
+    public static bool OverwriteLocalFile(string file) => RemoteStorage?.OverwriteFile(LocalStorage, file, file) ?? false;
+
+    /// Fetches one cloud file, and yields a `SynchronizationState` every frame.
+    public static IEnumerator SynchronizeFileCoroutine(string file) => RemoteStorage?.SynchronizeFile(file) ?? Fail();
+
+    /// The same for all cloud files.
+    public static IEnumerator GetRemoteDataSynchronizationCoroutine() => RemoteStorage?.Synchronize() ?? Fail();
+
+    static IEnumerator Fail()
+    {
+        yield return SynchronizationState.FAILED;
+    }
+
+    internal static void Reset()
+    {
+        localStorage = null;
+        RemoteStorage = null;
+    }
+}
