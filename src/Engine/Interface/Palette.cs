@@ -48,5 +48,5 @@ public static class Palette
         return names;
     }
 
-    static Color Named(string name) => Color.Hex(named.First(entry => entry.Name == name).Hex);
+    public static Color Named(string name) => Color.Hex(named.First(entry => entry.Name == name).Hex);
 }

@@ -1,0 +1,13 @@
+namespace Halvex.Game;
+
+/// An achievement: complete when a saved counter compares with a quantity in the given way.
+public class AchievementData : Record
+{
+    public enum ComparisonTypeEnum { LT, LE, EQ, GT, GE }
+
+    public string descripcionGeneral = "";
+    public string ID = "";
+    public string VariableToCheck = "";
+    public int Quantity;
+    public ComparisonTypeEnum Comparison;
+}
