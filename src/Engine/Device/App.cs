@@ -36,6 +36,7 @@ public static class App
         if (IsFocused == isFocused) return;
         IsFocused = isFocused;
         TellAll(component => component.OnAppFocus(isFocused));
+        Prefs.Save();
     }
 
     /// The window was minimised or restored.
@@ -54,6 +55,7 @@ public static class App
         IsQuitting = true;
         TellAll(component => component.OnAppQuit());
         foreach (var listener in Delegate.EnumerateInvocationList(Quitting)) Guard(listener);
+        Prefs.Save();
     }
 
     internal static void RunPosted()

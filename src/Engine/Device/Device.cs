@@ -17,7 +17,7 @@ public static class Device
 
     public static string Model => OperatingSystem.IsWindows() ? "Windows PC" : OperatingSystem.IsMacOS() ? "Mac" : "Linux PC";
 
-    public static string System => RuntimeInformation.OSDescription;
+    public static string SystemName => RuntimeInformation.OSDescription;
 
     public static bool HasTouchPressure => false;
 

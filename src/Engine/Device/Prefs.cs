@@ -37,7 +37,7 @@ public static class Prefs
         hasChanges = true;
     }
 
-    /// Writes what has changed. The engine does so itself when the window loses focus and when the program quits.
+    /// Writes what has changed. The engine does so itself when the window changes focus and when the program quits.
     public static void Save()
     {
         if (!hasChanges) return;

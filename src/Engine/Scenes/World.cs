@@ -22,6 +22,7 @@ public static class World
     {
         Time.Advance(realSeconds);
         App.RunPosted();
+        Device.Step();
         Scene.SwitchIfAsked();
         Input.Update();
         Ui.Step();
@@ -59,6 +60,7 @@ public static class World
         Input.Reset();
         Ui.Reset();
         App.Reset();
+        Device.Reset();
         Resources.Reset();
     }
 

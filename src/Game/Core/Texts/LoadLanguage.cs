@@ -76,6 +76,7 @@ public static class LoadLanguage
         texts = [];
         foreach (var entry in table.Elements("locstring"))
             texts.TryAdd(entry.Element("ID")?.Value ?? "", (entry.Element(idioma) ?? entry.Element(English))?.Value ?? "");
+        Ui.UseTexts(idioma, GetTextWithBreakLine);
         Log.Info("Localizable string from from disk con Exito!!:" + texts.Count);
     }
 
