@@ -1,1 +1,33 @@
-return 0;
+using Halvex.Desktop;
+
+const int Failed = 1, BadUsage = 2;
+
+Options options;
+try
+{
+    options = Options.Parse(args);
+}
+catch (FormatException mistake)
+{
+    Console.Error.WriteLine($"{mistake.Message}\n\n{Options.Usage}");
+    return BadUsage;
+}
+
+if (options.WantsHelp)
+{
+    Console.WriteLine(Options.Usage);
+    return 0;
+}
+
+try
+{
+    using var run = new Run(options);
+    run.Play();
+}
+catch (Exception exception)
+{
+    Log.Error(exception.ToString());
+    // Whoever started the game without arguments may have no console to look at.
+    if (args.Length == 0) Window.ShowFailure(Run.Title, exception.Message);
+}
+return Log.ErrorCount == 0 ? 0 : Failed;

@@ -14,4 +14,9 @@ public static class Screen
 
     /// The graphics level: 0 low, 1 medium, 2 high.
     public static int Quality { get; set => field = Math.Clamp(value, 0, 2); } = 2;
+
+    internal static string? CapturePath { get; set; }
+
+    /// Saves the next picture, with its interface, as a PNG file. Without a window nothing happens.
+    public static void Capture(string path) => CapturePath = path;
 }

@@ -19,6 +19,7 @@ public sealed class Mesh : Resource
     public int TriangleCount => Indices.Length / 3;
 
     internal int Version { get; private set; }
+    internal GpuMesh? Uploaded { get; set; }
 
     /// Call it after writing to the arrays.
     public void Changed()

@@ -40,7 +40,7 @@ public static class World
 
         Callbacks.Animate.Run();
         Callbacks.AfterFrame.Run();
-
+        Sound.Update();
     }
 
     /// All that comes after drawing.
@@ -59,6 +59,7 @@ public static class World
         Clock.Reset();
         Input.Reset();
         Ui.Reset();
+        Sound.Reset();
         App.Reset();
         Device.Reset();
         Resources.Reset();

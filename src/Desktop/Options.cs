@@ -1,0 +1,94 @@
+namespace Halvex.Desktop;
+
+/// The command line.
+public sealed class Options
+{
+    public const string Usage = """
+        Halvex [options]
+          --scene NAME       start in this scene, or in the scene file of that name
+          --mission ID       start in this mission
+          --data FOLDER      where saved files and preferences live
+          --seed N           make the run repeatable
+          --frames N         quit after N frames
+          --until STATE      quit when the mission is won, lost, or ended either way
+          --speed N          game time per real time, in fixed steps; 0 is as fast as it can
+          --shot FILE        save the last frame as PNG
+          --shot-every N     save every Nth frame instead, numbered; --shot-from N skips the first ones
+          --size WxH         the window's size
+          --quality N        the graphics level: 0 low, 1 medium, 2 high
+          --headless         no window, no graphics card, no sound
+          --bot              the bot plays; with --bot-holds-fire it never shoots
+          --keys "30:Enter 90:+MouseLeft 120:-MouseLeft 40:click=640,360 50:turn=20,0"
+                             input at given frames; clicks count from the top left
+          --eye "x y z" --target "x y z" [--fov N]
+                             look through a free camera
+          --report           print the run's numbers at the end
+          --developer        offer the cheats in the options
+          --verbose          log more than warnings and errors
+        """;
+
+    public string? Scene, Mission, Data, Shot, Until;
+    public int? Seed, Frames, Quality;
+    public int ShotEvery, ShotFrom;
+    public float? Speed;
+    public Vector2? Size;
+    public Vector3? Eye;
+    public Vector3 Target;
+    public float FieldOfView = 43;
+    public ScriptedInput Keys = new("");
+    public bool IsHeadless, HasBot, BotHoldsFire, WantsReport, IsDeveloper, IsVerbose, WantsHelp;
+
+    public static Options Parse(IEnumerable<string> arguments)
+    {
+        var options = new Options();
+        var left = new Queue<string>(arguments);
+        while (left.TryDequeue(out string? name))
+        {
+            try
+            {
+                options.Take(name, () => left.TryDequeue(out string? value) ? value : throw new FormatException("a value is missing"));
+            }
+            catch (Exception mistake) when (mistake is FormatException or OverflowException)
+            {
+                throw new FormatException($"{name}: {mistake.Message}");
+            }
+        }
+
+        if (options.Shot != null && options.IsHeadless) throw new FormatException("--shot needs a window, so not --headless");
+        if (options.ShotEvery > 0 && options.Shot == null) throw new FormatException("--shot-every needs --shot");
+        return options;
+    }
+
+    void Take(string name, Func<string> value)
+    {
+        int Count() => Values.Parse<int>(value()) is >= 0 and var count ? count : throw new FormatException("it cannot be negative");
+
+        switch (name)
+        {
+            case "--scene": Scene = value(); break;
+            case "--mission": Mission = value(); break;
+            case "--data": Data = Path.GetFullPath(value()); break;
+            case "--seed": Seed = Values.Parse<int>(value()); break;
+            case "--frames": Frames = Count(); break;
+            case "--until": Until = value() is ("won" or "lost" or "ended") and var state ? state : throw new FormatException("won, lost or ended"); break;
+            case "--speed": Speed = MathF.Max(Values.Parse<float>(value()), 0); break;
+            case "--shot": Shot = value(); break;
+            case "--shot-every": ShotEvery = Count(); break;
+            case "--shot-from": ShotFrom = Count(); break;
+            case "--size": Size = Values.Parse<Vector2>(value().Replace('x', ' ')); break;
+            case "--quality": Quality = Count(); break;
+            case "--headless": IsHeadless = true; break;
+            case "--bot": HasBot = true; break;
+            case "--bot-holds-fire": HasBot = BotHoldsFire = true; break;
+            case "--keys": Keys = new(value()); break;
+            case "--eye": Eye = Values.Parse<Vector3>(value()); break;
+            case "--target": Target = Values.Parse<Vector3>(value()); break;
+            case "--fov": FieldOfView = Values.Parse<float>(value()); break;
+            case "--report": WantsReport = true; break;
+            case "--developer": IsDeveloper = true; break;
+            case "--verbose": IsVerbose = true; break;
+            case "--help" or "-h": WantsHelp = true; break;
+            default: throw new FormatException("there is no such option");
+        }
+    }
+}

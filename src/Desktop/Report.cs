@@ -1,0 +1,75 @@
+using System.Diagnostics;
+using System.Globalization;
+using Halvex.Game;
+
+namespace Halvex.Desktop;
+
+/// Measures a run and prints its numbers, one "name: value" a line.
+sealed class Report
+{
+    readonly Tally logic = new(0.005), drawing = new(0.1), allocation = new(8);
+    readonly Stopwatch clock = Stopwatch.StartNew();
+    double? firstPicture;
+    long allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
+
+    public void AddLogic(TimeSpan time) => logic.Add(time.TotalMilliseconds);
+
+    public void AddPicture(TimeSpan time)
+    {
+        drawing.Add(time.TotalMilliseconds);
+        firstPicture ??= (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+    }
+
+    public void EndFrame()
+    {
+        long allocated = GC.GetAllocatedBytesForCurrentThread();
+        allocation.Add(allocated - allocatedBefore);
+        allocatedBefore = allocated;
+    }
+
+    public void Print(Window? window)
+    {
+        Line("frames", Time.Frame);
+        Line("seconds", clock.Elapsed.TotalSeconds);
+        Line("logic_ms_median", logic.Quantile(0.5));
+        Line("logic_ms_p99", logic.Quantile(0.99));
+        Line("draw_ms_median", drawing.Quantile(0.5));
+        Line("allocated_bytes_per_frame", allocation.Mean);
+        Line("allocated_bytes_median", allocation.Quantile(0.5));
+        Line("heap_mb", GC.GetTotalMemory(forceFullCollection: true) / 1e6);
+        Line("objects", Scene.ObjectCount);
+        Line("triangles", window?.Triangles ?? 0);
+        Line("picture_scale", window?.PictureScale ?? 0);
+        Line("first_picture_seconds", firstPicture ?? 0);
+        Line("errors", Log.ErrorCount);
+        Console.WriteLine($"scene: {Scene.Name}");
+        Console.WriteLine($"mission: {Startup.Mission}");
+        Console.WriteLine($"state: {Startup.Outcome}");
+    }
+
+    static void Line(string name, double value) => Console.WriteLine($"{name}: {value.ToString("0.###", CultureInfo.InvariantCulture)}");
+
+    /// Counts values in buckets, so that an hour's run needs no more memory than a minute's.
+    sealed class Tally(double bucketWidth)
+    {
+        readonly int[] buckets = new int[20_000];
+        double sum;
+        int count;
+
+        public double Mean => sum / Math.Max(count, 1);
+
+        public void Add(double value)
+        {
+            buckets[(int)Math.Min(Math.Ceiling(value / bucketWidth), buckets.Length - 1)]++;
+            sum += value;
+            count++;
+        }
+
+        public double Quantile(double share)
+        {
+            int bucket = 0;
+            for (int below = buckets[0]; below < count * share; below += buckets[bucket]) bucket++;
+            return bucket * bucketWidth;
+        }
+    }
+}

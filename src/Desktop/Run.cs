@@ -1,0 +1,144 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Halvex.Game;
+
+namespace Halvex.Desktop;
+
+/// One run of the program: it sets the engine up as the options say and turns the frame loop until the end.
+sealed class Run : IDisposable
+{
+    public const string Title = "Halvex";
+
+    /// A run that is faster than real time still shows a picture this often.
+    const double SecondsBetweenPictures = 0.25;
+
+    readonly Options options;
+    readonly Window? window;
+    readonly Report report = new();
+    readonly Stopwatch clock = new();
+    readonly PosixSignalRegistration[] signals;
+    double lastFrameAt, nextFrameAt, lastPictureAt;
+    Camera? freeCamera;
+
+    public Run(Options options)
+    {
+        this.options = options;
+        (App.IsHeadless, App.IsDeveloper, Log.IsVerbose) = (options.IsHeadless, options.IsDeveloper, options.IsVerbose);
+        App.DataFolder = Directory.CreateDirectory(options.Data ?? App.DataFolder).FullName;
+        if (options.Seed is { } seed) Random.Seed(seed);
+        if (options.Size is { } size) (Screen.Width, Screen.Height) = ((int)size.X, (int)size.Y);
+        if (!IsRealTime) Clock.UtcNow = DateTime.UtcNow;
+        signals = [QuitOn(PosixSignal.SIGINT), QuitOn(PosixSignal.SIGTERM)];
+
+        Resources.UseFolder(Resources.FindFolder());
+        Startup.Register();
+        if (options.IsHeadless) return;
+        window = new(Title, isPaced: IsRealTime && !options.WantsReport);
+        Sound.Open();
+    }
+
+    /// Every other run moves in fixed steps, which makes it repeatable.
+    bool IsRealTime => options is { Speed: null, IsHeadless: false };
+
+    bool IsLastFrame => App.WantsToQuit || Time.Frame >= options.Frames
+        || (options.Until is { } until && (Startup.Outcome == until || (until == "ended" && Startup.Outcome != "playing")));
+
+    public void Play()
+    {
+        Startup.Enter(SceneName(), options.Mission);
+        if (options.HasBot) Startup.AddBot(options.BotHoldsFire);
+        clock.Start();
+        while (!IsLastFrame)
+        {
+            window?.PollEvents();
+            if (App.IsPaused) Thread.Sleep(50);
+            else RunFrame();
+        }
+
+        if (options.WantsReport) report.Print(window);
+        App.ShutDown();
+    }
+
+    public void Dispose()
+    {
+        foreach (var signal in signals) signal.Dispose();
+        Sound.Close();
+        window?.Dispose();
+    }
+
+    /// The first signal asks for an orderly end with its saves; a second one is not held back.
+    static PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = !App.WantsToQuit;
+        App.Quit();
+    });
+
+    string? SceneName()
+    {
+        if (!File.Exists(options.Scene)) return options.Scene;
+        string name = Path.GetFileNameWithoutExtension(options.Scene);
+        Resources.AddText("Scenes/" + name, File.ReadAllText(options.Scene));
+        return name;
+    }
+
+    void RunFrame()
+    {
+        double start = clock.Elapsed.TotalSeconds, step = 1.0 / Time.TargetFrameRate;
+        options.Keys.Feed(Time.Frame + 1);
+        World.RunLogic((float)(IsRealTime && Time.Frame > 0 ? start - lastFrameAt : step));
+        report.AddLogic(clock.Elapsed - TimeSpan.FromSeconds(start));
+        lastFrameAt = start;
+
+        if (window != null) DrawIfDue(window, start);
+        World.EndFrame();
+        report.EndFrame();
+        Pace(step);
+    }
+
+    void DrawIfDue(Window target, double frameStart)
+    {
+        AskForShot();
+        bool isDue = options.Speed switch
+        {
+            null or > 0 and <= 1 => true,
+            0 => options.Shot == null && frameStart - lastPictureAt >= SecondsBetweenPictures,
+            _ => frameStart <= nextFrameAt || frameStart - lastPictureAt >= SecondsBetweenPictures,
+        };
+        if (!isDue && !target.MustDraw) return;
+
+        if (options.Quality is { } quality) Screen.Quality = quality;
+        if (options.Eye is { } eye) LookFrom(eye);
+        var before = clock.Elapsed;
+        target.Draw();
+        target.Show();
+        report.AddPicture(clock.Elapsed - before);
+        lastPictureAt = clock.Elapsed.TotalSeconds;
+        if (IsRealTime) target.Adapt((float)(lastPictureAt - frameStart));
+    }
+
+    void AskForShot()
+    {
+        if (options.Shot is not { } path) return;
+        if (options.ShotEvery == 0 && IsLastFrame) Screen.Capture(path);
+        if (options.ShotEvery > 0 && Time.Frame >= options.ShotFrom && Time.Frame % options.ShotEvery == 0)
+            Screen.Capture($"{Path.ChangeExtension(path, null)}-{Time.Frame:00000}.png");
+    }
+
+    void LookFrom(Vector3 eye)
+    {
+        if (freeCamera == null) freeCamera = new SceneObject("FreeCamera").Add<Camera>();
+        (freeCamera.Order, freeCamera.FieldOfView) = (float.MaxValue, options.FieldOfView);
+        freeCamera.Transform.Position = eye;
+        freeCamera.Transform.LookAt(options.Target);
+    }
+
+    /// Holds the frame rate. Time that a slow frame lost is not won back by hurrying for long.
+    void Pace(double step)
+    {
+        float speed = options.Speed ?? (options.IsHeadless ? 0 : 1);
+        if (speed == 0) return;
+        double now = clock.Elapsed.TotalSeconds;
+        nextFrameAt = Math.Max(nextFrameAt + step / speed, now - (IsRealTime ? step : SecondsBetweenPictures));
+        if (nextFrameAt > now) Window.Sleep(nextFrameAt - now);
+    }
+}

@@ -1,0 +1,182 @@
+using SDL;
+using Silk.NET.OpenGL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Halvex.Engine;
+
+/// The native window: it feeds the input, and shows the 3D picture with the interface on top.
+public sealed unsafe class Window : IDisposable
+{
+    const int StencilBits = 8;
+
+    readonly SDL_Window* window;
+    readonly Pipeline pipeline;
+    readonly GRContext skia;
+    readonly PictureScale scale = new();
+    SKSurface? surface;
+    (int Width, int Height) surfaceSize;
+    bool isFullScreen, isCaptured, isTyping;
+
+    public Window(string title, bool isPaced)
+    {
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure();
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        window = SDL_CreateWindow(title, Screen.Width, Screen.Height, flags);
+        if (window == null || SDL_GL_CreateContext(window) == null) throw Failure();
+        SDL_SetWindowMinimumSize(window, 640, 360);
+
+        Gpu.Open(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
+        SDL_GL_SetSwapInterval(isPaced && !Gpu.IsSoftware ? 1 : 0);
+        pipeline = new();
+        // With SDL's look-up function instead of its own, Skia crashes.
+        skia = GRContext.CreateGl(GRGlInterface.Create()) ?? throw new InvalidOperationException("Skia cannot draw on this OpenGL context.");
+        ReadSize();
+    }
+
+    /// In the last picture.
+    public int Triangles => pipeline.Triangles;
+
+    /// The size of the 3D picture over the size of the window.
+    public float PictureScale => scale.Value;
+
+    public bool MustDraw => Screen.CapturePath != null;
+
+    public static void ShowFailure(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+
+    public void PollEvents()
+    {
+        FollowWishes();
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened)) Handle(happened);
+    }
+
+    /// Tells how long the last frame's work took, so that the picture can shrink when the machine falls behind.
+    public void Adapt(float workSeconds) => scale.Adapt(workSeconds);
+
+    public void Draw()
+    {
+        pipeline.Draw(scale.Value);
+        skia.ResetContext();
+        Ui.Draw(Surface.Canvas, Screen.Width, Screen.Height);
+        skia.Flush();
+        if (Screen.CapturePath is { } path) Save(path);
+        Screen.CapturePath = null;
+    }
+
+    public void Show() => SDL_GL_SwapWindow(window);
+
+    /// Sleeps more exactly than a thread can.
+    public static void Sleep(double seconds) => SDL_DelayPrecise((ulong)(Math.Max(seconds, 0) * 1e9));
+
+    public void Dispose()
+    {
+        skia.AbandonContext();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    static InvalidOperationException Failure() => new($"No window with OpenGL 3.3 could be opened: {SDL_GetError()}");
+
+    SKSurface Surface
+    {
+        get
+        {
+            if (surface != null && surfaceSize == (Screen.Width, Screen.Height)) return surface;
+            surface?.Dispose();
+            surfaceSize = (Screen.Width, Screen.Height);
+            using var target = new GRBackendRenderTarget(Screen.Width, Screen.Height, 0, StencilBits, new GRGlFramebufferInfo(0, (uint)GLEnum.Rgba8));
+            return surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        }
+    }
+
+    void Save(string path)
+    {
+        using var picture = Surface.Snapshot();
+        using var opaque = new SKBitmap(picture.Width, picture.Height, SKColorType.Rgb888x, SKAlphaType.Opaque);
+        picture.ReadPixels(opaque.Info, opaque.GetPixels());
+        using var png = opaque.PeekPixels().Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 2))!;
+        File.WriteAllBytes(path, png.AsSpan());
+    }
+
+    /// The game only sets switches; the window catches up with them here.
+    void FollowWishes()
+    {
+        if (isFullScreen != Screen.IsFullScreen) SDL_SetWindowFullscreen(window, isFullScreen = Screen.IsFullScreen);
+        if (isCaptured != Input.IsMouseCaptured) SDL_SetWindowRelativeMouseMode(window, isCaptured = Input.IsMouseCaptured);
+        if (isTyping != Input.WantsText) _ = (isTyping = Input.WantsText) ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
+    }
+
+    void Handle(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                App.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                ReadSize();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                App.SetPaused(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Input.ReleaseAll();
+                App.SetFocused(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                Change(KeyAt(happened.key.scancode), happened.key.down);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.button <= 3:
+                Change(Key.MouseLeft + happened.button.button - 1, happened.button.down);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when isCaptured:
+                Input.Turn(new(happened.motion.xrel, -happened.motion.yrel));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                float density = SDL_GetWindowPixelDensity(window);
+                Input.MoveMouse(new(happened.motion.x * density, Screen.Height - happened.motion.y * density));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Input.Scroll(happened.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Input.Type(happened.text.GetText() ?? "");
+                break;
+        }
+    }
+
+    void ReadSize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        (Screen.Width, Screen.Height) = (Math.Max(width, 1), Math.Max(height, 1));
+    }
+
+    static void Change(Key key, bool isDown)
+    {
+        if (key == Key.None) return;
+        if (isDown) Input.Press(key);
+        else Input.Release(key);
+    }
+
+    static Key KeyAt(SDL_Scancode place) => place switch
+    {
+        >= SDL_Scancode.SDL_SCANCODE_A and <= SDL_Scancode.SDL_SCANCODE_SPACE => Key.A + (place - SDL_Scancode.SDL_SCANCODE_A),
+        >= SDL_Scancode.SDL_SCANCODE_RIGHT and <= SDL_Scancode.SDL_SCANCODE_UP => Key.Right + (place - SDL_Scancode.SDL_SCANCODE_RIGHT),
+        SDL_Scancode.SDL_SCANCODE_KP_ENTER => Key.Enter,
+        SDL_Scancode.SDL_SCANCODE_LSHIFT or SDL_Scancode.SDL_SCANCODE_RSHIFT => Key.Shift,
+        SDL_Scancode.SDL_SCANCODE_LCTRL or SDL_Scancode.SDL_SCANCODE_RCTRL => Key.Control,
+        SDL_Scancode.SDL_SCANCODE_DELETE => Key.Delete,
+        SDL_Scancode.SDL_SCANCODE_HOME => Key.Home,
+        SDL_Scancode.SDL_SCANCODE_END => Key.End,
+        SDL_Scancode.SDL_SCANCODE_F11 => Key.F11,
+        _ => Key.None,
+    };
+}

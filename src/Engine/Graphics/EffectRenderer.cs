@@ -1,0 +1,17 @@
+namespace Halvex.Engine;
+
+/// The soft shapes that effects are made of. All lie on one sheet, so all effects draw in one call.
+public enum SpriteShape { Glow, Solid, Beam, Smoke, Flash, Ring, Chip, Hole, Crack, Scorch, Drop, Disc, Splinter, Leaf, Flame, Star }
+
+/// Unlit quads that are laid out anew for each camera. They add light unless their material blends or multiplies.
+public abstract class EffectRenderer : Renderer
+{
+    static readonly Material Glowing = new() { Shading = Shading.Additive };
+
+    /// 0 covers what lies behind it, 1 only adds light. A material that blends or multiplies counts as 0.
+    public float Light { get; set; } = 1;
+
+    internal override Material Paint => SharedMaterial ?? Glowing;
+
+    internal abstract void Emit(QuadBatch batch);
+}

@@ -1,0 +1,57 @@
+using Silk.NET.OpenGL;
+
+namespace Halvex.Engine;
+
+/// One character's mesh in this frame's pose, in world space. The processor bends it: once serves all passes,
+/// and a software renderer is far slower at looking up bones.
+sealed class GpuSkin : GpuResource
+{
+    static readonly Matrix4x4[] Pose = new Matrix4x4[byte.MaxValue + 1];
+    static GpuMesh.Shape[] bent = [], spread = [];
+
+    readonly GpuMesh rest;
+    readonly uint buffer = Gpu.Gl.GenBuffer(), vertexArray;
+    int posedInFrame = -1;
+
+    GpuSkin(GpuMesh rest) => (this.rest, vertexArray) = (rest, rest.NewVertexArray(buffer));
+
+    public static GpuSkin Of(SkinnedMeshRenderer renderer, Mesh mesh)
+    {
+        var rest = GpuMesh.Of(mesh);
+        if (renderer.Skin?.rest != rest) renderer.Skin?.Release();
+        if (renderer.Skin is not { IsReleased: false }) renderer.Skin = new(rest);
+        renderer.Skin.Touch();
+        if (renderer.Skin.posedInFrame != Gpu.Frame) renderer.Skin.Bend(renderer, mesh.Vertices);
+        return renderer.Skin;
+    }
+
+    public void Draw() => rest.Draw(vertexArray);
+
+    protected override void Delete()
+    {
+        Gpu.Gl.DeleteVertexArray(vertexArray);
+        Gpu.Gl.DeleteBuffer(buffer);
+    }
+
+    void Bend(SkinnedMeshRenderer renderer, Vertex[] vertices)
+    {
+        posedInFrame = Gpu.Frame;
+        for (int i = 0; i < renderer.Bones.Length; i++) Pose[i] = renderer.BindPoses[i] * renderer.Bones[i].Matrix;
+        if (bent.Length < vertices.Length) bent = new GpuMesh.Shape[vertices.Length];
+        if (spread.Length < rest.Sources.Length) spread = new GpuMesh.Shape[rest.Sources.Length];
+
+        for (int i = 0; i < vertices.Length; i++)
+        {
+            ref var vertex = ref vertices[i];
+            var weights = vertex.Weights;
+            var blend = Pose[vertex.Bone0] * weights.X;
+            if (weights.Y > 0) blend += Pose[vertex.Bone1] * weights.Y;
+            if (weights.Z > 0) blend += Pose[vertex.Bone2] * weights.Z;
+            if (weights.W > 0) blend += Pose[vertex.Bone3] * weights.W;
+            bent[i] = new(Vector3.Transform(vertex.Position, blend), Vector3.TransformNormal(vertex.Normal, blend));
+        }
+
+        for (int i = 0; i < rest.Sources.Length; i++) spread[i] = bent[rest.Sources[i]];
+        Gpu.Upload<GpuMesh.Shape>(buffer, spread.AsSpan(0, rest.Sources.Length), BufferUsageARB.StreamDraw);
+    }
+}

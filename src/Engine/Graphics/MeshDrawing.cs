@@ -1,0 +1,17 @@
+namespace Halvex.Engine;
+
+/// A mesh renderer as it is drawn from some distance.
+readonly record struct MeshDrawing(MeshRenderer Renderer, float Distance)
+{
+    public Mesh Mesh => Distance > Renderer.FarFrom ? Renderer.FarMesh ?? Renderer.Mesh! : Renderer.Mesh!;
+
+    public Matrix4x4 Model => Skinned == null ? Renderer.Transform.Matrix : Matrix4x4.Identity;
+
+    SkinnedMeshRenderer? Skinned => Renderer is SkinnedMeshRenderer { Bones.Length: > 0 } skinned ? skinned : null;
+
+    public void Draw()
+    {
+        if (Skinned is { } skinned) GpuSkin.Of(skinned, Mesh).Draw();
+        else GpuMesh.Of(Mesh).Draw();
+    }
+}

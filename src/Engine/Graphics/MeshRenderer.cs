@@ -1,0 +1,47 @@
+namespace Halvex.Engine;
+
+/// Draws a mesh at its object's place.
+public class MeshRenderer : Renderer
+{
+    Bounds bounds;
+    (Mesh? Mesh, int MeshVersion, int PoseVersion) boundsOf;
+
+    public Mesh? Mesh { get; set; }
+
+    /// A cheaper mesh for when it looks small.
+    public Mesh? FarMesh { get; set; }
+
+    /// In metres at the usual field of view; a zoomed camera sees the near mesh from further away.
+    public float FarFrom { get; set; } = 25;
+
+    public float MaxDistance { get; set; } = float.MaxValue;
+
+    /// It never moves, so its shadow is drawn once. It gets neither rim light nor gloss.
+    public bool IsStatic { get; set; }
+
+    /// Differs whenever static scenery has come or gone.
+    internal static int SceneryVersion { get; private set; }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            if (Mesh == null) return new(Transform.Position, Vector3.Zero);
+            var state = (Mesh, Mesh.Version, Transform.Version);
+            if (boundsOf != state) (boundsOf, bounds) = (state, Mesh.Bounds.Transformed(Transform.Matrix));
+            return bounds;
+        }
+    }
+
+    protected internal override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (IsStatic) SceneryVersion++;
+    }
+
+    protected internal override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (IsStatic) SceneryVersion++;
+    }
+}

@@ -1,0 +1,89 @@
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Halvex.Engine;
+
+/// Collects the quads of effects. Colours are premultiplied, so one blend mode serves both glowing and covering ones.
+sealed unsafe class QuadBatch
+{
+    readonly List<Corner> corners = [];
+    readonly uint vertexArray = Gpu.Gl.GenVertexArray(), buffer = Gpu.Gl.GenBuffer();
+    View view;
+    Color tint;
+    float light, pixelAtOneMetre;
+
+    record struct Corner(Vector3 Position, Vector2 Uv, uint Color);
+
+    /// A band's two edges at one of its points.
+    public record struct Joint(Vector3 Left, Vector3 Right, uint Color);
+
+    public QuadBatch()
+    {
+        Gpu.Gl.BindVertexArray(vertexArray);
+        Gpu.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+        Gpu.Attribute(0, 3, VertexAttribPointerType.Float, sizeof(Corner), 0);
+        Gpu.Attribute(3, 2, VertexAttribPointerType.Float, sizeof(Corner), 12);
+        Gpu.Attribute(4, 4, VertexAttribPointerType.UnsignedByte, sizeof(Corner), 20);
+    }
+
+    public bool IsEmpty => corners.Count == 0;
+
+    public void Begin(in View seenFrom, int height) => (view, pixelAtOneMetre) = (seenFrom, seenFrom.Camera.HalfView.Y * 2 / height);
+
+    public void Collect(EffectRenderer renderer)
+    {
+        var material = renderer.Paint;
+        tint = material.Shading == Shading.Multiply ? Color.Black.WithAlpha(material.Color.A) : material.Color;
+        light = material.Shading is Shading.Blend or Shading.Multiply ? 0 : renderer.Light;
+        renderer.Emit(this);
+    }
+
+    public void Add(Vector3 center, Vector3 right, Vector3 up, Color color, SpriteShape sprite)
+    {
+        uint packed = Pack(color);
+        AddQuad(new(center - right + up, center - right - up, packed), new(center + right + up, center + right - up, packed), sprite, 0, 1);
+    }
+
+    public void AddFacing(Vector3 center, Vector2 halfSize, float degrees, Color color, SpriteShape sprite)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * Maths.Deg2Rad);
+        Add(center, (view.Right * cos + view.Up * sin) * halfSize.X, (view.Up * cos - view.Right * sin) * halfSize.Y, color, sprite);
+    }
+
+    public void AddStreak(Vector3 head, Vector3 way, float width, Color color, SpriteShape sprite)
+    {
+        way += way.Normalized * width;
+        AddQuad(JointAt(head - way, way, width, color), JointAt(head, way, width, color), sprite, 0, 1);
+    }
+
+    public Joint JointAt(Vector3 point, Vector3 along, float width, Color color)
+    {
+        float thinnest = Vector3.Distance(point, view.Eye) * pixelAtOneMetre * 2.5f;
+        if (width < thinnest) (color.A, width) = (color.A * MathF.Sqrt(MathF.Max(width, 0) / thinnest), thinnest);
+        var side = Vector3.Cross(along.Normalized, (view.Eye - point).Normalized).Normalized * (width / 2);
+        return new(point + side, point - side, Pack(color));
+    }
+
+    public void AddBand(Joint from, Joint to, SpriteShape sprite) => AddQuad(from, to, sprite, 0.5f, 0.5f);
+
+    public void Draw()
+    {
+        Gpu.Gl.BindVertexArray(vertexArray);
+        Gpu.Upload<Corner>(buffer, CollectionsMarshal.AsSpan(corners), BufferUsageARB.StreamDraw);
+        Gpu.Gl.DrawArrays(PrimitiveType.Triangles, 0, (uint)corners.Count);
+        corners.Clear();
+    }
+
+    void AddQuad(Joint from, Joint to, SpriteShape sprite, float fromU, float toU)
+    {
+        Corner a = new(from.Left, SpriteSheet.Uv(sprite, fromU, 1), from.Color), b = new(to.Left, SpriteSheet.Uv(sprite, toU, 1), to.Color);
+        Corner c = new(to.Right, SpriteSheet.Uv(sprite, toU, 0), to.Color), d = new(from.Right, SpriteSheet.Uv(sprite, fromU, 0), from.Color);
+        corners.AddRange([a, b, c, a, c, d]);
+    }
+
+    uint Pack(Color color)
+    {
+        color *= tint;
+        return new Color(color.Rgb * color.A, color.A * (1 - light)).Pack();
+    }
+}

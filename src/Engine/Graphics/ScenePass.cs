@@ -1,0 +1,232 @@
+using Silk.NET.OpenGL;
+
+namespace Halvex.Engine;
+
+/// Draws what one camera sees, already tone-mapped: solid things from near to far, the sky, then see-through things
+/// from far to near. Alpha is 1 where the sky shows.
+sealed class ScenePass
+{
+    const int DetailUnit = 0, ShadowUnit = 1, TextureUnit = 2, NoiseUnit = 3;
+
+    /// A software renderer starts on its pixels only when it is handed a batch; this many triangles make a good one.
+    const int TrianglesPerFlush = 20_000;
+
+    readonly Dictionary<Variant, Shader> surfaces = [];
+    readonly Shader sky = new("Sky", []), water = new("Water", []), outline = new("Outline", []);
+    readonly Shader unlit = new("Unlit", []), sprites = new("Unlit", ["SPRITES"]);
+    readonly List<Item> solid = [], seeThrough = [];
+    readonly QuadBatch quads = new();
+    readonly ShadowMap shadows = new();
+    readonly Texture noise, spriteSheet, white = new(1, 1, [255, 255, 255, 255]);
+    readonly uint details;
+    View view;
+    Shader? current;
+    int viewNumber, unflushed;
+
+    readonly record struct Item(Renderer Renderer, float Distance, float Order);
+
+    /// What the surface shader computes; each is a #define of its source.
+    [Flags]
+    enum Variant { PLAIN = 0, SCENERY = 1, FAR = 2, TEXTURED = 4, GROUND = 8, GLASS = 16, SOFT = 32, SOFTEST = 64 }
+
+    public ScenePass()
+    {
+        (noise, spriteSheet) = (Patterns.PaintNoise(), SpriteSheet.Paint());
+        details = Gpu.NewTexture(Gpu.MipFilter, GLEnum.Repeat, TextureTarget.Texture2DArray);
+        Gpu.Gl.TexImage3D<byte>(
+            TextureTarget.Texture2DArray, 0, InternalFormat.R8, Patterns.DetailSize, Patterns.DetailSize, (uint)Patterns.DetailCount, 0,
+            PixelFormat.Red, PixelType.UnsignedByte, Patterns.PaintDetails());
+        Gpu.Gl.GenerateMipmap(TextureTarget.Texture2DArray);
+    }
+
+    /// Since it was last set to 0.
+    public int Triangles { get; set; }
+
+    public void Draw(in View seenFrom, FrameBuffer target, int width, int height, bool startsPicture)
+    {
+        var gl = Gpu.Gl;
+        (view, current) = (seenFrom, null);
+        viewNumber++;
+        gl.Enable(EnableCap.DepthTest);
+        gl.DepthMask(true);
+        Collect();
+        if (startsPicture) shadows.Update(view, withMovers: Screen.Quality > 0);
+
+        target.Begin(width, height);
+        if (startsPicture && view.Camera.Background is { } background)
+        {
+            gl.ClearColor(background.R, background.G, background.B, 1 - background.A);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
+        gl.Clear(ClearBufferMask.DepthBufferBit);
+        Gpu.Bind(DetailUnit, details, TextureTarget.Texture2DArray);
+        Gpu.Bind(ShadowUnit, shadows.Texture);
+        GpuTexture.Bind(NoiseUnit, noise);
+
+        foreach (var item in solid) DrawMesh(item);
+        gl.DepthMask(false);
+        if (startsPicture && view.Camera.Background == null) DrawSky();
+        DrawSeeThrough(height);
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.CullFace);
+    }
+
+    void Collect()
+    {
+        solid.Clear();
+        seeThrough.Clear();
+        foreach (var renderer in Renderer.Shown)
+        {
+            if (renderer is MeshRenderer { Mesh: null } or Particles { IsStopped: true }) continue;
+            var bounds = renderer.Bounds;
+            if (!view.Sees(renderer.Object.Layer, bounds)) continue;
+            float distance = view.DistanceTo(bounds) * view.Nearness;
+            if (renderer is MeshRenderer mesh && distance > mesh.MaxDistance) continue;
+
+            renderer.LastSeenFrame = Time.Frame;
+            if (renderer is MeshRenderer && renderer.Paint.IsOpaque) solid.Add(new(renderer, distance, SolidOrder(renderer, distance)));
+            else seeThrough.Add(new(renderer, distance, SeeThroughOrder(renderer, bounds)));
+        }
+        solid.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+        seeThrough.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+    }
+
+    /// What moves first and the ground last: each hides much of what comes after, and each is one shader.
+    static float SolidOrder(Renderer renderer, float distance) =>
+        distance + (renderer.Paint.Shading == Shading.Ground ? 2000 : renderer is MeshRenderer { IsStatic: true } ? 1000 : 0);
+
+    float SeeThroughOrder(Renderer renderer, Bounds bounds) =>
+        renderer.Paint.Shading == Shading.Water ? float.MinValue : -Vector3.Distance(bounds.Center, view.Eye);
+
+    void DrawSky()
+    {
+        Use(sky);
+        var half = view.Camera.HalfView;
+        sky.Set("forward", view.Forward);
+        sky.Set("right", view.Right * half.X);
+        sky.Set("up", view.Up * half.Y);
+        Gpu.Gl.Disable(EnableCap.CullFace);
+        Gpu.DrawScreen();
+    }
+
+    void DrawSeeThrough(int height)
+    {
+        var gl = Gpu.Gl;
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFuncSeparate(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.Zero, BlendingFactor.OneMinusSrcAlpha);
+        quads.Begin(view, height);
+        foreach (var item in seeThrough)
+        {
+            if (item.Renderer is EffectRenderer effect)
+            {
+                quads.Collect(effect);
+                continue;
+            }
+            DrawQuads();
+            DrawMesh(item);
+        }
+        DrawQuads();
+        gl.Disable(EnableCap.Blend);
+    }
+
+    void DrawQuads()
+    {
+        if (quads.IsEmpty) return;
+        Use(sprites);
+        GpuTexture.Bind(TextureUnit, spriteSheet);
+        Gpu.Gl.Disable(EnableCap.CullFace);
+        quads.Draw();
+    }
+
+    void DrawMesh(Item item)
+    {
+        var drawing = new MeshDrawing((MeshRenderer)item.Renderer, item.Distance);
+        var material = item.Renderer.Paint;
+        var shader = Use(ShaderFor(drawing, material));
+        shader.Set("model", drawing.Model);
+        shader.Set("tint", material.Color.Rgba);
+        shader.Set("glow", material.Glow);
+        shader.Set("blending", new Vector2(material.Shading == Shading.Multiply ? 0 : 1, material.Shading == Shading.Additive ? 0 : 1));
+        if (shader.Has("picture")) GpuTexture.Bind(TextureUnit, material.Texture ?? white);
+        Gpu.Switch(EnableCap.CullFace, !material.TwoSided && shader != unlit);
+        drawing.Draw();
+        if (material.Outline.A > 0 && material.IsOpaque) DrawOutline(drawing, material.Outline);
+
+        Triangles += drawing.Mesh.TriangleCount;
+        if (!Gpu.IsSoftware || (unflushed += drawing.Mesh.TriangleCount) < TrianglesPerFlush) return;
+        unflushed = 0;
+        Gpu.Gl.Flush();
+    }
+
+    /// The back faces, pushed outwards; a fading outline gets thinner.
+    void DrawOutline(MeshDrawing drawing, Color color)
+    {
+        Use(outline);
+        outline.Set("model", drawing.Model);
+        outline.Set("tint", color.Rgba);
+        outline.Set("width", 0.009f * color.A * view.Camera.HalfView.Y);
+        Gpu.Gl.Enable(EnableCap.CullFace);
+        Gpu.Gl.CullFace(TriangleFace.Front);
+        drawing.Draw();
+        Gpu.Gl.CullFace(TriangleFace.Back);
+    }
+
+    Shader ShaderFor(MeshDrawing drawing, Material material)
+    {
+        if (material.Shading == Shading.Water) return water;
+        if (material.Shading is Shading.Additive or Shading.Blend or Shading.Multiply) return unlit;
+
+        var variant = drawing.Renderer.IsStatic ? Variant.SCENERY : Variant.PLAIN;
+        if (material.Shading == Shading.Glass) variant |= Variant.GLASS;
+        if (material.Shading == Shading.Ground) variant |= Variant.GROUND;
+        if (material.Texture != null || material.Shading == Shading.Ground) variant |= Variant.TEXTURED;
+        if (Gpu.IsSoftware && variant <= Variant.SCENERY && IsFar(drawing)) variant |= Variant.FAR;
+        else if (Screen.Quality > 0) variant |= Gpu.IsSoftware ? Variant.SOFT : Variant.SOFTEST;
+
+        if (!surfaces.TryGetValue(variant, out var shader)) surfaces[variant] = shader = new("Surface", variant.ToString().Split(", "));
+        return shader;
+    }
+
+    bool IsFar(MeshDrawing drawing) => drawing.Distance > 15 && (Screen.Quality == 0 || !shadows.Covers(drawing.Renderer.Bounds));
+
+    Shader Use(Shader shader)
+    {
+        if (shader != current) shader.Use();
+        current = shader;
+        if (shader.PreparedFor != viewNumber) Prepare(shader);
+        return shader;
+    }
+
+    void Prepare(Shader shader)
+    {
+        var air = Atmosphere.Current;
+        shader.PreparedFor = viewNumber;
+        shader.Set("details", DetailUnit);
+        shader.Set("shadowMap", ShadowUnit);
+        shader.Set("picture", TextureUnit);
+        shader.Set("noiseMap", NoiseUnit);
+        shader.Set("worldToClip", view.ViewProjection);
+        shader.Set("worldToShadow", shadows.Matrix);
+        shader.Set("shadowTexel", shadows.Texel);
+        shader.Set("eye", view.Eye);
+        shader.Set("time", Time.SinceSceneLoad);
+        shader.Set("lightFrom", air.LightFrom.Normalized);
+        shader.Set("sunAt", air.SunAt.Normalized);
+        shader.Set("sunLight", air.Sun);
+        shader.Set("skyLight", air.Sky);
+        shader.Set("groundLight", air.Ground);
+        shader.Set("zenith", air.Zenith);
+        shader.Set("fogFar", air.FogFar);
+        shader.Set("fogSun", air.FogSun);
+        // A scope sees through the haze, or far targets would drown in it.
+        shader.Set("fogShape", new Vector3(air.FogDensity * MathF.Sqrt(view.Nearness), air.FogFalloff, air.FogStart));
+        shader.Set("clouds", air.Clouds);
+        shader.Set("rim", air.Rim);
+        shader.Set("wind", air.Wind);
+        shader.Set("exposure", air.Exposure);
+
+        var lamp = Lamp.StrongestAt(view.Eye);
+        shader.Set("lampAt", lamp == null ? Vector4.UnitW : new(lamp.Transform.Position, 1 / (lamp.Radius * lamp.Radius)));
+        shader.Set("lampLight", lamp == null ? Vector3.Zero : lamp.Light * lamp.Strength);
+    }
+}

@@ -1,0 +1,100 @@
+using Silk.NET.OpenGL;
+
+namespace Halvex.Engine;
+
+/// The sun's depth picture of the ground ahead of the camera. Static scenery is drawn into a kept copy only when the
+/// camera has left the middle; each frame starts from that copy and adds what moves.
+sealed unsafe class ShadowMap
+{
+    const float Depth = 140;
+
+    readonly int size = Gpu.IsSoftware ? 1536 : 4096;
+    readonly float radius = Gpu.IsSoftware ? 22 : 40;
+    readonly Shader shader = new("Depth", []);
+    readonly (uint Texture, uint Buffer) scenery, whole;
+    (Vector3 Light, int Version) sceneryOf;
+    Vector3 center;
+
+    public ShadowMap() => (scenery, whole) = (Allocate(), Allocate());
+
+    public uint Texture { get; private set; }
+    public Matrix4x4 Matrix { get; private set; }
+    public float Texel => 1f / size;
+
+    public bool Covers(Bounds bounds) => Vector3.Distance(bounds.ClosestPoint(center).Flat, center.Flat) < radius;
+
+    public void Update(in View view, bool withMovers)
+    {
+        var gl = Gpu.Gl;
+        shader.Use();
+        gl.Viewport(0, 0, (uint)size, (uint)size);
+        gl.Enable(EnableCap.PolygonOffsetFill);
+        gl.PolygonOffset(2.5f, 4);
+
+        var wanted = view.Eye + view.Forward.Flat.Normalized * (radius * 0.6f);
+        var state = (Atmosphere.Current.LightFrom.Normalized, MeshRenderer.SceneryVersion);
+        if (state != sceneryOf || Vector3.Distance(wanted, center) > radius * 0.3f)
+        {
+            (sceneryOf, center) = (state, wanted);
+            Aim(state.Normalized);
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, scenery.Buffer);
+            gl.Clear(ClearBufferMask.DepthBufferBit);
+            DrawCasters(view, areStatic: true);
+        }
+
+        Texture = withMovers ? whole.Texture : scenery.Texture;
+        if (withMovers)
+        {
+            gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, scenery.Buffer);
+            gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, whole.Buffer);
+            gl.BlitFramebuffer(0, 0, size, size, 0, 0, size, size, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+            DrawCasters(view, areStatic: false);
+        }
+        gl.Disable(EnableCap.PolygonOffsetFill);
+    }
+
+    /// The map moves by whole texels only, so that shadows do not crawl when it follows the camera.
+    void Aim(Vector3 light)
+    {
+        var turn = Matrix4x4.CreateLookToLeftHanded(Vector3.Zero, -light, MathF.Abs(light.Y) > 0.99f ? Vector3.Forward : Vector3.Up);
+        float step = 2 * radius / size;
+        var middle = Vector3.Round(Vector3.Transform(center, turn) / step) * step;
+        Matrix = turn * Matrix4x4.CreateTranslation(-middle) * Matrix4x4.CreateScale(1 / radius, 1 / radius, 2 / Depth);
+    }
+
+    void DrawCasters(in View view, bool areStatic)
+    {
+        foreach (var renderer in Renderer.Shown)
+        {
+            if (renderer is not MeshRenderer { CastsShadow: true, Mesh: not null } caster || caster.IsStatic != areStatic) continue;
+            var bounds = caster.Bounds;
+            if (!caster.Paint.IsOpaque || !View.Overlaps(Matrix, bounds)) continue;
+            if (!areStatic && !view.Sees(caster.Object.Layer, WithShadow(bounds))) continue;
+
+            var drawing = new MeshDrawing(caster, areStatic ? 0 : view.DistanceTo(bounds) * view.Nearness);
+            if (drawing.Distance > caster.MaxDistance) continue;
+            Gpu.Switch(EnableCap.CullFace, !caster.Paint.TwoSided);
+            shader.Set("modelToClip", drawing.Model * Matrix);
+            drawing.Draw();
+        }
+    }
+
+    /// Generously, the room that a thing and its shadow on level ground take together.
+    Bounds WithShadow(Bounds bounds) =>
+        bounds.Including(bounds with { Center = bounds.Center - sceneryOf.Light * ((bounds.Size.Y + 0.5f) / MathF.Max(sceneryOf.Light.Y, 0.2f)) });
+
+    (uint, uint) Allocate()
+    {
+        var gl = Gpu.Gl;
+        uint texture = Gpu.NewTexture(GLEnum.Linear, GLEnum.ClampToEdge), buffer = gl.GenFramebuffer();
+        gl.TexImage2D(
+            TextureTarget.Texture2D, 0, InternalFormat.DepthComponent16, (uint)size, (uint)size, 0,
+            PixelFormat.DepthComponent, PixelType.UnsignedShort, null);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareMode, (int)GLEnum.CompareRefToTexture);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, buffer);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, texture, 0);
+        gl.DrawBuffer(DrawBufferMode.None);
+        gl.ReadBuffer(ReadBufferMode.None);
+        return (texture, buffer);
+    }
+}

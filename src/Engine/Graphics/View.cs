@@ -1,0 +1,53 @@
+namespace Halvex.Engine;
+
+/// One camera's matrices for one picture, and what it can see.
+readonly struct View
+{
+    /// Half the height of the view one metre ahead at the usual 43 degrees.
+    const float UsualHalfHeight = 0.394f;
+
+    public readonly Camera Camera;
+    public readonly Vector3 Eye, Forward, Right, Up;
+    public readonly Matrix4x4 ViewProjection;
+
+    /// Below 1 when the camera is zoomed in: things look as if they were that much nearer.
+    public readonly float Nearness;
+
+    public View(Camera camera)
+    {
+        Camera = camera;
+        (Eye, Forward, Right, Up) = (camera.Transform.Position, camera.Transform.Forward, camera.Transform.Right, camera.Transform.Up);
+        var half = camera.HalfView;
+        float near = MathF.Max(camera.Near, 0.01f), far = MathF.Max(camera.Far, near + 0.01f);
+        var projection = new Matrix4x4
+        {
+            M11 = 1 / half.X, M22 = 1 / half.Y, M33 = (far + near) / (far - near), M34 = 1, M43 = 2 * far * near / (near - far),
+        };
+        ViewProjection = Matrix4x4.CreateLookToLeftHanded(Eye, Forward, Up) * projection;
+        Nearness = MathF.Min(half.Y / UsualHalfHeight, 1);
+    }
+
+    public float DistanceTo(Bounds bounds) => Vector3.Distance(bounds.ClosestPoint(Eye), Eye);
+
+    public bool Sees(int layer, Bounds bounds)
+    {
+        if (!Camera.Layers.Contains(layer) || !Overlaps(ViewProjection, bounds)) return false;
+        return Camera.LayerDistances[layer] is var reach && (reach <= 0 || DistanceTo(bounds) <= reach);
+    }
+
+    /// False when the box lies wholly outside one of the six planes of the matrix's volume.
+    public static bool Overlaps(in Matrix4x4 matrix, Bounds bounds)
+    {
+        var center = Vector4.Transform(bounds.Center, matrix);
+        var (x, y, z) = (matrix.X * bounds.Extents.X, matrix.Y * bounds.Extents.Y, matrix.Z * bounds.Extents.Z);
+        return Inside(1) && Inside(-1);
+
+        bool Inside(float side)
+        {
+            var reach = Vector4.Abs(Plane(x, side)) + Vector4.Abs(Plane(y, side)) + Vector4.Abs(Plane(z, side));
+            return Vector3.GreaterThanOrEqualAll((Plane(center, side) + reach).AsVector3(), Vector3.Zero);
+        }
+
+        static Vector4 Plane(Vector4 clip, float side) => new Vector4(clip.W) + clip * side;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Halvex.Engine;
+
+/// One recording: 16-bit samples at <see cref="Clip.SampleRate"/>, the channels interleaved.
+public sealed class Take(short[] samples, int channels)
+{
+    public short[] Samples => samples;
+    public int Channels => channels;
+    public float Length => (float)samples.Length / channels / Clip.SampleRate;
+
+    internal uint Buffer { get; set; }
+}
+
+/// A sound in one or several takes; each playing picks another than the last. Its takes are made when first needed.
+public sealed class Clip(Func<Take[]> make) : Resource
+{
+    public const int SampleRate = 44100;
+
+    readonly Lazy<Take[]> takes = new(make);
+    Task? preparation;
+    int last;
+
+    /// Brings it into balance with the other sounds of its group.
+    public float Decibels { get; init; }
+
+    /// Where it plays unless its source names a group.
+    public SoundGroup? Group { get; init; }
+
+    /// How far pitch and volume stray from one playing to the next: 0 not at all, 1 by 3 % and 1 dB.
+    public float Variation { get; init; }
+
+    public Take[] Takes => takes.Value;
+
+    public float Length => Takes[0].Length;
+
+    public bool IsReady => takes.IsValueCreated;
+
+    /// Makes the takes on another thread.
+    public Task Prepare() => preparation ??= Task.Run(() => App.Guard(() => _ = Takes));
+
+    internal Take NextTake(float chance) => Takes[last = (last + 1 + (int)(chance * (Takes.Length - 1))) % Takes.Length];
+}

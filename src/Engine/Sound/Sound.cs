@@ -1,0 +1,119 @@
+namespace Halvex.Engine;
+
+/// Plays sounds. The main camera listens.
+public static class Sound
+{
+    const int MostOneShots = 28;
+
+    static readonly List<Voice> Voices = [];
+    static readonly Stack<Voice> Spare = [];
+
+    // Sound draws its own chances, so that a run plays the same whatever is heard.
+    static readonly System.Random Chance = new(1);
+
+    static SoundCard? card;
+
+    /// For tests and tools: a sound has begun.
+    public static event Action<Clip>? Started;
+
+    public static void Play(Clip? clip, float volume = 1, float pitch = 1) => Start(clip, volume, pitch);
+
+    public static void PlayAt(Clip? clip, Vector3 point, float volume = 1, float pitch = 1) => Start(clip, volume, pitch)?.Point = point;
+
+    public static void Open() => card = SoundCard.Open();
+
+    public static void Close()
+    {
+        Reset();
+        card?.Dispose();
+        card = null;
+    }
+
+    internal static Voice? Start(Clip? clip, float volume, float pitch, SoundSource? source = null, bool isMain = false)
+    {
+        if (clip == null) return null;
+        var group = source?.Group ?? clip.Group;
+        if (!isMain) MakeRoom(group);
+        if (group != null && volume > 0 && group.Gain > 0) Mixer.Duck(group);
+
+        var voice = Spare.TryPop(out var spare) ? spare : new();
+        (voice.Clip, voice.Source, voice.IsMain, voice.Point, voice.Take, voice.Elapsed) = (clip, source, isMain, null, null, 0);
+        voice.Volume = volume * Mixer.ToGain(Stray(clip));
+        voice.Pitch = pitch * (1 + 0.03f * Stray(clip));
+        voice.Chance = Chance.NextSingle();
+        Voices.Add(voice);
+        Started?.Invoke(clip);
+        return voice;
+    }
+
+    internal static bool IsPlaying(SoundSource source)
+    {
+        foreach (var voice in Voices)
+            if (ReferenceEquals(voice.Source, source)) return true;
+        return false;
+    }
+
+    internal static void Stop(SoundSource source, bool onlyMain)
+    {
+        for (int i = Voices.Count - 1; i >= 0; i--)
+            if (ReferenceEquals(Voices[i].Source, source) && (Voices[i].IsMain || !onlyMain)) End(i);
+    }
+
+    internal static void Update()
+    {
+        Mixer.Update();
+        var listener = Camera.Main?.Transform;
+        for (int i = Voices.Count - 1; i >= 0; i--)
+            if (!Advance(Voices[i], listener)) End(i);
+        card?.StartWaiting();
+    }
+
+    internal static void Reset()
+    {
+        while (Voices.Count > 0) End(Voices.Count - 1);
+        Mixer.Reset();
+        Started = null;
+    }
+
+    static float Stray(Clip clip) => clip.Variation * (Chance.NextSingle() * 2 - 1);
+
+    /// False when the voice is over.
+    static bool Advance(Voice voice, Transform? listener)
+    {
+        if (card == null && voice.Loops) return true;
+        if (card != null && !voice.Clip.IsReady)
+        {
+            // A frame never waits for a sound to be made: music comes in late, a shot is left out.
+            voice.Clip.Prepare();
+            return voice.IsMain;
+        }
+
+        voice.Take ??= voice.Clip.NextTake(voice.Chance);
+        if (!voice.Loops && voice.Elapsed >= voice.Take.Length) return false;
+        if (!voice.IsPaused) voice.Elapsed += Time.UnscaledDelta * voice.Speed;
+        card?.Apply(voice, voice.Offset(listener));
+        return true;
+    }
+
+    static void MakeRoom(SoundGroup? group)
+    {
+        int all = 0, kin = 0, oldest = -1, oldestKin = -1;
+        for (int i = Voices.Count - 1; i >= 0; i--)
+        {
+            if (Voices[i].IsMain) continue;
+            (all, oldest) = (all + 1, i);
+            if (Voices[i].Group == group) (kin, oldestKin) = (kin + 1, i);
+        }
+        if (kin >= group?.MostVoices) End(oldestKin);
+        else if (all >= MostOneShots) End(oldest);
+    }
+
+    static void End(int index)
+    {
+        var voice = Voices[index];
+        Voices.RemoveAt(index);
+        card?.Free(voice);
+        voice.Source = null;
+        Spare.Push(voice);
+    }
+}

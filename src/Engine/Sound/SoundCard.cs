@@ -1,0 +1,112 @@
+using System.Runtime.InteropServices;
+using Silk.NET.Core.Contexts;
+using Silk.NET.OpenAL;
+
+namespace Halvex.Engine;
+
+/// Makes voices audible through OpenAL.
+sealed unsafe class SoundCard : IDisposable
+{
+    const int ChannelCount = 64;
+
+    // Of the extensions for the output limiter and for filters, which the binding does not carry.
+    const int OutputLimiter = 0x199A, FilterType = 0x8001, LowPass = 1, LowPassGainOfHighs = 2, DirectFilter = 0x20005;
+
+    readonly AL al;
+    readonly ALContext alc;
+    readonly Silk.NET.OpenAL.Device* device;
+    readonly Context* context;
+    readonly Stack<uint> idle;
+    readonly List<uint> waiting = [];
+    readonly delegate* unmanaged[Cdecl]<uint, int, float, void> setFilter;
+    readonly uint distanceFilter;
+
+    SoundCard(INativeContext library, ALContext alc, Silk.NET.OpenAL.Device* device)
+    {
+        (al, this.alc) = (new AL(library), alc);
+        this.device = device;
+        int* attributes = stackalloc int[] { OutputLimiter, 1, 0 };
+        context = alc.CreateContext(device, attributes);
+        alc.MakeContextCurrent(context);
+        al.DistanceModel(DistanceModel.None);
+        idle = new(al.GenSources(ChannelCount));
+        foreach (uint channel in idle) al.SetSourceProperty(channel, SourceBoolean.SourceRelative, true);
+
+        uint filter;
+        ((delegate* unmanaged[Cdecl]<int, uint*, void>)al.GetProcAddress("alGenFilters"))(1, &filter);
+        ((delegate* unmanaged[Cdecl]<uint, int, int, void>)al.GetProcAddress("alFilteri"))(filter, FilterType, LowPass);
+        setFilter = (delegate* unmanaged[Cdecl]<uint, int, float, void>)al.GetProcAddress("alFilterf");
+        distanceFilter = filter;
+    }
+
+    /// None on a machine without sound; voices keep their time all the same.
+    public static SoundCard? Open()
+    {
+        if (NativeLibrary.TryLoad("openal", typeof(SoundCard).Assembly, null, out nint handle))
+        {
+            var library = new LamdaNativeContext(name => NativeLibrary.TryGetExport(handle, name, out nint address) ? address : 0);
+            var alc = new ALContext(library);
+            var device = alc.OpenDevice(null);
+            if (device != null) return new(library, alc, device);
+        }
+        Log.Warning("There is no sound device; the game stays silent.");
+        return null;
+    }
+
+    /// Gives a new voice a channel, and brings the channel in line with its voice.
+    public void Apply(Voice voice, Vector3 offset)
+    {
+        if (voice.Channel == 0 && !Begin(voice)) return;
+        uint channel = voice.Channel;
+        float distance = offset.Length();
+        al.SetSourceProperty(channel, SourceFloat.Gain, App.IsPaused ? 0 : voice.GainAt(distance));
+        al.SetSourceProperty(channel, SourceFloat.Pitch, MathF.Max(voice.Speed, 0.01f));
+        al.SetSourceProperty(channel, SourceBoolean.Looping, voice.Loops);
+        // Pushed a little ahead, so that what passes the ear does not snap from one side to the other.
+        al.SetSourceProperty(channel, SourceVector3.Position, offset.X, 0, -MathF.Abs(offset.Z) - 1.5f);
+        setFilter(distanceFilter, LowPassGainOfHighs, MathF.Min(MathF.Exp((10 - distance) / 28), 1));
+        al.SetSourceProperty(channel, (SourceInteger)DirectFilter, distanceFilter);
+
+        if (voice.IsPaused == voice.IsChannelPaused) return;
+        voice.IsChannelPaused = voice.IsPaused;
+        if (voice.IsPaused) al.SourcePause(channel);
+        else waiting.Add(channel);
+    }
+
+    /// All of a frame's sounds start on the same sample, which keeps the layers of the music together.
+    public void StartWaiting()
+    {
+        fixed (uint* channels = CollectionsMarshal.AsSpan(waiting))
+            if (waiting.Count > 0) al.SourcePlay(waiting.Count, channels);
+        waiting.Clear();
+    }
+
+    public void Free(Voice voice)
+    {
+        if (voice.Channel == 0) return;
+        al.SourceStop(voice.Channel);
+        idle.Push(voice.Channel);
+        voice.Channel = 0;
+    }
+
+    public void Dispose()
+    {
+        alc.MakeContextCurrent(null);
+        alc.DestroyContext(context);
+        alc.CloseDevice(device);
+    }
+
+    bool Begin(Voice voice)
+    {
+        if (!idle.TryPop(out voice.Channel)) return false;
+        var take = voice.Take!;
+        if (take.Buffer == 0)
+        {
+            take.Buffer = al.GenBuffer();
+            al.BufferData(take.Buffer, take.Channels == 2 ? BufferFormat.Stereo16 : BufferFormat.Mono16, take.Samples, Clip.SampleRate);
+        }
+        al.SetSourceProperty(voice.Channel, SourceInteger.Buffer, take.Buffer);
+        voice.IsChannelPaused = true;
+        return true;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Halvex.Game;
+
+/// Where the program enters the game, and what it asks of it from outside.
+public static class Startup
+{
+    const string FirstScene = "intro_permissions";
+
+    /// The mission at hand, or empty.
+    public static string Mission => SceneController.instance.Live?.mission_name ?? "";
+
+    /// "playing", "won" or "lost".
+    public static string Outcome => SceneController.instance.Live?.Outcome.ToString() ?? "playing";
+
+    /// Makes the game's classes and its art known to content files.
+    public static void Register()
+    {
+        TypeIndex.Add(typeof(Startup).Assembly);
+        Art.Makers.Register();
+    }
+
+    /// A mission or a scene that is named here skips the consent panel and the loading screen.
+    public static void Enter(string? scene, string? mission)
+    {
+        if (mission != null)
+        {
+            Korvane.mission_load = mission;
+            scene ??= MLoadMission.scenename_from_mission("missions/" + mission);
+        }
+        Scene.Load(scene ?? FirstScene);
+    }
+
+    public static void AddBot(bool holdsFire)
+    {
+        var bot = new SceneObject("Autopilot");
+        bot.SurviveSceneChanges();
+        bot.Add<Autopilot>().HoldsFire = holdsFire;
+    }
+}
