@@ -1,0 +1,12 @@
+namespace Halvex.Game;
+
+/// What the parts of the HUD that point into the world have in common.
+static class HudView
+{
+    public static Camera? Camera => CameraPlayerLinks.instance.Live?.CamaraPlayerLocal_cam.Live;
+
+    public static bool IsMissionEnding => SceneController.instance.Live?.estadoescena >= SceneController.EstadosEscena.prefinal;
+
+    /// The angles that turn a picture which points right into a direction on the screen.
+    public static Vector3 Towards(Vector2 direction) => new(0, 0, MathF.Atan2(direction.Y, direction.X) * Maths.Rad2Deg);
+}

@@ -1,0 +1,27 @@
+namespace Halvex.Game;
+
+/// Turns a menu figure into the one that stands behind the end screen after a loss.
+public class PlayerLosePose : Component
+{
+    const int IdleVariants = 3;
+
+    public Transform? CameraPos;
+    public AnimatorController? animatorcontroller;
+
+    protected override void OnStarted()
+    {
+        PoseFraming.Apply(CameraPos);
+        GetInChildren<HandIK>(includeOff: true)?.Enabled = false;
+        if (GetInChildren<AnimCharacterMenu>(includeOff: true) is { } figure)
+        {
+            figure.Enabled = false;
+            figure.Object.IsOn = true;
+            figure.Transform.LocalRotation = Quaternion.Identity;
+            Object.SetLayerDeep(Object.Layer);
+        }
+
+        if (GetInChildren<Animator>(includeOff: true) is not { } animat) return;
+        if (animatorcontroller != null) animat.Controller = animatorcontroller;
+        animat.SetFloat("idleLose", Random.Range(0, IdleVariants));
+    }
+}

@@ -1,0 +1,47 @@
+namespace Halvex.Game;
+
+/// The bullets that an enemy paid: shown where he fell, then flown to the reserve.
+public class bulletUIFX : Component
+{
+    const float RestSeconds = 0.5f;
+    const float FlightSeconds = 0.6f;
+    const float BonusShare = 0.333f;
+
+    public Box fxpoint, fxpoint_final;
+    public Label txt_numbullets;
+
+    /// Started when the bullets reach the reserve.
+    public CanvasAnimation? arrival;
+
+    Vector2 initialpos;
+
+    public void UpdateFX(Entity _trpoint, int numbullets)
+    {
+        int bonus = Maths.CeilToInt(numbullets * BonusShare);
+        txt_numbullets.Text = TeamFactor.TeamFactorGamblitAmmo > 1 ? $"{bonus}+{numbullets - bonus}" : $"+{numbullets}";
+        if (_trpoint != null && Camera.Main is { } camera)
+            initialpos = Ui.FromViewport(camera.WorldToViewport(_trpoint.Transform.Position).XY);
+    }
+
+    public IEnumerator MovementToFinal(float totaltime)
+    {
+        fxpoint.Center = initialpos;
+        yield return Wait.Seconds(RestSeconds);
+        for (float time = 0; time < totaltime; time += Time.Delta)
+        {
+            float share = Maths.Clamp01(EaseFunction.EaseValue(EaseFunction.tipoEase.easeInOutBack, time / totaltime));
+            fxpoint.Center = Vector2.Lerp(initialpos, fxpoint_final.Center, share);
+            yield return null;
+        }
+        fxpoint.Center = fxpoint_final.Center;
+    }
+
+    protected override void OnStarted() => StartRoutine(Fly());
+
+    IEnumerator Fly()
+    {
+        yield return MovementToFinal(FlightSeconds);
+        arrival.Live?.Starting();
+        Object.Destroy();
+    }
+}

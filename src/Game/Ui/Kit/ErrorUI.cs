@@ -1,0 +1,35 @@
+namespace Halvex.Game;
+
+/// An error or a notice with one button.
+public class ErrorUI : Component
+{
+    public TextGraphic TitleText, ContentText, TextBt;
+    public Action? callback;
+    public bool okPressed;
+
+    public bool IsOpen => Object.IsOn;
+
+    public void Show(string title, string content, string textBt, Action? callback)
+    {
+        this.callback = callback;
+        (TitleText.Text, ContentText.Text, TextBt.Text) = (title, content, textBt);
+        Object.IsOn = true;
+    }
+
+    public IEnumerator ShowCoroutine(string title, string content, string textBt)
+    {
+        okPressed = false;
+        Show(title, content, textBt, null);
+        do yield return false;
+        while (!okPressed);
+        yield return true;
+    }
+
+    /// Hidden first, so that the callback may show it again.
+    public void Close()
+    {
+        okPressed = true;
+        Object.IsOn = false;
+        callback?.Invoke();
+    }
+}
