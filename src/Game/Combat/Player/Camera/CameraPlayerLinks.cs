@@ -17,6 +17,15 @@ public class CameraPlayerLinks : Component
     /// The share of the camera's field of view that the scope leaves.
     public float ScopeFieldShare = 0.35f;
 
+    /// Sets how far a camera sees from a point: the sky farthest, small things least far.
+    public static void ClipFor(Camera camera, SpawnPlayerValues point)
+    {
+        camera.Far = point.Camera_ClippingFarSky;
+        foreach (int layer in (ReadOnlySpan<int>)[0, 8, 11, 12, 22]) camera.LayerDistances[layer] = point.Camera_ClippingFar;
+        foreach (int layer in (ReadOnlySpan<int>)[13, 16, 17, 27, 28])
+            camera.LayerDistances[layer] = point.Camera_ClippingFarObjects;
+    }
+
     protected override void OnCreated() => instance = this;
 
     protected override void OnDestroyed()

@@ -79,7 +79,7 @@ public partial class GrenadeController
         alturaParabola = _alturaParabola;
         CalculateArc(target, stopsAtTarget: true);
         TimeParabole = trajectory_points.Count * (nogravity ? WeightlessPace : PlayerPace);
-        tiempoToExplode = nogravity && isLaunching ? TimeParabole : _tiempoToExplode;
+        tiempoToExplode = nogravity ? TimeParabole : _tiempoToExplode;
         counterDown = 0;
         explodeOnFirstHit = true;
         DibujaTrayectoria();

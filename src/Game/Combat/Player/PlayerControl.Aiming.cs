@@ -1,0 +1,189 @@
+namespace Halvex.Game;
+
+// Rising from cover, the scope, and what the crosshair rests on.
+public partial class PlayerControl
+{
+    const float AimRange = 10000;
+    const float ScopeDelay = 0.15f;
+    const float AimButtonRest = 0.75f;
+
+    // His eyes and gun go to a point on the aim line between these distances, so near things do not swing them about.
+    const float NearestLook = 8;
+    const float FarthestLook = 50;
+
+    // How long automatic fire goes on after the crosshair has slid off its target.
+    const float FireAfterScenery = 0.01f;
+    const float FireAfterSky = 1.2f;
+
+    static readonly string[] AutomaticTargetNames = ["dron", "grenade", "bombona", "mixamo", "laserboss"];
+
+    /// From wide to near, as factors on the scope's field of view.
+    static readonly (float Factor, string Name)[] Zooms = [(2, "x2"), (1, "x4"), (0.5f, "x6")];
+
+    /// He is down behind his cover, not up to aim.
+    public bool istercerapersona = true;
+
+    /// He stood up by command and stays up when the firing ends.
+    public bool LevantadoForzado;
+    public bool isAiming;
+    public bool is_changing_toAim;
+
+    /// How far the animation has shouldered the weapon, 0 to 1.
+    public float isAimIK;
+    public Transform? targetLooking;
+
+    public bool automatic_shooting;
+    public bool hasTargetRed, hasTargetRed_enemy;
+    public Hit LookHitInfo;
+
+    public bool scope_activated;
+
+    /// 0 for the scope's plain view, 1 for its nearer one.
+    public int extension_zoom;
+
+    int zoomIndex = 1;
+    float timeToStopAutomaticShoot;
+    float aimButtonRestsUntil;
+
+    public bool Scope_activated => scope_activated;
+    public float ZoomToggleMultiplier => Zooms[zoomIndex].Factor;
+    public string ZoomName => Zooms[zoomIndex].Name;
+    public bool IsInAimPose => anim.GetBool("IsAim") || anim.GetBool("IsAimTop");
+
+    Camera? DroneCamera => hasdrone ? dronplayercontrol.Live?.CameraPlayer : null;
+
+    /// Shots go where this looks.
+    Transform AimView => (DroneCamera ?? CamaraPlayerCam).Transform;
+
+    public void levantarse()
+    {
+        if (!istercerapersona) return;
+
+        istercerapersona = false;
+        is_changing_toAim = true;
+        forceStandUpSniper();
+        if (hasfrancotirador) After(ScopeDelay, ActivarScope);
+    }
+
+    public void end_levantarse()
+    {
+        istercerapersona = true;
+        isAiming = false;
+        anim.SetBool("IsAim", false);
+        anim.SetBool("IsAimTop", false);
+        cancelInvoke(ActivarScope);
+        DesactivarScope();
+    }
+
+    /// Only the pose: round the side of a high cover, over the top of a low one.
+    public void forceStandUpSniper() => anim.SetBool(myspawnplayer.isCoverUp ? "IsAim" : "IsAimTop", true);
+
+    public bool SecondaryActionAvailable() => alternateCommandAvaible && FiresSingleHeavyShots;
+
+    public void SendAlternateCommand() => ActionSecondary();
+
+    public void ActionSecondary()
+    {
+        if (Time.Real < aimButtonRestsUntil || !AreControlsOpen || is_reloading) return;
+
+        aimButtonRestsUntil = Time.Real + AimButtonRest;
+        Action_AlternateLevantarse();
+        Hud?.HideMovementHud();
+    }
+
+    public void Action_AlternateLevantarse()
+    {
+        bool isScopeOnItsWay = hasfrancotirador && !scope_activated;
+        if (istercerapersona || isScopeOnItsWay) Action_Francotirador_Zoom_x2();
+        else Action_Francotirador_No_Zoom();
+    }
+
+    public void Action_Francotirador_No_Zoom()
+    {
+        LevantadoForzado = false;
+        extension_zoom = 0;
+        end_levantarse();
+    }
+
+    public void Action_Francotirador_Zoom_x2() => StandUpByCommand(zoom: 0);
+
+    public void Action_Francotirador_Zoom_x4() => StandUpByCommand(zoom: 1);
+
+    void StandUpByCommand(int zoom)
+    {
+        extension_zoom = zoom;
+        LevantadoForzado = true;
+        levantarse();
+    }
+
+    public void CycleZoom() => zoomIndex = (zoomIndex + 1) % Zooms.Length;
+
+    public void StepZoom(int nearer) => zoomIndex = Math.Clamp(zoomIndex + nearer, 0, Zooms.Length - 1);
+
+    public void ActivarScope()
+    {
+        if (scope_activated) return;
+        ShowScope(true);
+        ApplyTimeFrancotirador(init: true);
+    }
+
+    public void DesactivarScope()
+    {
+        if (scope_activated) ShowScope(false);
+    }
+
+    public void RestoreScope() => ShowScope(false);
+
+    public void ApplyTimeFrancotirador(bool init) => time_last_sniper = Time.Real + (init ? 0 : SniperBoltTime);
+
+    void ShowScope(bool isUp)
+    {
+        scope_activated = isUp;
+        Rig.CamaraSniperObj?.IsOn = isUp && !Korvane.MODE_TRAILER;
+        ControlsUI?.EnableZoomSlider(isUp && hasfrancotirador);
+        if (isUp) AimUI?.OcultarMirilla();
+        else AimUI?.DesactivarMirilla();
+        if (TIMESCALING.instance.Live is { TimeProgramado: true } time) time.RestoreTime();
+    }
+
+    void CastAimRay()
+    {
+        Vector3 origin = AimView.Position, direction = AimView.Forward;
+        bool hasHit = Physics.Raycast(origin, direction, out LookHitInfo, AimRange, HitLayers);
+        hasTargetRed_enemy = hasHit && LookHitInfo.Object.Layer == CombatLayers.Enemies;
+        hasTargetRed = hasTargetRed_enemy || (hasHit && IsSpecialTarget(LookHitInfo.Object));
+        if (hasTargetRed) AimUI?.SelectTarget();
+        else AimUI?.SetNoTarget();
+
+        bool isFairGame = hasTargetRed_enemy ? NoticeEnemy(LookHitInfo.Object) : hasTargetRed;
+        if (isFairGame) timeToStopAutomaticShoot = Time.Real + FireAfterScenery;
+        bool isStillOn = Time.Real < timeToStopAutomaticShoot + (hasHit ? 0 : FireAfterSky);
+        automatic_shooting = (isFairGame || (automatic_shooting && isStillOn)) && Controls.AutomaticFire;
+
+        if (lanzarbalafinal) return;
+        float distance = hasHit ? Math.Clamp(LookHitInfo.Distance, NearestLook, FarthestLook) : FarthestLook;
+        float share = ObjetoPadre != null ? 1 : 25 * CombatClock.Delta();
+        targetLooking.Position = Vector3.Mix(targetLooking.Position, origin + direction * distance, share);
+    }
+
+    static bool IsSpecialTarget(SceneObject struck) => struck.GetInParent<DestructionSimple>() is { } piece
+        ? piece.JeepLinked != null || piece.PaintInRed
+        : struck.GetInParent<SpiderPart>() != null;
+
+    /// Shows a soldier's panel, and tells whether automatic fire may take him or whatever else this is.
+    bool NoticeEnemy(SceneObject struck)
+    {
+        if (struck.GetInParent<EnemyController>() is { NotAutomaticShoot: false } soldier)
+        {
+            if (!soldier.isBossClone) soldier.activarCanvasGroup();
+            if (hasfrancotirador && !istercerapersona) soldier.ActivarTargetMark();
+            return !soldier.isDead;
+        }
+
+        foreach (string name in AutomaticTargetNames)
+        {
+            if (struck.Name.Contains(name, StringComparison.OrdinalIgnoreCase)) return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,204 @@
+namespace Halvex.Game;
+
+// The camera rig's root, in one of three states: on a move, settling at the point that was reached, or following the aim.
+public partial class PlayerControl
+{
+    // Shares of a move's camera time.
+    const float SoftFramingFrom = 0.25f;
+    const float ControlsReturnAt = 0.8f;
+    const float CameraArrivesAt = 0.98f;
+
+    const float SettledAngle = 0.25f;
+
+    /// A drag of this many pixels in one frame takes the view over while it still settles.
+    const float DeliberateDrag = 1;
+
+    public Camera? CamaraPlayerCam;
+    public bool MoveScreenByPlayer = true;
+
+    /// Where he aims, in degrees: the world's angles, or his point's while it rides on something. Positive pitch is down.
+    public float pitch, yaw;
+
+    /// This frame's drag in pixels, gathered by the controls.
+    public float posX, posY;
+    public float move_sensibilidad = 2;
+    public float multiplierDesplzamientoMission = 1;
+
+    /// Above 0 the root trails him, and catches up at this rate.
+    public float FollowCamMultiplier;
+    public bool isRotatingToSpawn;
+
+    CameraMove? cameraMove;
+
+    /// What is left of the gap between root and player when a move ended. It fades, so the picture never jumps.
+    Vector3 rootSlack;
+    Vector2 breathGoal, breath;
+    float breathTime;
+
+    static CameraPlayerLinks? Rig => CameraPlayerLinks.instance.Live;
+
+    /// Where the root belongs: at his feet, but not following his lean.
+    Vector3 RootHome => Transform.Position - Transform.Right * Lean + Transform.Rotation * myspawnplayer.defaultOffsetCameraRoot;
+
+    Quaternion ViewFromPoint => myspawnplayer.Transform.Rotation * Quaternion.Euler(-myspawnplayer.OffsetLookDirection, 0, 0);
+
+    void SetUpCamera()
+    {
+        CamaraPlayerCam = Rig.CamaraPlayerLocal_cam;
+        SetUpFraming();
+
+        Transform root = Rig.CamaraPlayerRoot;
+        root.Position = RootHome;
+        root.Rotation = ViewFromPoint;
+        if (myscenecontroller.Live is { previousMissionCamera_bool: true })
+        {
+            root.Position = myscenecontroller.previousMissionCamera_pos;
+            root.Rotation = myscenecontroller.previousMissionCamera_rot;
+        }
+        else if (myspawnplayer is { DoInitialTransitionPlayerToCamera: false, nextSpawnPlayerFront_CameraPoints: [var first, ..] })
+        {
+            root.Position = first.Position;
+            if (myspawnplayer.nextSpawnPlayerFront_CameraTargetPoints is [var target, ..]) root.LookAt(target.Position);
+        }
+        AdoptRootAngles();
+    }
+
+    public void moveCam()
+    {
+        if (!MoveScreenByPlayer) return;
+
+        Transform root = Rig.CamaraPlayerRoot;
+        Vector2 turn = isDead || lanzarbalafinal ? Vector2.Zero : ReadDrag();
+        if (isRotatingToSpawn && MathF.Abs(posX) + MathF.Abs(posY) > DeliberateDrag) isRotatingToSpawn = false;
+
+        if (cameraMove != null) FlyCameraMove(root, turn);
+        else if (isRotatingToSpawn) Settle(root);
+        else if (!isDead) FollowAim(root, turn);
+        if (cameraMove == null && !isDead) PlaceRoot(root, RootHome);
+
+        Frame();
+        posX = posY = 0;
+    }
+
+    /// The turn that this frame's drag asks for: x is yaw, y is pitch.
+    Vector2 ReadDrag()
+    {
+        var drag = new Vector2(posX, Korvane.InvertYAxis ? posY : -posY) * multiplierDesplzamientoMission;
+        if (DroneCamera != null)
+        {
+            dronplayercontrol.yaw += 0.1f * drag.X;
+            dronplayercontrol.pitch += 0.1f * drag.Y;
+        }
+
+        // The narrower the view, the finer the aim: a drag moves the picture equally far at any zoom.
+        float zoom = MathF.Min(CamaraPlayerCam.FieldOfView / ZoomCam, 1);
+        float degreesPerPixel = Korvane.factor_desptouchsinzoom * move_sensibilidad * 0.01f * Korvane.factor_sensibilidad_touch;
+        return drag * new Vector2(1, 0.5f) * (degreesPerPixel * zoom);
+    }
+
+    void FollowAim(Transform root, Vector2 turn)
+    {
+        var point = myspawnplayer;
+        float facing = ObjetoPadre != null ? 0 : point.Transform.EulerAngles.Y;
+        yaw = facing + Maths.Clamp(Maths.DeltaAngle(facing, yaw) + turn.X, point.yaw_min, point.yaw_max);
+
+        // The limits may be written either way round, and upwards as -10 or as 350.
+        float one = Maths.DeltaAngle(0, point.pitch_min), other = Maths.DeltaAngle(0, point.pitch_max);
+        pitch = Maths.Clamp(Maths.DeltaAngle(0, pitch) + turn.Y, MathF.Min(one, other), MathF.Max(one, other));
+
+        if (ObjetoPadre != null)
+        {
+            Quaternion view = point.Transform.Rotation * Quaternion.Euler(pitch, yaw, 0);
+            root.Rotation = Quaternion.Mix(root.Rotation, view, FollowCamMultiplier > 0 ? FollowCamMultiplier * Time.Delta : 1);
+            return;
+        }
+
+        Breathe();
+        root.Rotation = Quaternion.Euler(pitch + breath.X, yaw + breath.Y, 0);
+    }
+
+    /// While he is up, the aim wanders slowly round the point that he holds.
+    void Breathe()
+    {
+        breathTime += 0.5f * Time.Delta;
+        if (breathTime >= 1)
+        {
+            breathTime = 0;
+            breathGoal = Random.InUnitCircle * CurrentWeapon.WeaponParams.pulsoRatio;
+        }
+
+        float share = Maths.Clamp01((istercerapersona ? 6 : 0.2f) * Time.Delta);
+        breath = Vector2.Lerp(breath, istercerapersona ? Vector2.Zero : breathGoal, share);
+    }
+
+    void Settle(Transform root)
+    {
+        root.Rotation = Quaternion.Mix(root.Rotation, ViewFromPoint, 6 * Time.Delta);
+        isRotatingToSpawn = Quaternion.Angle(root.Rotation, ViewFromPoint) > SettledAngle;
+        AdoptRootAngles();
+    }
+
+    void FlyCameraMove(Transform root, Vector2 turn)
+    {
+        var move = cameraMove;
+        move.Advance(Time.Delta);
+        PlaceRoot(root, move.FollowsRunner ? RootHome : move.Position);
+
+        if (canShootOnTransition)
+            root.Rotation = Quaternion.Mix(root.Rotation, ViewFromPoint, Time.Delta) * Quaternion.Euler(turn.Y, turn.X, 0);
+        else
+            root.Rotation = Quaternion.Mix(root.Rotation, ViewOnMove(root, move), 5 * Time.Delta);
+        AdoptRootAngles();
+
+        InitialSoftTransitionLocalOffsetCamera |= move.Progress >= SoftFramingFrom;
+        bool hasControls = canShootOnTransition || move.Progress >= ControlsReturnAt;
+        isShowingCanvasPlayer = (hasControls || !isOnRoute) && !isPlayingIntro && !ForceNotShownUIPlayer;
+        if (move.Progress < CameraArrivesAt) return;
+
+        // An intro lasts until the start panel is closed.
+        if (!isPlayingIntro) EndCameraMove(root);
+        else if (bodyMove == null) FinishIntro();
+    }
+
+    Quaternion ViewOnMove(Transform root, CameraMove move)
+    {
+        if (move.LookTarget is not { } target)
+        {
+            if (!isOnRoute) return ViewFromPoint;
+
+            // Look where he runs, a little beyond the cover, and swing into its view as he nears it.
+            Vector3 beyond = myspawnplayer.Transform.Position + myspawnplayer.Transform.Forward * 4;
+            Quaternion ahead = Quaternion.LookRotation(beyond - root.Position) * Quaternion.Euler(4, 0, 0);
+            return Quaternion.Mix(ahead, ViewFromPoint, Maths.SmoothStep(0.5f, 0.9f, move.Progress));
+        }
+
+        float calm = Maths.InverseLerp(1, 0.8f, move.LookProgress);
+        float sway = 3 * (Maths.Perlin(3 * Time.Now, 1.2f * Time.Now) - 0.5f) * calm;
+        return Quaternion.LookRotation(target - root.Position) * Quaternion.Euler(sway, sway, sway);
+    }
+
+    void EndCameraMove(Transform root)
+    {
+        cameraMove = null;
+        rootSlack = FollowCamMultiplier > 0 ? Vector3.Zero : root.Position - RootHome;
+        isRotatingToSpawn = true;
+        isMovingBetweenSpawns = isOnRoute = franjas_activas = show_skipintro = false;
+        Hud?.ShowMovementHUD();
+    }
+
+    void PlaceRoot(Transform root, Vector3 goal)
+    {
+        bool isFlying = ObjetoPadre != null && myscenecontroller.Live?.helicopterController != null;
+        float rate = isFlying ? 10 : FollowCamMultiplier;
+        rootSlack *= 1 - Maths.Clamp01(6 * Time.Delta);
+        root.Position = Vector3.Mix(root.Position, goal + rootSlack, rate > 0 ? rate * Time.Delta : 1);
+    }
+
+    void AdoptRootAngles()
+    {
+        Quaternion view = Rig.CamaraPlayerRoot.Rotation;
+        if (ObjetoPadre != null) view = Quaternion.Inverse(ObjetoPadre.Rotation) * view;
+        pitch = view.EulerAngles.X;
+        yaw = view.EulerAngles.Y;
+    }
+}

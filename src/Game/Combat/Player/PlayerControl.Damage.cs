@@ -1,0 +1,246 @@
+namespace Halvex.Game;
+
+// Being hit: the cover takes it first, then he does; one last chance, then death.
+public partial class PlayerControl
+{
+    public enum origenDamage { enemigo, torreta, granada, dron, mech, spider, mina, destruible, explosion, zombie, NoAmmo }
+
+    const float GraceAtStart = 2;
+
+    /// The share of a hit on a standing player that his cover takes too.
+    const float CoverShareWhenExposed = 0.15f;
+    const float WornCover = 0.95f;
+    const float DebrisReach = 6;
+
+    /// Without bullets any hit costs this share of full life, so that the mission ends soon.
+    const float UnarmedHit = 0.25f;
+
+    const float LastChanceLife = 0.1f;
+    const float LastChanceTime = 2.5f;
+    const float LastChanceReturnsAbove = 300;
+    const float LowLifeRecovery = 3;
+    const float GodModeRecovery = 20;
+
+    // Losing this share of full life within this time earns a warning.
+    const float BurstShare = 0.15f;
+    const float BurstWindow = 1.5f;
+
+    public float initial_life = 500;
+    public float actual_life = 500;
+
+    /// Below this share of full life the picture greys and he recovers slowly.
+    public float valorminLife = 0.1f;
+    public bool isDead;
+    public bool isHitting;
+    public bool isDamageOnAimTop = true;
+    public bool show_message_duckandcover;
+    public origenDamage lastOrigenDamage;
+
+    /// Whom the camera turns to when he falls.
+    public SceneObject? last_enemy_alive;
+
+    readonly List<DestructionSimple> candidates = [];
+    bool isLastChanceUsed;
+    float lastChanceLeft;
+    float temp_damage_value;
+    float temp_damage_time = float.NegativeInfinity;
+
+    static bool IsUnarmed => Korvane.bulletsGamblit < 1;
+    static bool IsBonusEventOn => Prefs.GetInt("event_active", 0) > 0;
+
+    bool IsOutOfReach =>
+        isDead || isPlayingIntro || isQuickAction || lanzarbalafinal || mygrenadecontroller != null
+        || (isMovingBetweenSpawns && !canShootOnTransition) || myscenecontroller.Live is { isPerkTimeActive: true }
+        || MissionTempData.tiempojuego <= GraceAtStart;
+
+    /// A shot or a blast, which cover can stop.
+    public void ApplyDamage(
+        float damage, Vector3 direccionDamage, Vector3 puntoImpactoFinal, Vector3 direccionHitNormal, SceneObject? objcreater,
+        origenDamage _origenDamage, SceneObject? obj_origen)
+    {
+        if (!isActivo || IsOutOfReach) return;
+
+        var (left, full) = CoverHealth();
+        float lost = full > 0 ? 1 - (left - damage) / full : 1;
+        bool isUp = IsInAimPose && isDamageOnAimTop && !is_changing_toAim;
+        bool isExposed = isUp || lost >= 1;
+        if (isUp && left > 0 && actual_life <= 0.2f * initial_life) WarnToDuck();
+        if (lost > WornCover) OfferNeighbours();
+
+        damage = WearCover(damage, isExposed, new Impact(puntoImpactoFinal, direccionDamage, direccionHitNormal));
+        ShowCoverWear();
+        if (isExposed) Flinch(Random.Value < 0.5f ? "Hit" : "Hit2");
+        if (!isExposed && !IsUnarmed)
+        {
+            if (shakeEffectValue == 0) shakeEffectValue = 1;
+            return;
+        }
+
+        if (Korvane.MODE_DIOS) actual_life = MathF.Max(actual_life, 0.1f * initial_life);
+        float loss = LifeLostTo(damage);
+        WatchForBurst(loss);
+        DamageLines.instance.Live?.UpdateDamage(objcreater);
+        if (actual_life - loss > LastChanceReturnsAbove) isLastChanceUsed = false;
+        if (actual_life <= loss && !isLastChanceUsed)
+            Announce("VERY_LOW_HEALTH", 2, Korvane.enumcolores.blanco, Korvane.enumcolores.rojo, hasPriority: true);
+        LoseLife(loss, _origenDamage);
+    }
+
+    /// Harm that no cover and no grace stops: lasers, claws, falling scenery.
+    public void ApplyDirectDamage(float damage, Vector3 direccionDamage, Vector3 puntoImpactoFinal, origenDamage _origenDamage)
+    {
+        if (isDead) return;
+
+        Flinch("Hit2");
+        float loss = IsUnarmed ? MathF.Max(damage, UnarmedHit * initial_life) : IsBonusEventOn ? 0.25f * damage : damage;
+        LoseLife(loss, _origenDamage);
+    }
+
+    /// Death without a last chance.
+    public void Kill(origenDamage origin, Vector3 direction, Vector3 point)
+    {
+        if (isDead) return;
+
+        MissionTempData.PlayerHealth = actual_life = 0;
+        lastOrigenDamage = origin;
+        ActivarMuerte(direction == Vector3.Zero ? Transform.Forward * -2 : direction, Hips, Hips.Position);
+    }
+
+    public void Modify_Life(int aumentolife) => actual_life += aumentolife;
+
+    public void forceNoDamageOnAimTop() => isDamageOnAimTop = false;
+
+    public void endHitting() => isHitting = false;
+
+    void FillLife() => initial_life = actual_life = TeamFactor.TeamFactorInitialHealth * MissionTempData.vidaRestante;
+
+    float LifeLostTo(float damage)
+    {
+        if (IsUnarmed) return MathF.Max(damage, UnarmedHit * initial_life);
+        if (IsBonusEventOn) damage *= 0.15f;
+        return damage * (isFrontAssault ? 0.2f : istercerapersona ? 0.5f : 1);
+    }
+
+    void LoseLife(float loss, origenDamage origin)
+    {
+        if (HasRifle) ControlsUI?.OnDamageFeedback();
+        bool isSteadied = hasfrancotirador || myscenecontroller.Live?.helicopterController != null;
+        if (shakeEffectValue == 0 && !isSteadied) shakeEffectValue = 1.2f;
+        damagingEffectValue = 1;
+        lastOrigenDamage = origin;
+        Sound.Play(Resources.Load<Clip>("Sounds/impact/body"), 0.8f);
+
+        actual_life -= loss;
+        if (actual_life <= 0 && !isLastChanceUsed)
+        {
+            isLastChanceUsed = true;
+            lastChanceLeft = LastChanceTime;
+        }
+        if (actual_life <= 0 && lastChanceLeft > 0) actual_life = LastChanceLife;
+
+        MissionTempData.PlayerHealth = actual_life;
+        myscenecontroller.Live?.CheckObjetives();
+        if (actual_life <= 0) Kill(origin, Vector3.Zero, Hips.Position);
+    }
+
+    void Flinch(string trigger)
+    {
+        if (isHitting) return;
+        isHitting = true;
+        anim.SetTrigger(trigger);
+        After(1, endHitting);
+    }
+
+    void WatchForBurst(float loss)
+    {
+        bool isNewWindow = Time.Real - temp_damage_time >= BurstWindow;
+        temp_damage_value += loss;
+        if (!isNewWindow && temp_damage_value < BurstShare * initial_life) return;
+
+        if (!isNewWindow) WarnToDuck();
+        temp_damage_time = Time.Real;
+        temp_damage_value = 0;
+    }
+
+    void WarnToDuck()
+    {
+        if (HasRifle && show_message_duckandcover)
+            Announce("DUCK AND COVER!", 1, Korvane.enumcolores.negro, Korvane.enumcolores.naranja, hasPriority: false);
+    }
+
+    void OfferNeighbours()
+    {
+        if (myspawnplayer.nextSpawnPlayerLeft != null) CanMovingToLeftSpawn = true;
+        if (myspawnplayer.nextSpawnPlayerRight != null) CanMovingToRightSpawn = true;
+    }
+
+    void UpdateLife()
+    {
+        lastChanceLeft -= Time.UnscaledDelta;
+        if (istercerapersona) Heal(actual_life * PerkFactor.PerkFactorRegenerateHealth * Time.Delta);
+        if (Korvane.MODE_DIOS) Heal(GodModeRecovery * Time.Delta);
+
+        float weakness = 1 - actual_life / initial_life / valorminLife;
+        if (weakness > 0) Heal(LowLifeRecovery * Time.Delta);
+        Filter?.Grey_amount = Maths.Clamp01(weakness);
+    }
+
+    void Heal(float life) => actual_life = MathF.Min(actual_life + life, initial_life);
+
+    public void ActivarMuerte(Vector3 fuerza, Transform? objetoToApplyForce, Vector3 punto)
+    {
+        if (isDead) return;
+
+        isDead = true;
+        automatic_shooting = isfiring = waitingTofiring = false;
+        cameraMove = null;
+        last_enemy_alive = last_enemy_alive.Live ?? FindKiller();
+        DesactivarScope();
+        hide_muzzleFlash();
+        hide_CanvasUIPlayer();
+        if (DroneCamera != null) dronplayercontrol.DesactivarCamaraDrone();
+        Filter?.Grey_amount = 1;
+        Filter?.bubblemultiplier = 0;
+
+        anim.SetTrigger("isDying");
+        anim.SetBool("IsDead", true);
+        aimIK.Enabled = anim.Enabled = false;
+        handIKSolver?.Enabled = false;
+        WeaponFall();
+        ActivateBoxColliders(true);
+        Ragdoll.Build(Transform);
+        objetoToApplyForce.Live?.Get<RigidBody>()?.AddForceAt(5 * fuerza, punto, ForceMode.Impulse);
+        After(1, reiniciar);
+    }
+
+    public void reiniciar() => myscenecontroller.Live?.MuertoEnMission();
+
+    /// A living player has no colliders: enemies hit him by chance, not by ray.
+    public void ActivateBoxColliders(bool isActivo)
+    {
+        foreach (var shape in GetAllInChildren<Collider>())
+        {
+            shape.Enabled = isActivo;
+            if (!isActivo) continue;
+            shape.IsTrigger = false;
+            shape.Object.Layer = CombatLayers.DeadPlayer;
+        }
+    }
+
+    /// A boss if there is one, else the nearest enemy of this wave that is still up.
+    SceneObject? FindKiller()
+    {
+        if (myscenecontroller.Live is not { } mission) return null;
+
+        IEnumerable<(Component Actor, bool IsBoss)> standing =
+        [
+            .. mission.map_enemies_OleadaActual.Where(it => it != null && !it.isDead).Select(it => (it, it.isBoss)),
+            .. mission.map_drones_OleadaActual.Where(it => it != null && !it.isDamaged).Select(it => (it, it.isBoss)),
+            .. mission.map_mechs_OleadaActual.Where(it => it != null && !it.isDamaged).Select(it => (it, it.isBoss)),
+        ];
+        return standing
+            .OrderByDescending(enemy => enemy.IsBoss)
+            .ThenBy(enemy => Vector3.Distance(enemy.Actor.Transform.Position, Transform.Position))
+            .FirstOrDefault().Actor?.Object;
+    }
+}

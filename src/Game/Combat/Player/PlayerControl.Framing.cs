@@ -1,0 +1,162 @@
+namespace Halvex.Game;
+
+// The camera behind the root: how it frames him, shakes and zooms, and the picture that it gives.
+public partial class PlayerControl
+{
+    const float FramingRate = 10;
+    const float ZoomRate = 10;
+    const float ScopeRate = 30;
+    const float ScopeAhead = 1.2f;
+    const float WallClearance = 0.3f;
+
+    // What aiming takes off the field of view, unless the point says otherwise.
+    const float RifleZoom = -14;
+    const float SniperZoom = -18;
+    const float BazookaZoom = -3;
+    const float NearerScopeZoom = -5;
+
+    static readonly Vector3 DeathFraming = new(0, 1, -3);
+
+    public float defaultOffsetPlayerX = 1;
+    public float defaultOffsetPlayerY = 2;
+    public float defaultOffsetPlayerZ = -10;
+
+    /// The field of view behind cover.
+    public float ZoomCam = 18;
+    public bool InitialSoftTransitionLocalOffsetCamera = true;
+    public LayerMask LayerCamaraCollider = CombatLayers.Solid;
+
+    /// Explosions and scenery shake the camera by setting this; it fades by itself.
+    public float externalShakeEffectValue;
+    public float shakeEffectValue;
+    public float damagingEffectValue;
+
+    Vector3 OffsetBetweenCamandPlayer;
+    Vector3 shakeOffset, shakeAngles;
+    float fieldOfView;
+    float shakeFiringEffectValue;
+    float kick, kickRoll;
+
+    Vector3 CoverFraming => new(defaultOffsetPlayerX, defaultOffsetPlayerY, defaultOffsetPlayerZ);
+    bool IsFramedToAim => !istercerapersona && !isMovingBetweenSpawns && !isDead;
+
+    void SetUpFraming()
+    {
+        Rig.CamaraPlayerLocal.LocalPosition = OffsetBetweenCamandPlayer = CoverFraming;
+        CamaraPlayerCam.FieldOfView = fieldOfView = ZoomCam;
+    }
+
+    /// A shot's jolt. It is over before the next shot, and mostly along the aim line, so it costs no accuracy.
+    void Kick(float strength)
+    {
+        kick = strength;
+        kickRoll = Random.Range(-1f, 1f);
+    }
+
+    void Frame()
+    {
+        float delta = CombatClock.Delta();
+        float share = InitialSoftTransitionLocalOffsetCamera ? (scope_activated ? ScopeRate : FramingRate) * delta : 1;
+        if (isDead) share = 2 * delta;
+        OffsetBetweenCamandPlayer = Vector3.Mix(OffsetBetweenCamandPlayer, ClearOfWalls(WantedFraming()), share);
+        fieldOfView = Maths.Lerp(fieldOfView, WantedFieldOfView(), ZoomRate * delta);
+        Shake(delta);
+
+        Transform view = Rig.CamaraPlayerLocal;
+        view.LocalPosition = OffsetBetweenCamandPlayer + shakeOffset + Vector3.Back * (0.05f * kick);
+        CamaraPlayerCam.FieldOfView = fieldOfView * (1 + 0.012f * kick);
+        Rig.Scope3dtr?.LocalPosition = new Vector3(6 * kickRoll, 14, 0) * kick;
+        if (isDead) WatchKiller(view);
+        else view.LocalEulerAngles = shakeAngles + new Vector3(-0.22f, 0, 0.25f * kickRoll) * kick;
+    }
+
+    Vector3 WantedFraming()
+    {
+        if (isDead) return DeathFraming;
+        if (QuickAction_enemy != null) return FrameStruggle();
+
+        Vector3 framing = CoverFraming;
+        if (IsFramedToAim)
+        {
+            float authored = myspawnplayer.defaultOffsetPlayerZ_Aim.Z;
+            framing.Z = scope_activated ? ScopeAhead : authored != 0 ? authored : framing.Z / 2;
+        }
+        if (HasRifle && show_message_duckandcover) framing += mydatacharacter?.extraoffsetCam ?? Vector3.Zero;
+        if (Korvane.MODE_TRAILER) framing += Korvane.MODE_TRAILER_OFFSET;
+        return framing;
+    }
+
+    /// A wall behind him brings the camera in along the aim line.
+    Vector3 ClearOfWalls(Vector3 framing)
+    {
+        if (framing.Z >= 0 || cameraMove is { FollowsRunner: false }) return framing;
+
+        Transform root = Rig.CamaraPlayerRoot;
+        Vector3 shoulder = root.TransformPoint(framing.WithZ(0));
+        bool isBlocked = Physics.Raycast(shoulder, -root.Forward, out Hit wall, WallClearance - framing.Z, LayerCamaraCollider);
+        return isBlocked && !wall.Collider.IsTrigger ? framing.WithZ(WallClearance - wall.Distance) : framing;
+    }
+
+    float WantedFieldOfView()
+    {
+        if (QuickAction_enemy != null) return StruggleFieldOfView;
+
+        float field = ZoomCam + (cameraMove?.Zoom ?? 0);
+        if (!IsFramedToAim) return field;
+
+        float weaponZoom = hasfrancotirador ? SniperZoom
+            : myscenecontroller.Live?.helicopterController != null ? 0
+            : hasbazooka ? BazookaZoom
+            : RifleZoom;
+        field += myspawnplayer.OffsetFoVAim != 0 ? myspawnplayer.OffsetFoVAim : weaponZoom;
+        if (scope_activated) field = (field + extension_zoom * NearerScopeZoom) * ZoomToggleMultiplier * Rig.ScopeFieldShare;
+        return MathF.Max(field, 0.5f);
+    }
+
+    void Shake(float delta)
+    {
+        if (Korvane.MODE_TRAILER) shakeEffectValue = damagingEffectValue = 0;
+        shakeEffectValue = MathF.Max(shakeEffectValue - 5 * delta, 0);
+        damagingEffectValue = MathF.Max(damagingEffectValue - delta, 0);
+        externalShakeEffectValue = MathF.Max(externalShakeEffectValue - 2.5f * delta, 0);
+        shakeFiringEffectValue = isfiring ? Math.Clamp(shakeFiringEffectValue + 0.5f * delta, 0.5f, 3) : 0;
+        kick *= MathF.Exp(-(FiresSingleHeavyShots ? 7 : 16) * delta);
+
+        // Noise over time instead of a new random number each frame: it shakes alike at any frame rate.
+        Vector3 noise = new Vector3(Noise(0), Noise(7), Noise(19)) * (fieldOfView / ZoomCam);
+        shakeOffset = noise * (0.02f * shakeEffectValue + 0.25f * externalShakeEffectValue);
+        shakeAngles = noise * (new Vector3(0.3f, 0.5f, 1.2f) * shakeEffectValue + new Vector3(0.15f * shakeFiringEffectValue));
+
+        if (Filter is not { } filter) return;
+        filter.Damage_amount = isQuickAction ? 0.14f + 0.6f * (1 - QuickAction_value) : Maths.Clamp01(2 * damagingEffectValue);
+        filter.DamageCover_amount = damagingEffectValue > 0 || QuickAction_enemy != null ? 0 : 0.4f * shakeEffectValue;
+    }
+
+    static float Noise(float row) => 2 * Maths.Perlin(22 * Time.UnscaledNow, row + 0.5f) - 1;
+
+    void WatchKiller(Transform view)
+    {
+        if (last_enemy_alive.Live is not { IsActive: true } killer) return;
+        view.Rotation = Quaternion.Mix(view.Rotation, Quaternion.LookRotation(killer.Transform.Position - view.Position), Time.Delta);
+    }
+
+    /// Eases the image effect towards what his point asks for.
+    void EasePicture()
+    {
+        if (Filter is not { } filter) return;
+
+        var point = myspawnplayer;
+        filter.bubblemultiplier = scope_activated && !Korvane.MODE_TRAILER ? 0.05f : 0;
+        filter.FactorNearBlur = Ease(filter.FactorNearBlur, isfiring && HasRifle ? point.FactorNearBlur + 2 : 0, 10);
+        filter.RadialBlur = Ease(filter.RadialBlur, point.RadialBlur, 0.5f);
+        filter.DepthProfundidad = Ease(filter.DepthProfundidad, point.DepthProfundidad != 0 ? point.DepthProfundidad : 20, 2);
+        filter.DepthFog = Ease(filter.DepthFog, point.DepthFogEspesor != 0 ? point.DepthFogEspesor : 0.87f, 2);
+        if (point.DepthLevel != 0) filter.DepthLevel = Ease(filter.DepthLevel, point.DepthLevel, 2);
+        if (point.blurProfundidad != 0) filter.BlurProfundidad = Ease(filter.BlurProfundidad, point.blurProfundidad, 0.5f);
+        if (point.DirtinessMultiplier != 1)
+            filter.DirtinessMultiplier = Ease(filter.DirtinessMultiplier, point.DirtinessMultiplier, 1.5f);
+        if (point.ChangeFogColor) filter.fogColor = Color.Lerp(filter.fogColor, point.FogColor, 2 * Time.Delta);
+    }
+
+    static float Ease(float value, float goal, float rate) => Maths.Lerp(value, goal, rate * Time.Delta);
+}

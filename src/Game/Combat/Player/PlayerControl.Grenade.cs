@@ -1,0 +1,124 @@
+namespace Halvex.Game;
+
+// His own grenade: taken in hand, aimed at the enemy nearest the middle of the view, thrown.
+public partial class PlayerControl
+{
+    const float OwnGrenadeDamage = 90;
+    const float OwnGrenadeRadius = 5;
+    const float PreviewInterval = 0.15f;
+    const float EndlessFuse = 9999;
+
+    /// While there is one, in his hand or just thrown, nothing hurts him.
+    public GrenadeController? mygrenadecontroller;
+    public bool grenade_isready;
+    public bool grenade_istargetok;
+    public Vector3 grenadetargetpoint;
+
+    Routine? updateGrenadeCoroutine;
+
+    public void Action_Grenade()
+    {
+        if (isDead || mygrenadecontroller != null) return;
+
+        var grenade = Resources.Spawn<GrenadeController>("Prefabs/Grenade", Transform.FindDeep("LeftGrip"));
+        var explosion = grenade.Get<GrenadeExplosion>();
+        explosion.DamageExplosion = OwnGrenadeDamage;
+        explosion.radioExpansion = OwnGrenadeRadius;
+        grenade.IsHeldByPlayer = true;
+        grenade.Object.SetLayerDeep(CombatLayers.DeadPlayer);
+        grenade.OnExplode_Callback = ForgetHeldGrenade;
+        grenade.AssignObjectPadre(ObjetoPadre.Live);
+        grenade.Activation();
+
+        mygrenadecontroller = grenade;
+        grenade_isready = true;
+        anim.SetLayerWeight("Grenade", 1);
+        updateGrenadeCoroutine = StartRoutine(UpdateGrenadeTrayectory());
+    }
+
+    public void StartGrenade()
+    {
+        if (!grenade_isready || !grenade_istargetok) return;
+
+        StopRoutine(updateGrenadeCoroutine);
+        StartRoutine(LanzarGrenade(mygrenadecontroller));
+    }
+
+    // Called by the throw animation.
+    public void GetGrenade() => handIKSolver?.Enabled = false;
+
+    public void FinishLaunchGrenade()
+    {
+        handIKSolver?.Enabled = true;
+        anim.SetLayerWeight("Grenade", 0);
+    }
+
+    IEnumerator UpdateGrenadeTrayectory()
+    {
+        while (grenade_isready)
+        {
+            AimGrenade(height: 2, EndlessFuse);
+            yield return Wait.Seconds(PreviewInterval);
+        }
+    }
+
+    IEnumerator LanzarGrenade(GrenadeController grenade)
+    {
+        grenade_isready = false;
+        anim.SetTrigger("LaunchGrenade");
+        yield return Wait.Seconds(0.35f);
+
+        if (!grenade.IsExploded && !isDead)
+        {
+            grenade.Transform.Parent = ObjetoPadre.Live;
+            grenade.AssignObjectPadre(ObjetoPadre.Live);
+            AimGrenade(height: 1.5f, fuse: 4);
+            grenade.IsHeldByPlayer = false;
+            grenade.LaunchingFromPlayer();
+        }
+        grenade.HideTrayectoria();
+        yield return Wait.Seconds(2);
+
+        mygrenadecontroller = null;
+        grenade_istargetok = false;
+        FinishLaunchGrenade();
+    }
+
+    void AimGrenade(float height, float fuse)
+    {
+        Vector3 downwards = (AimView.Forward - 0.15f * AimView.Up).Normalized;
+        if (EnemyNearestToAim() is { } enemy)
+            grenadetargetpoint = enemy.Transform.Position;
+        else if (Physics.Raycast(AimView.Position + AimView.Forward, downwards, out Hit ground, AimRange, HitLayers))
+            grenadetargetpoint = ground.Point;
+        else if (!grenade_istargetok)
+            grenadetargetpoint = Transform.Position + AimView.Forward * 3;
+
+        mygrenadecontroller.UpdateTargetandShow(grenadetargetpoint, height, fuse);
+        grenade_istargetok = true;
+    }
+
+    Component? EnemyNearestToAim()
+    {
+        if (myscenecontroller.Live is not { } mission) return null;
+
+        IEnumerable<Component> standing =
+        [
+            .. mission.map_enemies_OleadaActual.Where(it => it != null && it.isActivo && !it.isDead),
+            .. mission.map_mechs_OleadaActual.Where(it => it != null && !it.isDamaged),
+            .. mission.map_spiders_OleadaActual.Where(it => it != null && !it.isDamaged),
+            .. mission.map_mutants_OleadaActual.Where(it => it != null && !it.isDead),
+        ];
+        return standing.MaxBy(enemy => AimView.InverseTransformPoint(enemy.Transform.Position).Flat.Normalized.Z);
+    }
+
+    /// It went off before the throw.
+    void ForgetHeldGrenade()
+    {
+        if (!grenade_isready) return;
+
+        grenade_isready = grenade_istargetok = false;
+        mygrenadecontroller = null;
+        FinishLaunchGrenade();
+    }
+}

@@ -1,0 +1,85 @@
+namespace Halvex.Game;
+
+// What becomes of a shot: its hits one after another, or the final-shot camera.
+public partial class PlayerControl
+{
+    /// The mission's last shot is in the air.
+    public bool lanzarbalafinal;
+
+    readonly HashSet<EnemyController> temp_enemiesdied = [];
+    int temp_muertesporcargador;
+
+    public void ApplyHits(WeaponShootResult? result, float delayStart)
+    {
+        if (result is { Hits.Count: > 0 }) StartRoutine(applyHits(result, delayStart));
+    }
+
+    IEnumerator applyHits(WeaponShootResult result, float delayStart)
+    {
+        yield return CombatClock.Wait(delayStart);
+        foreach (var record in result.Hits)
+        {
+            yield return CombatClock.Wait(record.delayToApply);
+            record.ApplyAsBullet(AimView.Forward);
+            ImpactMarks.Leave(record, ObjetoPadre);
+            if (record.Type == HitData.HitType.ENEMY) ConfirmHit(record);
+        }
+        CheckResultShoot(result.Enemies);
+    }
+
+    /// A hit is heard at the player's ear, however far away it lands; a head shot rings.
+    void ConfirmHit(HitData record)
+    {
+        Sound.Play(Resources.Load<Clip>("Sounds/impact/body"), record.myenemycontrol.isDead ? 1 : 0.6f);
+        if (!record.IsHeadshot) return;
+
+        Sound.Play(Resources.Load<Clip>("Sounds/impact/metal"), 0.7f);
+        int missing = CurrentWeapon.CalculateClipSize() - CurrentWeapon.CurrentClip;
+        CurrentWeapon.CurrentClip += Math.Clamp(missing, 0, PerkFactor.PerkFactorBulletsHeadshot);
+        ShowClip();
+    }
+
+    void CheckResultShoot(List<EnemyController> enemies)
+    {
+        int kills = enemies.Count(enemy => enemy.isDead && temp_enemiesdied.Add(enemy));
+        if (isFrontAssault) MissionTempData.num_muertos_duranteFrontAssault += kills;
+        KillCount.Note(kills);
+        if (kills > 1) myscenecontroller.Live?.UpdateKillStreak(false, kills > 2, kills == 2);
+    }
+
+    /// Keeps the mission's record of kills with one clip.
+    public void UpdateDeathsByClips()
+    {
+        int kills = MissionTempData.enemiesDied - temp_muertesporcargador;
+        MissionTempData.num_muertos_por_cargador = Math.Max(MissionTempData.num_muertos_por_cargador, kills);
+        temp_muertesporcargador = MissionTempData.enemiesDied;
+    }
+
+    /// False when this shot is an ordinary one.
+    bool PlayFinalCutscene(WeaponShootResult result)
+    {
+        bool isWorthIt = hasfrancotirador || (Mission is { hasDisparoFinalAssault: true } && result.Enemies.Count > 0);
+        if (!isWorthIt || !result.PredictsKill || myscenecontroller.Live is not { isfinalmision: false }) return false;
+        if (!myscenecontroller.IsMainObjetiveAccomplishedAfterShooting(result)) return false;
+
+        string path = hasfrancotirador ? "KorvanePrefabs/DisparoFinal" : "KorvanePrefabs/DisparoFinalSCARL";
+        if (Resources.Load<DisparoFinal>(path) is not { } template) return false;
+
+        lanzarbalafinal = true;
+        end_disparar();
+        CancelInvoke(nameof(end_levantarse));
+        DesactivarScope();
+        hide_muzzleFlash();
+        hide_CanvasUIPlayer();
+        template.Copy(muzzle_pos, Quaternion.Identity).Play(this, result.Hits);
+        return true;
+    }
+
+    /// The final shot did not end the mission after all.
+    public void ResumeAfterFinalShot()
+    {
+        lanzarbalafinal = false;
+        show_CanvasUIPlayer();
+        if (!LevantadoForzado || hasfrancotirador) end_levantarse();
+    }
+}

@@ -1,0 +1,196 @@
+namespace Halvex.Game;
+
+// Setting off for another point: along the route (front), or to a cover nearby.
+public partial class PlayerControl
+{
+    const float RunSpeed = 2;
+    const float ForwardCameraLag = 1.5f;
+
+    /// The point that he is at, or on his way to.
+    public SpawnPlayerValues? myspawnplayer;
+    public SpawnPlayerValues? myfinalspawnfromNextMission;
+
+    /// His point, while that rides on a vehicle or a platform.
+    public Transform? ObjetoPadre;
+
+    public bool isMovingBetweenSpawns;
+    public bool canShootOnTransition;
+    public bool activeShootOnTransition;
+
+    /// He may fire on the run, and is hurt less meanwhile.
+    public bool isFrontAssault;
+
+    // Which move buttons the HUD offers. The moves themselves only need a neighbour.
+    public bool canMovingToLeftSpawn, canMovingToRightSpawn, canMovingToFwdSpawn, canMovingToBackSpawn;
+    public bool showChangeCoverMessage;
+
+    bool isOnRoute;
+
+    public bool CanMovingToLeftSpawn
+    {
+        get => canMovingToLeftSpawn;
+        set => canMovingToLeftSpawn = OfferCoverChange(value);
+    }
+
+    public bool CanMovingToRightSpawn
+    {
+        get => canMovingToRightSpawn;
+        set => canMovingToRightSpawn = OfferCoverChange(value);
+    }
+
+    public bool CanMovingToFwdSpawn { get => canMovingToFwdSpawn; set => canMovingToFwdSpawn = value; }
+    public bool CanMovingToBackSpawn { get => canMovingToBackSpawn; set => canMovingToBackSpawn = value; }
+
+    /// The point's smart objects hear of him once he is set up, since some of them take his weapon.
+    public void SetInitialSpawn(SpawnPlayerValues? point) => myspawnplayer = point;
+
+    public void AutomaticNextSpawnFront() => AutomaticNextSpawnFront(1);
+
+    public void AutomaticNextSpawnFront(float delay) => After(delay, nextSpawnFront);
+
+    public void nextSpawnFront()
+    {
+        var from = myspawnplayer;
+        if (isDead || from.nextSpawnPlayerFront.Live is not { } to) return;
+
+        foreach (var behaviour in from.functionToActivateOnSpawnFrontal) behaviour.Live?.Enabled = true;
+        if (to.ForzarSiguienteOleadaEn != 0)
+            myscenecontroller.StartRoutine(myscenecontroller.ForzarSiguienteOleada(to.ForzarSiguienteOleadaEn));
+
+        SetOff(BodyMove.Front(from, Transform.Position), CameraMove.Front(from, Rig.CamaraPlayerRoot));
+        isOnRoute = true;
+        canShootOnTransition = from.canShootOnTransition;
+        franjas_activas = !canShootOnTransition;
+        show_skipintro = from.ShowButtonSkipIntro;
+        LevantadoForzado = to.forceStandUp;
+        InitialSoftTransitionLocalOffsetCamera = from.DoInitialTransitionPlayerToCamera;
+        if (canShootOnTransition) StartRoutine(ActivarFrontAssault());
+
+        if (from.isHanging) anim.SetTrigger("HangingJump");
+        anim.SetBool("IsHangingLeft", from.isHanging);
+        anim.SetBool("isProne", from.isTumbado);
+        anim.SetFloat("weaponID", from.isTumbado ? -1 : 0);
+        Set_Flying(to.WalkFlying);
+
+        if (to.DisableGravity) Physics.Gravity = Vector3.Zero;
+        else if (Physics.Gravity == Vector3.Zero) Physics.Gravity = new Vector3(0, -9.81f, 0);
+        if (Scene.Find<ShowHideOnMissionManager>() is { } scenery)
+            StartRoutine(scenery.ActionHideObject(to, to.RetardoShowHideManager));
+    }
+
+    public void nextSpawnLeft()
+    {
+        var from = myspawnplayer;
+        MissionTempData.ChangedCover |= MoveBeside(
+            from.nextSpawnPlayerLeft, from.nextSpawnPlayerLeft_interpoints, from.LeftOffset,
+            from.timeRunningMercenarioLeft, from.PorcentajePararMercenarioLeft);
+    }
+
+    public void nextSpawnRight()
+    {
+        var from = myspawnplayer;
+        MissionTempData.ChangedCover |= MoveBeside(
+            from.nextSpawnPlayerRight, from.nextSpawnPlayerRight_interpoints, from.RightOffset,
+            from.timeRunningMercenarioRight, from.PorcentajePararMercenarioRight);
+    }
+
+    public void nextSpawnForward()
+    {
+        var from = myspawnplayer;
+        MoveBeside(
+            from.nextSpawnPlayerFwd, from.nextSpawnPlayerFwd_interpoints, from.ForwardOffset,
+            from.timeRunningMercenarioFwd, from.PorcentajePararMercenarioFwd, ForwardCameraLag);
+    }
+
+    public void nextSpawnBack()
+    {
+        var from = myspawnplayer;
+        MoveBeside(
+            from.nextSpawnPlayerBack, from.nextSpawnPlayerBack_interpoints, from.BackOffset,
+            from.timeRunningMercenarioBack, from.PorcentajePararMercenarioBack);
+    }
+
+    public void Set_Flying(bool isActivate) => anim.SetLayerWeight("Flying", isActivate ? 1 : 0);
+
+    bool MoveBeside(SpawnPlayerValues? to, List<Transform> via, Vector3 cameraOffset, float time, float stopAt, float cameraLag = 1)
+    {
+        if (to == null || isDead) return false;
+
+        var from = myspawnplayer;
+        SetOff(
+            new BodyMove(from, Transform.Position, via, to) { Duration = time, StopAt = stopAt, TargetSpeed = RunSpeed },
+            CameraMove.Beside(from, via, to, cameraOffset, time * cameraLag, Rig.CamaraPlayerRoot));
+        Hud?.SetSpawnPointData(to);
+        return true;
+    }
+
+    /// What all moves begin with. Nothing of an earlier move is left afterwards.
+    void SetOff(BodyMove body, CameraMove view)
+    {
+        if (cameraMove is { IsSlowed: true }) Time.Scale = Korvane.TIMESCALE_GLOBAL;
+        myspawnplayer.Leave(Object);
+        end_disparar();
+        end_levantarse();
+
+        bodyMove = body;
+        cameraMove = view;
+        myspawnplayer = body.To;
+        isMovingBetweenSpawns = InitialSoftTransitionLocalOffsetCamera = true;
+        isOnRoute = isRotatingToSpawn = LevantadoForzado = false;
+        canShootOnTransition = activeShootOnTransition = isFrontAssault = false;
+        canMovingToLeftSpawn = canMovingToRightSpawn = false;
+        TakeOverPoint();
+
+        ResetCoverBooleans();
+        anim.SetTrigger("RunOutTrigger");
+        Hud?.HideMovementHud();
+    }
+
+    /// Takes from his point what it rides on, how it frames him, how far one sees there, and its cover's health.
+    void TakeOverPoint()
+    {
+        ObjetoPadre = myspawnplayer.ObjetoPadre != null ? myspawnplayer.Transform : null;
+        Transform.Parent = ObjetoPadre;
+
+        Vector3 framing = myspawnplayer.defaultOffsetPlayer;
+        if (framing.X != 0) defaultOffsetPlayerX = framing.X;
+        if (framing.Y != 0) defaultOffsetPlayerY = framing.Y;
+        if (framing.Z != 0) defaultOffsetPlayerZ = framing.Z;
+        if (myspawnplayer.FoV != 0) ZoomCam = myspawnplayer.FoV;
+        CameraPlayerLinks.ClipFor(Rig.CamaraPlayerLocal_cam, myspawnplayer);
+        updateSliderCover();
+    }
+
+    void RunIn() => bodyMove = new BodyMove(myspawnplayer, Transform.Position, [], myspawnplayer) { Duration = 1.5f };
+
+    public void ResetCoverBooleans()
+    {
+        foreach (string pose in (ReadOnlySpan<string>)["IsLoR", "IsLoL", "IsHiR", "IsHiL", "IsStopRU", "IsStopLU", "sliding"])
+            anim.SetBool(pose, false);
+    }
+
+    void TakeCoverPose() => anim.SetBool(
+        myspawnplayer switch
+        {
+            { isCoverUp: true, isCoverRight: true } => "IsHiR",
+            { isCoverUp: true } => "IsHiL",
+            { isCoverRight: true } => "IsLoR",
+            _ => "IsLoL",
+        },
+        true);
+
+    IEnumerator ActivarFrontAssault()
+    {
+        do yield return CombatClock.Wait(0.1f);
+        while (is_reloading);
+        isFrontAssault = canShootOnTransition;
+    }
+
+    bool OfferCoverChange(bool isOffered)
+    {
+        if (!isOffered) return false;
+        MissionTempData.ChangeCoverAvailable = true;
+        showChangeCoverMessage = false;
+        return true;
+    }
+}

@@ -1,0 +1,118 @@
+namespace Halvex.Game;
+
+// Carrying his body along a move, and holding it at its point.
+public partial class PlayerControl
+{
+    const float LookAhead = 0.1f;
+    const float FrontAssaultEnd = 0.8f;
+
+    /// How far he steps aside when he leans fully out of a high cover.
+    const float LeanDistance = 0.5f;
+    const float LeanSpeed = 6;
+
+    /// The ground counts as his path's when it is at most this far above or below the curve.
+    const float LargestGroundStep = 0.6f;
+
+    public LayerMask groundMask = CombatLayers.Solid;
+
+    BodyMove? bodyMove;
+
+    /// He is on his way and has not begun to stop.
+    public bool IsRunningToCover => bodyMove is { IsStopping: false };
+
+    float Lean => LeanDistance * anim.GetFloat("OffsetLateral");
+
+    void FollowPath()
+    {
+        Transform point = myspawnplayer.Transform;
+        if (bodyMove is not { } move)
+        {
+            Transform.Position = Vector3.MoveTowards(Transform.Position, point.Position + point.Right * Lean, LeanSpeed * Time.Delta);
+            Turn(point.Rotation, 12.5f);
+            return;
+        }
+
+        move.Advance(Time.Delta);
+        Transform.Position = OnGround(move.At(move.Way), move.Way);
+        Vector3 heading = (move.At(move.Way + LookAhead) - Transform.Position).Flat;
+        if (move.IsStopping || heading.LengthSquared() < 1e-4f) Turn(point.Rotation, 12.5f);
+        else Turn(Quaternion.LookRotation(heading), 10.5f);
+
+        AnimateRun(move);
+        if (!move.IsStopping && move.Progress >= MathF.Min(move.StopAt, 1)) BeginToStop(move);
+        if (move.Progress >= 1) Arrive();
+    }
+
+    void Turn(Quaternion goal, float rate) => Transform.Rotation = Quaternion.Mix(Transform.Rotation, goal, rate * Time.Delta);
+
+    /// A curve knows nothing of the bumps under it. Its ends are left as the level has them.
+    Vector3 OnGround(Vector3 onCurve, float way)
+    {
+        if (ObjetoPadre != null || myspawnplayer.WalkFlying) return onCurve;
+
+        Vector3 above = onCurve + Vector3.Up * LargestGroundStep;
+        bool hasGround = Physics.Raycast(above, Vector3.Down, out Hit ground, 2 * LargestGroundStep, groundMask);
+        if (!hasGround || ground.Collider.IsTrigger) return onCurve;
+        return onCurve.WithY(Maths.Lerp(onCurve.Y, ground.Point.Y, 10 * MathF.Min(way, 1 - way)));
+    }
+
+    void AnimateRun(BodyMove move)
+    {
+        anim.SetFloat("InputMagnitude", 1);
+        anim.SetFloat("Vertical", move.Speed);
+        anim.SetFloat("Horizontal", myspawnplayer.WalkFlying ? 2 : myspawnplayer.WalkAgachado ? 1 : 0);
+        anim.SetBool("isFlying", myspawnplayer.WalkFlying);
+
+        if (move.Progress > FrontAssaultEnd && canShootOnTransition && !myspawnplayer.canShootOnTransition)
+        {
+            activeShootOnTransition = isFrontAssault = false;
+            Filter?.DeActivateFrontAssault();
+        }
+        if (move.Progress > move.JumpAt)
+        {
+            move.JumpAt = null;
+            Leap("jumping");
+        }
+        if (move.Progress > move.VaultAt)
+        {
+            move.VaultAt = null;
+            Leap("vault");
+        }
+    }
+
+    void Leap(string trigger)
+    {
+        handIKSolver?.Enabled = false;
+        anim.SetTrigger(trigger);
+    }
+
+    void BeginToStop(BodyMove move)
+    {
+        move.IsStopping = true;
+        handIKSolver?.Enabled = false;
+        if (canShootOnTransition)
+        {
+            canShootOnTransition = activeShootOnTransition = isFrontAssault = false;
+            accion_recarga();
+        }
+
+        anim.ResetTrigger("RunOutTrigger");
+        anim.SetBool(myspawnplayer.isCoverRight ? "IsStopRU" : "IsStopLU", true);
+        anim.SetBool("sliding", move.EndsInSlide && !myspawnplayer.isCoverUp);
+        TakeCoverPose();
+        if (LevantadoForzado && !is_reloading) levantarse();
+    }
+
+    void Arrive()
+    {
+        bodyMove = null;
+        handIKSolver?.Enabled = true;
+        anim.SetFloat("InputMagnitude", 0);
+        anim.SetFloat("Vertical", 0);
+        anim.SetFloat("Horizontal", 0);
+        anim.SetBool("sliding", false);
+        anim.SetBool("isTablet", hasdrone);
+        myspawnplayer.Arrive(OwnerType.PLAYER, Object);
+        Hud?.SetSpawnPointData(myspawnplayer);
+    }
+}

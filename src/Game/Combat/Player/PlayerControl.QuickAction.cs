@@ -1,0 +1,116 @@
+namespace Halvex.Game;
+
+// The struggle with a dazed guard who has grabbed him: tap to hold a sinking bar above the guard's mark.
+public partial class PlayerControl
+{
+    const float StruggleTime = 6;
+    const float StruggleTick = 0.05f;
+    const float StruggleResultTime = 2.5f;
+    const float StruggleFieldOfView = 70;
+    const float GainPerTap = 0.05f;
+
+    public bool isQuickAction;
+    public bool isQuickActionResult;
+    public float QuickAction_timetarget = StruggleTime;
+    public float QuickAction_value = 1;
+    public EnemyController? QuickAction_enemy;
+
+    public void show_quickAction(EnemyController? enemytoaction)
+    {
+        if (isQuickAction || isQuickActionResult || isDead) return;
+
+        isQuickAction = true;
+        QuickAction_enemy = enemytoaction;
+        QuickAction_timetarget = StruggleTime;
+        QuickAction_value = Random.Range(0.65f, 0.8f);
+        end_disparar();
+        end_levantarse();
+        hide_CanvasUIPlayer();
+
+        anim.SetTrigger("z_quickAction_IN");
+        anim.SetInt("z_quickAction_result", 0);
+        enemytoaction?.anim.SetInt("z_quickAction_result", 0);
+        StartRoutine(quickActionRunning());
+    }
+
+    public void Press_QuickAction()
+    {
+        if (isQuickAction) QuickAction_value += GainPerTap;
+    }
+
+    IEnumerator quickActionRunning()
+    {
+        float mark = QuickAction_enemy.Live?.isZombieActionDecisionFloat ?? 0.5f;
+        ControlsUI?.quickaction.Object.IsOn = true;
+        FreezeOnlookers(true);
+
+        while (QuickAction_timetarget > 0 && QuickAction_value >= 0)
+        {
+            QuickAction_value = MathF.Min(QuickAction_value - (QuickAction_value > 0.3f ? 0.015f : 0.01f), 1);
+            QuickAction_timetarget -= StruggleTick;
+            ShowStruggle(mark);
+            yield return CombatClock.Wait(StruggleTick);
+        }
+
+        isQuickAction = false;
+        isQuickActionResult = true;
+        ControlsUI?.quickaction.Object.IsOn = false;
+        DecideStruggle(mark);
+        yield return CombatClock.Wait(StruggleResultTime);
+
+        FreezeOnlookers(false);
+        isQuickActionResult = false;
+        QuickAction_enemy = null;
+        if (!isDead) show_CanvasUIPlayer();
+    }
+
+    void DecideStruggle(float mark)
+    {
+        var enemy = QuickAction_enemy.Live;
+        bool isWon = QuickAction_value >= mark;
+        anim.SetInt("z_quickAction_result", isWon ? 1 : 2);
+        if (isWon)
+        {
+            enemy?.StartRoutine(enemy.ActionZombieKilled());
+            return;
+        }
+
+        float shortfall = mark > 0 ? (mark - QuickAction_value) / mark : 1;
+        enemy?.StartRoutine(enemy.ActionZombieMordisco(shortfall));
+        ApplyDirectDamage(initial_life * shortfall, Transform.Forward, Head.Position, origenDamage.zombie);
+    }
+
+    void ShowStruggle(float mark)
+    {
+        anim.SetFloat("z_quickAction_fight", QuickAction_value);
+        QuickAction_enemy.Live?.anim.SetFloat("z_quickAction_fight", QuickAction_value);
+        if (ControlsUI == null) return;
+
+        Color state = Korvane._color(QuickAction_value >= mark ? Korvane.enumcolores.azul_oscuro : Korvane.enumcolores.rojo);
+        var ends = ControlsUI.quickaction_arrow_refs;
+        ControlsUI.quickaction_DecisionFloat.Fill = mark;
+        ControlsUI.quickaction_filled.Fill = QuickAction_value;
+        ControlsUI.quickaction_arrow.LocalPosition = Vector3.Mix(ends[0].LocalPosition, ends[1].LocalPosition, QuickAction_value);
+        ControlsUI.quickaction_arrow_image.Color = state;
+        ControlsUI.quickaction_porce_text.Color = state;
+    }
+
+    void FreezeOnlookers(bool isFrozen)
+    {
+        foreach (var other in myscenecontroller.Live?.map_enemies_OleadaActual ?? [])
+        {
+            if (other == null || other == QuickAction_enemy) continue;
+            if (isFrozen) other.quickAction_ON();
+            else other.quickAction_OFF();
+        }
+    }
+
+    /// Close over his shoulder, and closer as he loses ground.
+    Vector3 FrameStruggle()
+    {
+        Transform enemy = QuickAction_enemy.Transform;
+        Rig.CamaraPlayerRoot.LookAt(enemy.Position + 2 * enemy.Right - enemy.Up);
+        shakeEffectValue = isQuickAction ? 0.7f : 0;
+        return new Vector3(isQuickAction ? 0.5f - 0.15f * Maths.Clamp01(QuickAction_value) : 0.4f, 1.14f, -2.9f);
+    }
+}

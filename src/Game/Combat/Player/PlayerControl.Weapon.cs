@@ -1,0 +1,214 @@
+namespace Halvex.Game;
+
+// The weapon in his hands: its model, its sounds, its flash.
+public partial class PlayerControl
+{
+    const string PlayerSounds = "KorvanePrefabs/AudioClips/Player/";
+    const float FlashTime = 0.05f;
+
+    public PlayerWeapon? CurrentWeapon;
+    public DataWeapon? mydataweapon;
+    public SoundSource? myaudioSource;
+
+    /// The bone that carries the weapon.
+    public Transform? weapon_spawn;
+    public SceneObject? weapon_object_primaria;
+    public Transform? muzzle_spawn;
+    public Vector3 muzzle_pos, last_muzzle_pos;
+
+    readonly List<Clip> fireAudioClips = [];
+    readonly List<Clip> reloadAudioClips = [];
+    Clip? undertone;
+    Clip? chargeSFX;
+    DataWeapon.offsetbyCharacter? weaponPose;
+    PlayerWeaponHelper? weapon_helper;
+    SceneObject? current_muzzle_flash;
+    SceneObject? shell;
+
+    bool IsClipFull => CurrentWeapon.CurrentClip >= CurrentWeapon.CalculateClipSize();
+
+    public void ChangeWeapon(PlayerWeapon weapon)
+    {
+        CurrentWeapon = weapon;
+        hasballesta = weapon.WeaponParams.ballestaWeapon;
+        ShowClip();
+    }
+
+    void createweaponmodels()
+    {
+        mydataweapon = MLoadMission.SelectedWeapon ?? SelectedWeapon();
+        weaponPose = mydataweapon?.offsets.Find(pose => pose.idCharacter == characterPlayerID);
+        weapon_object_primaria = mydataweapon?.forgame_prefab_delayed?.Value?.Copy(weapon_spawn) ?? StandInForMissingModel();
+        weapon_helper = weapon_object_primaria.Get<PlayerWeaponHelper>();
+
+        Transform model = weapon_object_primaria.Transform;
+        model.LocalPosition = weaponPose?.game_posIdle ?? Vector3.Zero;
+        model.LocalEulerAngles = weaponPose?.game_rotIdle ?? Vector3.Zero;
+        muzzle_spawn = model.FindDeep("spawnweapon") ?? model;
+        muzzle_pos = muzzle_spawn.Position;
+        handIKSolver?.Target = model.FindDeep("handref");
+        handIKSolver?.isActive = handIKSolver.Target != null;
+
+        initWeapon(mydataweapon != null ? PlayerWeapon.Upgraded(mydataweapon) : new PlayerWeapon(), model);
+    }
+
+    DataWeapon? SelectedWeapon()
+    {
+        var mode = hasfrancotirador ? modeplayer.mode_player.sniper
+            : hasbazooka ? modeplayer.mode_player.bazooka
+            : hasdrone ? modeplayer.mode_player.hacker
+            : modeplayer.mode_player.submachinegun;
+        if (LoadCartas.SelectedWeapon(mode) == null) LoadCartas.UpdateActualWeaponsDatabyMode();
+        return LoadCartas.SelectedWeapon(mode);
+    }
+
+    SceneObject StandInForMissingModel()
+    {
+        Announce("No weapon loaded!", 10, Korvane.enumcolores.negro, Korvane.enumcolores.rojo, hasPriority: true);
+        var black = Korvane._color(Korvane.enumcolores.negro);
+        myscenecontroller.Live?.UpdateMensajeUpper(LoadLanguage.gettext("Please restart the game"), 10, black, true);
+        return new SceneObject("NoWeapon", weapon_spawn);
+    }
+
+    void initWeapon(PlayerWeapon weapon, Transform model)
+    {
+        weapon.Weapon = model;
+        weapon.Muzzle = muzzle_spawn;
+        weapon.FakeProjectile = weapon.IsProjectileVisible ? model.FindDeep(weapon.FakeProjectileName)?.Object : null;
+        weapon.LoadParams();
+        weapon.CreateProjectilesPool();
+        weapon.Reload();
+
+        current_muzzle_flash = weapon.MuzzleFlashName != ""
+            ? model.FindDeep(weapon.MuzzleFlashName)?.Object
+            : Resources.Spawn("Prefabs/MuzzleFlash", muzzle_spawn);
+        hide_muzzleFlash();
+        LoadWeaponSfxs(weapon.WeaponParams, model);
+        ChangeWeapon(weapon);
+    }
+
+    void LoadWeaponSfxs(WeaponParams weapon, Transform model)
+    {
+        var sounds = weapon.OverrideDefaultSfxs ? weapon.Sounds : DefaultSounds();
+        myaudioSource.Spatial = 0;
+        myaudioSource.Loop = sounds.LoopShoots;
+        myaudioSource.Volume = sounds.Volume;
+        myaudioSource.Pitch = sounds.Pitch;
+        LoadClips(sounds.shootSfxs, fireAudioClips);
+        LoadClips(sounds.reloadSfxsNames.Count > 0 ? sounds.reloadSfxsNames : DefaultSounds().reloadSfxsNames, reloadAudioClips);
+        undertone = Resources.Load<Clip>(sounds.undertoneSfx);
+        chargeSFX = Resources.Load<Clip>(weapon.Sounds.chargeSFX);
+
+        if (weapon.Sounds.WeaponAudioSource == "" || anim.Behaviour<WeaponShootBehaviour>() is not { } windUp) return;
+        windUp.Source = model.FindDeep(weapon.Sounds.WeaponAudioSource)?.Get<SoundSource>();
+        windUp.OnBeforeShoot = Resources.Load<Clip>(weapon.Sounds.BeforeShootingAudioClip);
+        windUp.OnEndShoot = Resources.Load<Clip>(weapon.Sounds.AfterShootingAudioClip);
+    }
+
+    WeaponSoundsParam DefaultSounds() => hasbazooka
+        ? new()
+        {
+            shootSfxs = [PlayerSounds + "sfx_res_missiles_launcher"],
+            reloadSfxsNames = [PlayerSounds + "sfx_res_reload_bolt"],
+        }
+        : new()
+        {
+            Volume = 0.7f,
+            shootSfxs = [.. Enumerable.Range(0, 10).Select(i => $"{PlayerSounds}sfx_rt_gp_scarl_shot{i}")],
+            reloadSfxsNames = [.. Enumerable.Range(1, 3).Select(i => $"{PlayerSounds}sfx_rt_gp_reload_part{i}")],
+        };
+
+    static void LoadClips(List<string> paths, List<Clip> into)
+    {
+        into.Clear();
+        into.AddRange(paths.Select(Resources.Load<Clip>).OfType<Clip>());
+    }
+
+    /// Some weapons sit differently in the hands behind cover and at the shoulder.
+    void UpdateLocalPosRotWeapon()
+    {
+        if (weaponPose == null) return;
+
+        Transform model = weapon_object_primaria.Transform;
+        Vector3 position = istercerapersona ? weaponPose.game_posIdle : weaponPose.game_posFire;
+        Vector3 angles = istercerapersona ? weaponPose.game_rotIdle : weaponPose.game_rotFire;
+        model.LocalPosition = Vector3.Mix(model.LocalPosition, position, 3 * Time.Delta);
+        model.LocalRotation = Quaternion.Mix(model.LocalRotation, Quaternion.Euler(angles), 3 * Time.Delta);
+    }
+
+    public Vector3 getMuzzlePosition()
+    {
+        if (DroneCamera != null) return dronplayercontrol.pointOfFire();
+
+        // Through the scope the streak rises from below the lens.
+        return scope_activated ? AimView.TransformPoint(new Vector3(0.05f, -0.25f, 1)) : muzzle_pos;
+    }
+
+    public void show_muzzleFlash()
+    {
+        var flash = scope_activated ? Rig.muzzle_flash_scope : current_muzzle_flash;
+        if (Korvane.HIDE_MUZZLE || flash == null) return;
+
+        flash.IsOn = true;
+        flash.Transform.LocalEulerAngles = new Vector3(0, 0, scope_activated ? 0 : Random.Range(0f, 360f));
+        CancelInvoke(nameof(hide_muzzleFlash));
+        Invoke(nameof(hide_muzzleFlash), FlashTime / CombatClock.Haste);
+    }
+
+    public void hide_muzzleFlash()
+    {
+        current_muzzle_flash.Live?.IsOn = false;
+        Rig?.muzzle_flash_scope?.IsOn = false;
+    }
+
+    public void FireSound(float volume)
+    {
+        if (fireAudioClips.Count == 0 || (myaudioSource.Loop && myaudioSource.IsPlaying)) return;
+
+        myaudioSource.PlayOnce(Random.Pick(fireAudioClips), volume);
+        if (undertone != null) myaudioSource.PlayOnce(undertone, volume * CurrentWeapon.WeaponParams.Sounds.UndertoneVolume);
+    }
+
+    public void StopSound() => myaudioSource.Stop();
+
+    /// Ejects a cartridge case.
+    public void Casquillo()
+    {
+        if (isLow || FiresItsOwnProjectile || hasdrone) return;
+        shell?.Copy(weapon_spawn.Position + weapon_spawn.Forward * 0.2f, weapon_spawn.Rotation, ObjetoPadre.Live);
+    }
+
+    /// Called by the reload animation: 0 magazine out, 1 magazine in, 2 bolt.
+    public void Animation_OnReload(int step)
+    {
+        int index = step is 1 or 2 ? step : 0;
+        if (index < reloadAudioClips.Count) Sound.Play(reloadAudioClips[index], 1);
+    }
+
+    /// The weapon drops from his hands.
+    public void WeaponFall()
+    {
+        if (weapon_object_primaria.Live?.Get<Collider>() is not { } shape) return;
+
+        weapon_object_primaria.Transform.Parent = ObjetoPadre.Live;
+        weapon_object_primaria.Layer = CombatLayers.DeadPlayer;
+        shape.Enabled = true;
+        weapon_object_primaria.Add<RigidBody>();
+    }
+
+    public void Modify_Capacidad(float aumentoCapPrimaria, float aumentoCapSecundaria = 0)
+    {
+        var numbers = CurrentWeapon.WeaponParams;
+        numbers.clipSize = Maths.CeilToInt((1 + aumentoCapPrimaria) * numbers.clipSize);
+        CurrentWeapon.Reload();
+        ShowClip();
+    }
+
+    public void Modify_Dispersion(float aumentodispersion)
+    {
+        CurrentWeapon.WeaponParams.dispersionRatioMin *= 1 - aumentodispersion;
+        CurrentWeapon.WeaponParams.dispersionRatioMax *= 1 - aumentodispersion;
+    }
+
+    public void Modify_VelocidadDisparo(float aumentovelocidad) => CurrentWeapon.WeaponParams.cadency *= 1 - aumentovelocidad;
+}
