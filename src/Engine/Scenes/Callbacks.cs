@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Halvex.Engine;
 
 [Flags]
-enum Callback { None = 0, OnPhysicsStep = 1, OnFrame = 2, OnAfterFrame = 4, OnAnimate = 8 }
+enum Callback { None = 0, OnPhysicsStep = 1, OnFrame = 2, OnAfterFrame = 4, OnAnimate = 8, OnTrigger = 16 }
 
 /// The components that get one of the recurring calls, in the order in which they started.
 /// A class that does not override a call is never listed for it.
@@ -13,8 +13,9 @@ sealed class Callbacks(Callback kind, Action<Component> call)
     public static readonly Callbacks Frame = new(Callback.OnFrame, static component => component.OnFrame());
     public static readonly Callbacks Animate = new(Callback.OnAnimate, static component => component.OnAnimate());
     public static readonly Callbacks AfterFrame = new(Callback.OnAfterFrame, static component => component.OnAfterFrame());
+    public static readonly Callbacks Trigger = new(Callback.OnTrigger, Triggers.Watch);
 
-    static readonly Callbacks[] All = [PhysicsStep, Frame, Animate, AfterFrame];
+    static readonly Callbacks[] All = [PhysicsStep, Frame, Animate, AfterFrame, Trigger];
     static readonly Dictionary<Type, Callback> Overridden = [];
     static readonly Queue<Component> Unstarted = [];
 
@@ -63,10 +64,11 @@ sealed class Callbacks(Callback kind, Action<Component> call)
     static Callback OverriddenBy(Type type)
     {
         if (Overridden.TryGetValue(type, out var kinds)) return kinds;
-        foreach (var callbacks in All)
+        foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.NonPublic))
         {
-            var method = type.GetMethod(callbacks.kind.ToString(), BindingFlags.Instance | BindingFlags.NonPublic, []);
-            if (method?.DeclaringType != typeof(Component)) kinds |= callbacks.kind;
+            if (method.DeclaringType == typeof(Component) || method.GetBaseDefinition().DeclaringType != typeof(Component)) continue;
+            foreach (var callbacks in All)
+                if (method.Name.StartsWith(callbacks.kind.ToString())) kinds |= callbacks.kind;
         }
         return Overridden[type] = kinds;
     }

@@ -19,6 +19,9 @@ public abstract class Component : Entity
     /// Enabled, on an object that is on in the scene, and told so.
     public bool IsRunning { get; private set; }
 
+    /// The rigid body of its own object; none when the object has no such component.
+    public RigidBody Body => Get<RigidBody>()!;
+
     internal bool HasStarted { get; private set; }
     internal int RoutineCount { get; set; }
     internal Callback ListedFor { get; set; }
@@ -63,6 +66,10 @@ public abstract class Component : Entity
     protected internal virtual void OnFrame() { }
     internal virtual void OnAnimate() { }
     protected internal virtual void OnAfterFrame() { }
+    protected internal virtual void OnCollision(Contact contact) { }
+    protected internal virtual void OnTriggerEnter(Collider other) { }
+    protected internal virtual void OnTriggerStay(Collider other) { }
+    protected internal virtual void OnTriggerExit(Collider other) { }
     protected internal virtual void OnDisabled() { }
     protected internal virtual void OnDestroyed() { }
     protected internal virtual void OnAppPause(bool isPaused) { }
@@ -110,11 +117,13 @@ public abstract class Component : Entity
         StopAllRoutines();
     }
 
-    internal void Tell(Action<Component> callback)
+    internal void Tell(Action<Component> callback) => Tell(static (component, call) => call(component), callback);
+
+    internal void Tell<T>(Action<Component, T> callback, T argument)
     {
         try
         {
-            callback(this);
+            callback(this, argument);
         }
         catch (Exception exception)
         {

@@ -24,7 +24,16 @@ public sealed class SceneObject : Entity
 
     public string Tag { get; set; } = "";
 
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            foreach (var component in OwnComponents) (component as Collider)?.ChangeLayer();
+        }
+    }
 
     /// Its own switch.
     public bool IsOn

@@ -50,6 +50,7 @@ public static class World
     public static void Reset()
     {
         Scene.Reset();
+        Physics.Reset();
         Callbacks.Reset();
         Routine.Reset();
         NamedCalls.Reset();
@@ -75,7 +76,9 @@ public static class World
         {
             unsimulated -= Time.Delta = Time.PhysicsStep;
             Callbacks.PhysicsStep.Run();
+            Physics.Step(Time.Delta);
         }
+        Simulation.Show(unsimulated / Time.PhysicsStep);
         Time.Delta = frameDelta;
     }
 

@@ -8,7 +8,7 @@ public class Button : Widget, IClick
     /// Main is filled with the colour, Second is dark with a border, and of a Plain one only its children show.
     public enum Kind { Main, Second, Plain }
 
-    const int Body = 0;
+    const int ButtonFace = 0;
     const int Halo = 1;
     const float Lip = 4;
     const float PulseSeconds = 1.6f;
@@ -66,20 +66,20 @@ public class Button : Widget, IClick
         if (Style == Kind.Plain)
         {
             if (IsHovered) stage.Show(Halo, IsPressed ? 0.6f : 0.35f);
-            if (HasFocus) stage.Show(Body);
+            if (HasFocus) stage.Show(ButtonFace);
             return;
         }
 
         float pulse = 0.5f + 0.15f * MathF.Sin(Time.UnscaledNow * MathF.Tau / PulseSeconds);
         if (Style == Kind.Main && Usable && !IsPressed && (Glow || IsHovered)) stage.Show(Halo, IsHovered ? 0.75f : pulse);
-        stage.Show(Body);
+        stage.Show(ButtonFace);
     }
 
     internal override SKRect Reach(SKRect area, int layer) => layer == Halo ? SKRect.Inflate(area, 40, 40) : base.Reach(area, layer);
 
     internal override void PaintLayer(Painter painter, SKRect area, int layer)
     {
-        if (layer == Body) Paint(painter, area);
+        if (layer == ButtonFace) Paint(painter, area);
         else if (Style == Kind.Plain) painter.Glow(painter.Outline(Shape, SKRect.Inflate(area, 3, 3)), Palette.LightBlue, 8);
         else painter.Glow(painter.Outline(Shape, area), Tint, 15);
     }

@@ -1,0 +1,21 @@
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+
+namespace Halvex.Engine;
+
+/// A convex collider as the solver sees it, in the space of its body.
+sealed class SolidShape : RigidBodyShape
+{
+    public SolidShape(ConvexCollider collider, Solid solid)
+    {
+        (Collider, Solid) = (collider, solid);
+        UpdateWorldBoundingBox();
+    }
+
+    public ConvexCollider Collider { get; }
+    public Solid Solid { get; }
+
+    public override void SupportMap(in JVector direction, out JVector result) => Solid.SupportMap(direction, out result);
+
+    public override void GetCenter(out JVector point) => Solid.GetCenter(out point);
+}

@@ -1,0 +1,108 @@
+namespace Halvex.Game;
+
+/// A spot where one soldier can take cover; it falls when all the props in front of it are broken.
+public class CoberturaEnemy : Component
+{
+    const float PropSearchLength = 0.1f;
+
+    public SmartObject? AssociatedSmartObject;
+    public List<SmartObject> SmartObjects = [];
+    public string? TagToShowOnScene;
+    public List<string> mission_asociada = [];
+    public int Oleada;
+    public int grupoCobertura;
+
+    public bool isCoverUp;
+    public bool isCoverLowFront;
+    public bool isCoverUpBack;
+    public bool isCoverUpBackRight;
+
+    public bool isEmpty = true;
+    public bool isDamaged;
+    public EnemyController? enemyasignado;
+
+    /// Seconds between two chances of a grenade from here; 0 means none.
+    public float FrecuencyLaunchGrenades;
+    public float ProbabilityLaunchGrenades;
+    public float OffsetAlturaParabola;
+    public float OffsetPositionTargetZ;
+    public float OffsetPositionTargetX;
+
+    public List<DestructionSimple> objs_destruibles_afectanDamaged = [];
+    public int counter_objs_destroyed;
+    public float radioInfluencia = 1;
+
+    public TorretaController? torretaAsociada;
+    public DeathCam? camaraMuerte;
+    public bool deathCamShowed;
+    public float deathCamTime = 1;
+
+    protected override void OnStarted()
+    {
+        var hits = new List<Hit>();
+        Physics.SphereCastAll(Transform.Position, radioInfluencia, Transform.Forward, PropSearchLength, Physics.AllLayers, hits);
+        foreach (var hit in hits)
+        {
+            var prop = hit.Collider.GetInParent<DestructionSimple>();
+            if (prop == null || !prop.AfectaCoverEnemigos || objs_destruibles_afectanDamaged.Contains(prop)) continue;
+            objs_destruibles_afectanDamaged.Add(prop);
+            prop.CoberturaEnemigoAsociada = this;
+        }
+    }
+
+    public void Occupy(EnemyController soldier)
+    {
+        isEmpty = false;
+        enemyasignado = soldier;
+    }
+
+    /// Tells the spot's smart objects that its soldier has settled in.
+    public void Arrive(EnemyController soldier)
+    {
+        foreach (var smart in AllSmartObjects())
+        {
+            if (smart.isAvailable && smart.ownerType.HasFlag(OwnerType.ENEMY)) smart.Arrive(soldier.Object);
+        }
+    }
+
+    /// One of the protecting props broke.
+    public void checkIntegridaCobertura()
+    {
+        counter_objs_destroyed++;
+        if (counter_objs_destroyed < objs_destruibles_afectanDamaged.Count) return;
+        isDamaged = true;
+        enemyasignado.Live?.buscarNuevaCobertura();
+    }
+
+    public void FreeCover()
+    {
+        if (enemyasignado != null && enemyasignado.isDead && camaraMuerte != null && !deathCamShowed)
+        {
+            playDeathCamAnim();
+            return;
+        }
+        if (enemyasignado != null && !enemyasignado.isDead)
+        {
+            foreach (var smart in AllSmartObjects())
+            {
+                if (smart.owner == enemyasignado.Object) smart.Leave();
+            }
+        }
+        Vacate();
+    }
+
+    public void playDeathCamAnim()
+    {
+        deathCamShowed = true;
+        Invoke(nameof(Vacate), deathCamTime);
+        camaraMuerte.ActivateDeathCam();
+    }
+
+    void Vacate()
+    {
+        isEmpty = true;
+        enemyasignado = null;
+    }
+
+    IEnumerable<SmartObject> AllSmartObjects() => SmartObjects.Prepend(AssociatedSmartObject).Where(smart => smart != null);
+}

@@ -1,0 +1,39 @@
+namespace Halvex.Game;
+
+/// How actors stand still while the mission is held.
+public class MissionPause
+{
+    const float CountdownStep = 0.1f;
+
+    float? anim_prespeed;
+
+    /// Waits a little longer than the given time, counting only while the mission runs.
+    public static IEnumerator Countdown(float seconds)
+    {
+        float counted = 0;
+        while (true)
+        {
+            if (SceneController.instance != null && !SceneController.instance.isPaused) counted += CountdownStep;
+            if (counted > seconds) break;
+            yield return Wait.Seconds(CountdownStep);
+        }
+        yield return null;
+    }
+
+    /// Whether the actor has to stand still this frame; its animator is stopped and started with it.
+    public bool Holds(SceneController? mission, Animator animator)
+    {
+        bool isHeld = mission != null && (mission.isPaused || mission.estadoescena > SceneController.EstadosEscena.muerto);
+        if (isHeld)
+        {
+            anim_prespeed ??= animator.Speed;
+            animator.Speed = 0;
+        }
+        else if (anim_prespeed is { } speed)
+        {
+            animator.Speed = speed;
+            anim_prespeed = null;
+        }
+        return isHeld;
+    }
+}

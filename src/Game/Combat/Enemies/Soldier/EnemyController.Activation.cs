@@ -1,0 +1,184 @@
+namespace Halvex.Game;
+
+// How he enters the mission when his wave and turn have come.
+public partial class EnemyController
+{
+    const float ExtraDanger = 0.31f;
+
+    public bool isinitialclimbing = true;
+    public bool isinitialwalking = true;
+
+    /// Lets the player see him standing at his first point before his turn has come.
+    public IEnumerator ShowbutnotActivate(float timeToShow)
+    {
+        if (isActivo || !showOnStart) yield break;
+        showOnStart = false;
+        yield return Wait.Seconds(timeToShow);
+        if (this == null || isActivo || isDead) yield break;
+
+        tr.Parent = null;
+        if (InitialPath.Count > 0 && myjeep == null)
+        {
+            RideOn(InitialPath[0]);
+            PlaceOn(InitialPath[0]);
+        }
+        anim.SetBool("preStartOk", true);
+        signs.desactivarCanvasGroupNow();
+        ActivateColliders(false);
+    }
+
+    public IEnumerator Activarenemy(float timeToActivate)
+    {
+        if (isActivo || isDead) yield break;
+        ActivateOnlyOnSceneDetected = false;
+        yield return MissionPause.Countdown(timeToActivate + retardoStart);
+
+        // A turn that is selected twice starts two countdowns; only the first one may end here.
+        if (this != null && !isActivo && !isDead) Activate();
+    }
+
+    public void CalculateInitialPositionAndRotation()
+    {
+        if (InitialPath.Count > 0) PlaceOn(InitialPath[0]);
+        else if (isinitialwalking) Log.Warning("NO HAY PUNTOS PARA ANDAR" + Name);
+        else if (covers.Count > 0) PlaceOn(covers[0].Transform);
+    }
+
+    void Activate()
+    {
+        tr.Parent = null;
+        isActivo = true;
+        ActivateColliders(true);
+        CheckObjetiveTarget();
+        PrepareAnimator();
+        if (myjeep != null) TakeSeat();
+        else TakeStartPlace();
+
+        signs.ShowHealth(1 - damage / damage_objetive);
+        signs.ShowDanger(DangerColor());
+        activarCanvasGroup();
+
+        if (IsPlayerDetected) JoinTheFight();
+        if (ForceHideOnTime > 0) StartRoutine(ForceHideOnTime_Action());
+        if (Mission is { isfinalmision: true })
+        {
+            Log.Info("[Activarenemy] Not Necessary");
+            return;
+        }
+
+        StartRoutine(CheckPlayerCoroutine());
+        if (hasTargetMark) Invoke(nameof(ShowTargetMarkOnActivate), 1);
+        if (!ShowContour) ContourHint.Live?.forceDie();
+        else if (ContourHint != null) ContourHint.Enabled = true;
+        if (isBoss) Get<BossEnemyTournament>()?.Activar(this);
+        if (corpseSensor != null) corpseSensor.Enabled = DetectCorpses;
+    }
+
+    void PrepareAnimator()
+    {
+        anim.Enabled = true;
+        anim.SetBool("preStartOk", true);
+        anim.SetBool("isTest", true);
+        anim.SetBool("HasShotgun", IsShotgun);
+        anim.SetBool("HasShield", HasShield);
+        anim.SetBool("isFlying", isFlying);
+        anim.SetBool("isPreClimb", isinitialclimbing);
+        anim.SetFloat("WeaponNumber", WeaponType);
+        anim.SetLayerWeight("Flying", isFlying ? 1 : 0);
+        anim.SetLayerWeight("AimOffset", IsShotgun ? 0 : 1);
+        anim.SetLayerWeight("AimOffsetOverride", IsShotgun ? 0.7f : 0);
+        anim.SetLayerWeight("LegsOffset", IsShotgun ? 1 : 0);
+        isinitialclimbing = false;
+    }
+
+    void TakeStartPlace()
+    {
+        if (InitialPath.Count > 0)
+        {
+            RideOn(InitialPath[0]);
+            PlaceOn(InitialPath[0]);
+            if (isinitialwalking && InitialPath.Count > 1) StartInitialPath();
+            else StandIdle();
+        }
+        else if (coversPreferentes.Count > 0)
+        {
+            var cover = coversPreferentes[0];
+            PlaceOn(cover.Transform);
+            if (!cover.isEmpty) return;
+            TakeCover(cover);
+            ShowCoverPose(cover);
+        }
+        else if (covers.Count > 0)
+        {
+            PlaceOn(covers[0].Transform);
+            StandIdle();
+        }
+    }
+
+    /// Guards who stand side by side must not breathe in step.
+    void StandIdle()
+    {
+        anim.SetFloat("idleID", 0);
+        anim.SetBool("ReadyToWalk", true);
+        anim.Play(IdleState, 0, Random.Value);
+    }
+
+    void JoinTheFight()
+    {
+        if (IsOnWalk) AwarePostInitialWalking = true;
+        else if (MovingToCoverOnShoot || !IsDriving) TakeCoverAndShoot();
+    }
+
+    Color DangerColor()
+    {
+        if (isBoss) return Korvane._color(Korvane.enumcolores.rojo);
+        return (Mission?.difficultyFactor + (ShowMarkAsMoreDangerous ? ExtraDanger : 0)) switch
+        {
+            null or 0 => Korvane._color(Korvane.enumcolores.amarillo),
+            > 0 and <= 0.3f => Korvane._color(Korvane.enumcolores.naranja),
+            > 0.3f and <= 0.6f => Korvane._color(Korvane.enumcolores.rojo),
+            _ => Korvane._color(Korvane.enumcolores.morado_intenso),
+        };
+    }
+
+    IEnumerator ForceHideOnTime_Action()
+    {
+        for (int secondsPlayed = 0; secondsPlayed < ForceHideOnTime;)
+        {
+            bool counts = IsMissionPlaying;
+            yield return Wait.Seconds(counts ? 1 : 0.1f);
+            if (counts && IsMissionPlaying) secondsPlayed++;
+        }
+        if (!IsAlive) yield break;
+
+        Vanish();
+        Mission?.AvisoEnemyLeft(this);
+    }
+
+    /// Out of the mission for good, without leaving a body.
+    void Vanish()
+    {
+        isDead = true;
+        isActivo = false;
+        CancelInvoke();
+        LeaveCover();
+        RemoveTargetMark();
+        Object.IsOn = false;
+    }
+
+    void ShowTargetMarkOnActivate()
+    {
+        if (!isDead) TargettingScreen.instance.Live?.CreateTargetting(Head.Object);
+    }
+
+    void RemoveTargetMark()
+    {
+        if (hasTargetMark) TargettingScreen.instance.Live?.DestroyTargetting(Head.Object);
+    }
+
+    void EndContourHint()
+    {
+        if (ShowContour) ContourHint.Live?.forceDie();
+        ShowContour = false;
+    }
+}

@@ -1,0 +1,252 @@
+namespace Halvex.Game;
+
+// Choosing a cover, getting there and leaving it.
+public partial class EnemyController
+{
+    const float ThinkingTime = 0.1f;
+    const float GrenadeFearRadius = 4;
+
+    /// A search runs to its end inside one call, so all soldiers share one grid.
+    static readonly CoverGrid grid = new();
+
+    public bool MovingToCoverOnShoot;
+    public bool ChangeCoverOnDestroyed;
+    public float SpeedBetweenCovers = 2;
+
+    public List<CoberturaEnemy> coversPreferentes = [];
+    public List<CoberturaEnemy> covers = [];
+    public List<CoberturaEnemy> covers_available = [];
+    public CoberturaEnemy? cover_Actual;
+    public bool isCoverUp;
+
+    /// Whether the search also looks along his route.
+    public bool CalculateZPath = true;
+    public float nodeRadius = 0.5f;
+    public LayerMask RaycastYMask = SceneryLayers;
+    public LayerMask unwalkableMask = SceneryLayers;
+    public float repathTime = 0.5f;
+    public bool canRepath = true;
+
+    readonly List<Vector3> pathToCoverFinal = [];
+    readonly List<Vector3> candidatePath = [];
+    bool hasMissedCover;
+
+    bool HoldsCover => cover_Actual != null && cover_Actual.enemyasignado == this;
+
+    public void MovingToCover()
+    {
+        if (isMovingToCover || waitToMovingToCover) return;
+        if (!IsOnWalk || GetPathCompletion() >= NearlyThere)
+        {
+            waitToMovingToCover = true;
+            Invoke(nameof(MovingToCover_step1), ThinkingTime);
+        }
+        else if (canRepath)
+        {
+            canRepath = false;
+            Invoke(nameof(repath), ThinkingTime);
+        }
+    }
+
+    void MovingToCover_step1()
+    {
+        waitToMovingToCover = false;
+        if (!IsAlive || isMovingToCover) return;
+        if (HoldsCover) ArriveInCover();
+        else if (!RunToCover()) shootFromHere();
+    }
+
+    /// Caught on his round: he leaves it for a cover, or else runs it to its end.
+    void repath()
+    {
+        Invoke(nameof(enableRepath), repathTime);
+        if (!IsAlive || isMovingToCover || isCover || RunToCover()) return;
+        if (IsOnWalk) accelerateCurrentPath();
+        else shootFromHere();
+    }
+
+    void enableRepath() => canRepath = true;
+
+    void accelerateCurrentPath()
+    {
+        StandUp();
+        Hurry(SpeedBetweenCovers, CoverTimeFactor);
+        isloopingway = false;
+        AwarePostInitialWalking = true;
+        ForceToMoveFinalPoint = true;
+    }
+
+    /// His cover or his mounted gun is gone.
+    public void buscarNuevaCobertura()
+    {
+        if (!ChangeCoverOnDestroyed || !IsAlive) return;
+        LeaveCover();
+        StandUp();
+        isMovingToCover = false;
+        waypoints_bezier.Clear();
+        MovingToCover();
+    }
+
+    bool RunToCover()
+    {
+        selectCoversAvailables();
+        if (covers_available.Count == 0 || !UpdatePathGrid()) return false;
+        if (CalculaPathToCoverMasCercano() is not { } cover) return false;
+
+        TakeCover(cover);
+        MovingToCover_step2();
+        return true;
+    }
+
+    void selectCoversAvailables()
+    {
+        covers_available.Clear();
+        AddFreeCovers(coversPreferentes);
+        if (covers_available.Count == 0) AddFreeCovers(covers);
+    }
+
+    void AddFreeCovers(List<CoberturaEnemy> offered)
+    {
+        foreach (var cover in offered)
+        {
+            if (cover.isEmpty && !cover.isDamaged && cover.grupoCobertura == GrupoCobertura) covers_available.Add(cover);
+        }
+    }
+
+    /// A route too long for the grid's budget is left out rather than costing him his cover.
+    bool UpdatePathGrid() => (CalculateZPath && LayGrid(alongRoute: true)) || LayGrid(alongRoute: false);
+
+    bool LayGrid(bool alongRoute)
+    {
+        grid.Begin(tr.Position, nodeRadius, RaycastYMask, unwalkableMask);
+        for (int i = 0; alongRoute && i < InitialPath.Count; i++) grid.Include(InitialPath[i].Position);
+        foreach (var cover in covers_available) grid.IncludeIfNear(cover.Transform.Position);
+        return grid.CreateGridFast();
+    }
+
+    /// The free cover with the shortest way, which is left in `pathToCoverFinal`.
+    CoberturaEnemy? CalculaPathToCoverMasCercano()
+    {
+        CoberturaEnemy? best = null;
+        float bestLength = float.MaxValue;
+        foreach (var cover in covers_available)
+        {
+            var spot = cover.Transform.Position;
+            if (Vector3.Distance(tr.Position, spot) >= bestLength || !grid.FindPath(tr.Position, spot, candidatePath)) continue;
+            float length = LengthOf(candidatePath);
+            if (length >= bestLength) continue;
+            (best, bestLength) = (cover, length);
+            pathToCoverFinal.Clear();
+            pathToCoverFinal.AddRange(candidatePath);
+        }
+        return best;
+    }
+
+    static float LengthOf(List<Vector3> path)
+    {
+        float length = 0;
+        for (int i = 1; i < path.Count; i++) length += Vector3.Distance(path[i - 1], path[i]);
+        return length;
+    }
+
+    void MovingToCover_step2()
+    {
+        StandUp();
+        lookRandomlyOnAware = false;
+        isloopingway = false;
+        AwarePostInitialWalking = ForceToMoveFinalPoint = false;
+        isMovingToCover = true;
+        if (!IsTournamentBoss && !isWaitToDoAlarm) signs.ShowDetected();
+
+        var curve = Bezier.GetBezierCurve(pathToCoverFinal[0], pathToCoverFinal, pathToCoverFinal[^1], false);
+        StartWalk(curve, SpeedBetweenCovers, CoverTimeFactor);
+    }
+
+    void TakeCover(CoberturaEnemy cover)
+    {
+        LeaveCover();
+        cover_Actual = cover;
+        cover.Occupy(this);
+        isCoverUp = cover.isCoverUp;
+    }
+
+    void ArriveInCover()
+    {
+        isMovingToCover = false;
+        isCover = true;
+        ShowCoverPose(cover_Actual);
+        ActiveDisparar();
+        RideOn(cover_Actual.Transform);
+        cover_Actual.Arrive(this);
+    }
+
+    void ShowCoverPose(CoberturaEnemy cover)
+    {
+        anim.SetBool("IsCover", true);
+        anim.SetBool("IsLoFront", cover.isCoverLowFront);
+        anim.SetBool("IsHiR", cover.isCoverUp && !cover.isCoverLowFront);
+        anim.SetBool("IsLoR", !cover.isCoverUp);
+        anim.SetBool("IsHiBack", cover.isCoverUpBack);
+        anim.SetBool("IsHiBackRight", cover.isCoverUpBackRight);
+    }
+
+    public void LeaveCover()
+    {
+        if (HoldsCover) cover_Actual.FreeCover();
+        cover_Actual = null;
+    }
+
+    void StandUp()
+    {
+        EndShootingCycle();
+        isCover = false;
+        isAimingPlayer = false;
+        anim.SetBool("ReadyToWalk", true);
+        anim.SetBool("IsCover", false);
+        anim.SetBool("issliding", false);
+    }
+
+    /// No cover can be reached: he fights where he is, a marksman on one knee.
+    void shootFromHere()
+    {
+        if (!hasMissedCover) Log.Warning("No covers available for Enemy: " + Name);
+        hasMissedCover = true;
+        waypoints_bezier.Clear();
+        anim.SetBool("IsCover", IsSniper || IsBazooka);
+        anim.SetBool("IsLoFront", IsSniper || IsBazooka);
+        ActiveDisparar();
+    }
+
+    /// A grenade of the player's nearby drives him to a cover out of its reach; without one he ducks.
+    void CheckGrenades()
+    {
+        var grenade = GrenadeNear(tr.Position);
+        bool cowers = grenade != null && !isMovingToCover && !FleeFrom(grenade);
+        anim.SetBool("Cower", cowers);
+    }
+
+    GrenadeController? GrenadeNear(Vector3 point)
+    {
+        foreach (var grenade in Mission.grenadesActivas)
+        {
+            if (grenade == null || !grenade.IsThrownByPlayer) continue;
+            if (Vector3.Distance(grenade.Transform.Position, point) < GrenadeFearRadius) return grenade;
+        }
+        return null;
+    }
+
+    bool FleeFrom(GrenadeController grenade)
+    {
+        if (!MovingToCoverOnShoot || isBoss || myjeep != null || mytorreta != null || anim.GetBool("Cower")) return false;
+        sounds.Shout();
+        covers_available.Clear();
+        AddFreeCovers(covers);
+        var danger = grenade.Transform.Position;
+        covers_available.RemoveAll(cover => Vector3.Distance(cover.Transform.Position, danger) < GrenadeFearRadius);
+        if (covers_available.Count == 0 || !LayGrid(alongRoute: false) || CalculaPathToCoverMasCercano() is not { } refuge) return false;
+
+        TakeCover(refuge);
+        MovingToCover_step2();
+        return true;
+    }
+}

@@ -1,0 +1,114 @@
+namespace Halvex.Game;
+
+// On a vehicle, and behind a mounted gun.
+public partial class EnemyController
+{
+    const string DriverRole = "conductor";
+    const string PassengerRole = "paquete";
+
+    public JeepControllerAni? myjeep;
+
+    /// "conductor", or "paquete" with the number of the seat.
+    public string? JeepAction;
+    public bool JeepEnMarcha;
+    public bool parentnullondie;
+    public TorretaController? mytorreta;
+
+    bool hasbajadojeep;
+    float burstEnd;
+    float nextBurst;
+
+    bool IsDriving => JeepEnMarcha && JeepAction == DriverRole;
+
+    void TakeSeat()
+    {
+        JeepEnMarcha = true;
+        ObjetoPadre = myjeep.JeepRoot;
+        var seat = myjeep.posiciones_jeep.ElementAtOrDefault(SeatNumber()) ?? ObjetoPadre;
+        tr.Parent = seat;
+        PlaceOn(seat);
+        if (!IsDriving)
+        {
+            myjeep.pasajeros.Add(this);
+            return;
+        }
+
+        myjeep.conductor = this;
+        myjeep.Activar();
+        ShowDriving(true);
+    }
+
+    int SeatNumber()
+    {
+        if (JeepAction == DriverRole) return 0;
+        bool isNumbered = int.TryParse(JeepAction?.Replace(PassengerRole, ""), out int seat);
+        return isNumbered && seat is >= 2 and <= 10 ? seat : 1;
+    }
+
+    void ShowDriving(bool isDriving)
+    {
+        anim.SetBool("isDriving", isDriving);
+        anim.SetLayerWeight("Driving", isDriving ? 1 : 0);
+        anim.SetLayerWeight("DrivingUp", isDriving ? 1 : 0);
+        if (weapon_object != null) weapon_object.IsOn = !isDriving;
+    }
+
+    public void JeepParado() => JeepEnMarcha = false;
+
+    public void bajarJeep()
+    {
+        if (hasbajadojeep) return;
+        hasbajadojeep = true;
+        if (IsDriving && myjeep.posicion_bajada_conductor != null) PlaceOn(myjeep.posicion_bajada_conductor);
+        JeepEnMarcha = false;
+        ShowDriving(false);
+        ActiveDisparar();
+    }
+
+    bool IsRiderBursting()
+    {
+        if (Time.Real > nextBurst)
+        {
+            nextBurst = Time.Real + Random.Range(3f, 5f);
+            burstEnd = Time.Real + Random.Range(1f, 3f);
+        }
+        return Time.Real < burstEnd;
+    }
+
+    void buscaTorretaCercana()
+    {
+        if (!isCover || cover_Actual.torretaAsociada.Live is not { isEmpty: true, isDamaged: false } gun) return;
+        gun.myenemyasociado = this;
+        gun.isEmpty = false;
+        ManTurret(gun);
+    }
+
+    public void soltarTorreta()
+    {
+        ManTurret(null);
+        buscarNuevaCobertura();
+    }
+
+    void ManTurret(TorretaController? gun)
+    {
+        mytorreta = gun;
+        forceRotation = gun != null;
+        anim.SetBool("isTorreta", gun != null);
+        if (weapon_object != null) weapon_object.IsOn = gun == null;
+    }
+
+    void FollowTurret()
+    {
+        if (mytorreta.isDamaged) return;
+        mytorreta.soporte.Rotation = Quaternion.LookRotation(mytorreta.Transform.Position - objetivoPlayer.Position);
+        tr.Position = mytorreta.posenemypos.Position;
+    }
+
+    void FreeTurret()
+    {
+        if (mytorreta == null) return;
+        mytorreta.isEmpty = true;
+        mytorreta.myenemyasociado = null;
+        mytorreta = null;
+    }
+}

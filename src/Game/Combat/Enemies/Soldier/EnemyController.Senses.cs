@@ -1,0 +1,305 @@
+namespace Halvex.Game;
+
+// Seeing, hearing, suspicion and the alarm.
+public partial class EnemyController
+{
+    const int SeeThroughLayer = 14;
+    const float FrontAngle = 80;
+    const float FirstLookTime = 2.5f;
+    const float SuspicionTime = 5;
+    const float AlarmStep = 0.1f;
+    const float TimeBetweenShotReactions = 0.5f;
+    const float WarningHeight = 1.25f;
+    const float WarningShareFromBehind = 0.3f;
+    const float TargetMarkDwell = 1;
+
+    public float radioFrontAlerta = 10;
+    public float radioBackAlerta = 3;
+
+    /// Nearer than this he does not stop to wonder.
+    public float radioPeligro;
+    public float radioAlertaOtherEnemies = 20;
+    public float tiempoToAlarm;
+    public float idleID = 1;
+
+    public float suspiciousValue;
+    public bool lookRandomlyOnAware;
+    public bool isactiondaralarma;
+
+    /// The share of the alarm countdown that is left.
+    public float alarm_t_filled;
+
+    Vector3? firstLookpoint;
+    float timeToNextCheckWhenPlayerShoot;
+    float TargetSpeedOnAware;
+    float countertimetargetting;
+
+    /// Neither fighting already nor on his way to the fight.
+    bool IsFreeToReact =>
+        IsAlive && !isCover && !isAimingPlayer && !isMovingToCover && !waitToMovingToCover && !AwarePostInitialWalking;
+
+    IEnumerator CheckPlayerCoroutine()
+    {
+        do yield return Wait.Seconds(0.1f);
+        while (!IsMissionPlaying);
+
+        while (IsAlive)
+        {
+            CheckPlayer();
+            CheckGrenades();
+            yield return Wait.Seconds(isAware ? 0.1f : 0.25f);
+        }
+    }
+
+    public void CheckPlayer()
+    {
+        if (!IsFreeToReact) return;
+        if (IsPlayerDetected)
+        {
+            TakeCoverAndShoot();
+            return;
+        }
+        if (objetivoPlayer == null) return;
+
+        var target = objetivoPlayer.Position;
+        if (IsInRange(target) && HasLineOfSight(target)) Notice(target);
+    }
+
+    /// One of the player's bullets landed at that point.
+    public void CheckWhenPlayerShoot(Vector3 puntoImpacto)
+    {
+        if (!IsFreeToReact || !IsInRange(puntoImpacto) || Time.Now < timeToNextCheckWhenPlayerShoot) return;
+        timeToNextCheckWhenPlayerShoot = Time.Now + TimeBetweenShotReactions;
+        Notice(puntoImpacto);
+    }
+
+    bool IsInRange(Vector3 point)
+    {
+        var offset = point - tr.Position;
+        return offset.Length() <= (Vector3.Angle(offset, Head.Forward) < FrontAngle ? radioFrontAlerta : radioBackAlerta);
+    }
+
+    bool HasLineOfSight(Vector3 target)
+    {
+        // The ray ends just short of the target's feet, or the ground that he stands on would hide him.
+        const float Clearance = 0.1f;
+        var toTarget = target + Vector3.Up * Clearance - Head.Position;
+        return !Physics.Raycast(Head.Position, toTarget, out var hit, toTarget.Length() - Clearance, shootingMask)
+            || hit.Object.Layer == SeeThroughLayer;
+    }
+
+    /// The first time he wonders; the second time, or at close range, he is sure.
+    void Notice(Vector3 point)
+    {
+        if (!isAware && Vector3.Distance(tr.Position, point) >= radioPeligro)
+        {
+            firstLookpoint = point;
+            Invoke(nameof(DesactivarFirstLook), FirstLookTime);
+            ActiveAware();
+            return;
+        }
+        TakeCoverAndShoot();
+        Mission?.AvisarOtherEnemiesPlayerDetected(tr.Position);
+    }
+
+    void DesactivarFirstLook() => firstLookpoint = null;
+
+    public void TakeCoverAndShoot()
+    {
+        if (!MovingToCoverOnShoot)
+        {
+            ActiveDisparar();
+            return;
+        }
+        CancelInvoke(nameof(check_suspicious));
+        MovingToCover();
+    }
+
+    public void ActiveAware()
+    {
+        if (isAware || isDead) return;
+        StopAndListen();
+        if (!isZombie)
+        {
+            lookRandomlyOnAware = true;
+            InvokeRepeating(nameof(check_suspicious), AlarmStep, AlarmStep);
+        }
+        activarCanvasGroup();
+    }
+
+    void StopAndListen()
+    {
+        isAware = true;
+        CancelInvoke(nameof(IdleToZero));
+        anim.SetFloat("idleID", idleID);
+        if (!isMovingToCover && !ForceToMoveFinalPoint)
+        {
+            TargetSpeedOnAware = Targetspeed;
+            Halt();
+        }
+        anim.SetBool("ReadyToWalk", true);
+
+        suspiciousValue = 1;
+        if (isZombie || IsTournamentBoss || isWaitToDoAlarm || IsPlayerDetected) return;
+        signs.ShowSuspicion(suspiciousValue);
+        sounds.Wonder();
+    }
+
+    void check_suspicious()
+    {
+        suspiciousValue -= AlarmStep / SuspicionTime;
+        signs.FillSign(suspiciousValue);
+        if (suspiciousValue <= 0) DesactiveAware();
+    }
+
+    public void DesactiveAware()
+    {
+        CancelInvoke(nameof(check_suspicious));
+        firstLookpoint = null;
+        isAware = false;
+        lookRandomlyOnAware = false;
+        anim.SetFloat("Turn90", 0);
+        if (SceneState > SceneController.EstadosEscena.alerta) anim.SetFloat("idleID", 0);
+        else InvokeRepeating(nameof(IdleToZero), 0, 0.05f);
+        if (!isWaitToDoAlarm) hideAwareSign();
+
+        if (Targetspeed == 0)
+        {
+            Targetspeed = TargetSpeedOnAware;
+            TargetSpeedOnAware = 0;
+        }
+        if (SceneState == SceneController.EstadosEscena.alerta) Mission.CheckEstadoAlertToNormal();
+    }
+
+    void IdleToZero()
+    {
+        float idle = MathF.Max(anim.GetFloat("idleID") - 0.1f, 0);
+        anim.SetFloat("idleID", idle);
+        if (idle == 0) CancelInvoke(nameof(IdleToZero));
+    }
+
+    /// A comrade at that position has found the player, or has fallen.
+    public void checkAvisoPlayerDetectedOtherEnemy(Vector3 posOtherEnemy, float tiempoaviso)
+    {
+        if (isWaitToDoAlarm || IsMissionEnding || !IsFreeToReact) return;
+        var toWarner = posOtherEnemy - tr.Position;
+        if (!HearsWarning(toWarner))
+        {
+            if (toWarner.Length() <= radioAlertaOtherEnemies) ActiveAware();
+        }
+        else if (IsPlayerDetected)
+        {
+            Mission.PlayerDetected();
+            Invoke(nameof(checkAvisoPlayerDetectedOtherEnemy_step2), tiempoaviso);
+        }
+        else
+        {
+            StartRoutine(ActionDarAlarma(tiempoaviso));
+        }
+    }
+
+    bool HearsWarning(Vector3 toWarner)
+    {
+        float distance = toWarner.Length();
+        float reach = radioAlertaOtherEnemies * (Vector3.Dot(tr.Forward, toWarner) > 0 ? 1 : WarningShareFromBehind);
+        return distance >= 0.1f && distance <= reach
+            && !Physics.Raycast(tr.Position + Vector3.Up * WarningHeight, toWarner, out _, distance, shootingMask);
+    }
+
+    void checkAvisoPlayerDetectedOtherEnemy_step2()
+    {
+        if (isBossAlerted || !IsFreeToReact) return;
+        ActiveAware();
+        TakeCoverAndShoot();
+    }
+
+    public bool CanSetAlarm() => IsAlive && SceneState <= SceneController.EstadosEscena.alerta && !isWaitToDoAlarm;
+
+    public void SetAlarm()
+    {
+        if (!isAware) StopAndListen();
+        StartRoutine(ActionDarAlarma(0));
+    }
+
+    /// The countdown in which the player can still silence him; each soldier has only one.
+    public IEnumerator ActionDarAlarma(float tiempoaviso)
+    {
+        if (isactiondaralarma) yield break;
+        isactiondaralarma = true;
+        if (tiempoaviso > 0) yield return Wait.Seconds(tiempoaviso);
+        if (isDead) yield break;
+
+        CancelInvoke(nameof(check_suspicious));
+        isWaitToDoAlarm = true;
+        alarm_t_filled = 1;
+        if (IsMissionPlaying) Mission.Hud.Live?.AlarmSign_Controller.Live?.newAlarm(this);
+
+        float total = tiempoToAlarm * TeamFactor.TeamFactorAlertTime;
+        for (float left = total; left > 0 && !isDead && !IsPlayerDetected; left -= AlarmStep)
+        {
+            alarm_t_filled = left / total;
+            signs.ShowAlarm(1 - alarm_t_filled);
+            lookRandomlyOnAware = true;
+            activarCanvasGroup();
+            yield return Wait.Seconds(AlarmStep);
+        }
+
+        isWaitToDoAlarm = false;
+        if (isDead) yield break;
+        lookRandomlyOnAware = false;
+        hideAwareSign();
+        if (!IsPlayerDetected) sounds.Shout();
+        Mission?.PlayerDetected();
+        checkAvisoPlayerDetectedOtherEnemy_step2();
+    }
+
+    IEnumerator setAlarmCoroutine()
+    {
+        yield return Wait.Seconds(MissionTempData.EnemiesDelayAlarm + 0.5f);
+        if (!isDead) StartRoutine(ActivarAlerta());
+    }
+
+    IEnumerator ActivarAlerta()
+    {
+        if (IsMissionEnding) yield break;
+        if (!IsPlayerDetected) StartRoutine(ActionDarAlarma(0));
+        yield return Wait.Seconds(IsPlayerDetected ? 0.1f : tiempoToAlarm * TeamFactor.TeamFactorAlertTime);
+        if (IsAlive) Mission?.PlayerDetected();
+    }
+
+    public void AlertBoss()
+    {
+        isBossAlerted = true;
+        if (!IsAlive || isCover || isMovingToCover) return;
+
+        DesactiveAware();
+        if (IsOnWalk)
+        {
+            AwarePostInitialWalking = true;
+            isloopingway = false;
+            Hurry(speed_onalarm, PathTimeFactor);
+            return;
+        }
+        waitToMovingToCover = true;
+        MovingToCover_step1();
+    }
+
+    public void hideAwareSign() => signs.hideAwareSign();
+
+    public void ShowAwareSign() => signs.ShowSuspicion(1);
+
+    public void activarCanvasGroup()
+    {
+        if (!isClone && !isDead) signs.activarCanvasGroup(stays: isBoss);
+    }
+
+    /// Called every frame while a sniper's scope rests on him.
+    public void ActivarTargetMark()
+    {
+        if (!AllowTargetMark || hasTargetMark || isDead) return;
+        countertimetargetting += Time.Delta;
+        if (countertimetargetting <= TargetMarkDwell) return;
+        hasTargetMark = true;
+        ShowTargetMarkOnActivate();
+    }
+}

@@ -1,0 +1,157 @@
+namespace Halvex.Game;
+
+/// An enemy soldier: walks his round, notices the player, runs for cover and fires from it until he falls.
+/// This file holds what he is given and what state he is in; the others are named for what he does.
+public partial class EnemyController : Component, Enemy
+{
+    /// Everything but things that rays ignore, enemies, the sky, the dead and their markers.
+    public const int SceneryLayers = ~(1 << 2 | 1 << 8 | 1 << 9 | 1 << 12 | 1 << 15 | 1 << 28);
+
+    public SceneController? myscenecontroller;
+    public PlayerControl? myplayercontrol;
+
+    /// Whom he watches and aims at: the player's team-mate if there is one, else the player.
+    public Transform? objetivoPlayer;
+
+    // His place in the mission.
+    public int OleadaAsignada;
+    public int OleadaNacimiento;
+    public int TurnoEnOleada;
+    public int GrupoCobertura;
+    public bool isBoss;
+    public bool isBossClone;
+    public bool isClone;
+    public bool showOnStart;
+    public bool ActivateOnlyOnSceneDetected;
+    public float retardoStart;
+    public float ForceHideOnTime;
+    public int rewardsbase = 1;
+
+    // How the player's aim and HUD treat him.
+    public bool NotAutomaticShoot;
+    public bool hasTargetMark;
+    public bool AllowTargetMark = true;
+    public bool ShowMarkAsMoreDangerous;
+    public bool ShowContour;
+    public DrawContour? ContourHint;
+
+    // His body; bones that the object leaves empty are found by name.
+    public Transform tr;
+    public Animator anim;
+    public SkinnedMeshRenderer? meshrenderer;
+    public Transform Hips;
+    public Transform Spine2;
+    public Transform Head;
+    public Transform weapon_spawn;
+    public DestructibleShield? Shield;
+    public bool HasShield;
+    public bool isFlying;
+
+    /// The letter of his family of cries, as in "Sounds/voice/a_alarm".
+    public string Voice = "a";
+
+    /// He dies when `damage` reaches `damage_objetive`.
+    public float damage;
+    public float damage_objetive = 100;
+
+    public bool isZombie;
+    public int z_id_idle;
+    public float z_id_idle_time;
+    public float z_id_locomotion;
+    public float z_id_attack;
+    public float isZombieActionDecisionFloat = 0.65f;
+    public bool z_hasweapon = true;
+
+    // His state.
+    public bool initialized;
+    public bool isActivo;
+    public bool isDead;
+    public bool isAware;
+    public bool isWaitToDoAlarm;
+    public bool isBossAlerted;
+    public bool isAimingPlayer;
+    public bool waitToMovingToCover;
+    public bool isMovingToCover;
+    public bool isCover;
+    public bool ishitting;
+    public bool quickAction_pause;
+
+    readonly MissionPause pause = new();
+    float quickAction_anim;
+    StateInfo currentBaseState;
+
+    SceneController? Mission => myscenecontroller.Live ?? SceneController.instance.Live;
+    SceneController.EstadosEscena SceneState => Mission?.estadoescena ?? SceneController.EstadosEscena.normal;
+    bool IsPlayerDetected => SceneState == SceneController.EstadosEscena.detectado;
+    bool IsMissionEnding => SceneState > SceneController.EstadosEscena.muerto;
+    bool IsMissionPlaying => Mission is { isplayingmision: true };
+    bool IsTournamentBoss => isBoss && MLoadMission.missionconfigData is { IsMissionTournament: true };
+    bool IsAlive => isActivo && !isDead;
+    PlayerControl? Player => myplayercontrol.Live ?? Mission?.myplayercontrol.Live;
+
+    protected override void OnFrame()
+    {
+        if (anim == null || !initialized) return;
+        if (IsMissionEnding) EndContourHint();
+        if (pause.Holds(Mission, anim) || quickAction_pause || !IsAlive) return;
+
+        currentBaseState = anim.CurrentState(0);
+        Move();
+        if (objetivoPlayer == null) CheckObjetiveTarget();
+        if (objetivoPlayer == null) return;
+
+        Face();
+        ishitting = currentBaseState.Is(HittingFullState) || anim.CurrentState(1).Is(HittingUpState);
+        if (ishitting) anim.SetBool("HitFull", false);
+        Fire();
+        LeanOut();
+    }
+
+    protected override void OnDestroyed() => poolBalasRoot.Live?.Destroy();
+
+    public void CheckObjetiveTarget() => objetivoPlayer = Mission?.myPlayerApoyo.Live?.Transform ?? Player?.Transform;
+
+    /// Back on his feet and ready for a new route.
+    public void ResetToinitialParameters()
+    {
+        StandUp();
+        actualtime = 0;
+        isAware = false;
+    }
+
+    public void quickAction_ON()
+    {
+        if (quickAction_pause) return;
+        quickAction_pause = true;
+        quickAction_anim = anim.Speed;
+        anim.Speed = 0;
+    }
+
+    public void quickAction_OFF()
+    {
+        if (!quickAction_pause) return;
+        quickAction_pause = false;
+        anim.Speed = quickAction_anim;
+    }
+
+    public void ApplyDifficultyFactorToInitialHealth(float factor) => damage_objetive *= factor;
+    public void ApplyDifficultyFactorToHealth(float factor) => damage *= factor;
+    public void ApplyDifficultyFactorToDamage(float factor) => potencia_damageToPlayer *= factor;
+    public void ApplyDifficultyFactorToDamageProbability(float factor) => probabilidad_damageToPlayer *= factor;
+
+    public float GetInitialHealth() => damage_objetive;
+    public float GetCurrentHealth() => damage_objetive - damage;
+    public float GetDamage() => potencia_damageToPlayer;
+    public float GetDamageProbability() => probabilidad_damageToPlayer;
+
+    public void SetInitialHealth(float health) => damage_objetive = health;
+    public void SetCurrentHealth(float health) => damage = damage_objetive - health;
+    public void SetDamage(float damage) => potencia_damageToPlayer = damage;
+    public void SetDamageProbability(float prob) => probabilidad_damageToPlayer = prob;
+
+    public int GetWave() => OleadaAsignada;
+    public int GetTurn() => TurnoEnOleada;
+    public bool IsBoss() => isBoss;
+    public bool IsActive() => isActivo;
+    public bool OnlyActiveOnSceneDetected() => ActivateOnlyOnSceneDetected;
+}

@@ -1,0 +1,126 @@
+namespace Halvex.Tests;
+
+public class BodyTests : WorldTest
+{
+    public class Witness : Component
+    {
+        public readonly List<string> Seen = [];
+        public Contact First;
+
+        protected override void OnCollision(Contact contact) => First = First.Collider is null ? contact : First;
+        protected override void OnTriggerEnter(Collider other) => Seen.Add("enter " + other.Name);
+        protected override void OnTriggerStay(Collider other) => Seen.Add("stay");
+        protected override void OnTriggerExit(Collider other) => Seen.Add("exit " + other.Name);
+    }
+
+    static RigidBody Drop(string collider, string pose = "at='0 3 0'") =>
+        Place($"<object {pose}>{collider}<RigidBody/></object>").Get<RigidBody>()!;
+
+    static SceneObject Floor() => Place("<object name='Ground' at='0 -0.05 0'><BoxCollider size='40 0.1 40'/></object>");
+
+    [Theory]
+    [InlineData("<BoxCollider size='0.6 0.6 0.6'/>", true, 0)]
+    [InlineData("<BoxCollider size='0.6 0.6 0.6'/>", false, 0)]
+    [InlineData("<SphereCollider radius='0.3'/>", true, 40)]
+    [InlineData("<SphereCollider radius='0.3'/>", false, 40)]
+    [InlineData("<CapsuleCollider radius='0.3' axis='0'/>", true, 0)]
+    public void ABodyLandsReportsItAndComesToRest(string collider, bool isTerrain, float thrownDown)
+    {
+        if (isTerrain) Ground.Add((_, _) => 0);
+        else Floor();
+        var body = Drop(collider, "at='0.3 3 0.2' turn='0 20 10'");
+        (body.Velocity, body.AngularDrag) = (Vector3.Down * thrownDown, 2);
+        var witness = body.Object.Add<Witness>();
+
+        Seconds(5);
+
+        Assert.Equal(0.3f, body.Transform.Position.Y, 0.03f);
+        Assert.True(body.IsSleeping);
+        Assert.Equal("Ground", witness.First.Object.Name);
+        Assert.True(witness.First.Normal.Y > 0.95f && witness.First.RelativeVelocity.Y > 5, witness.First.ToString());
+        Assert.Equal(0, witness.First.Point.Y, 0.05f);
+    }
+
+    [Fact]
+    public void ASleepingBodyFallsWhenItsSupportTurnsIntoATrigger()
+    {
+        var floor = Floor();
+        var body = Drop("<BoxCollider/>");
+        Seconds(3);
+
+        floor.Get<Collider>()!.IsTrigger = true;
+        Seconds(1);
+
+        Assert.True(body.Transform.Position.Y < -3);
+    }
+
+    [Theory]
+    [InlineData(ForceMode.Impulse, 2)]
+    [InlineData(ForceMode.VelocityChange, 8)]
+    [InlineData(ForceMode.Force, 0.04f)]
+    public void APushOffCentreMovesAndTurns(ForceMode mode, float speed)
+    {
+        var body = Drop("<BoxCollider/>", "");
+        (body.Mass, body.UsesGravity) = (4, false);
+
+        body.AddForceAt(new(0, 0, 8), new(-0.5f, 0, 0), mode);
+        Seconds(0.1f);
+
+        Assert.Equal(speed, body.Velocity.Z, 0.001f);
+        Assert.True(body.Transform.Forward.X > 0, "a push on the left side turns it to the right");
+    }
+
+    [Fact]
+    public void SwitchesAndGravityTakeEffectInFlight()
+    {
+        var body = Drop("<BoxCollider/>", "");
+        body.Constraints = Constraints.FreezePositionX | Constraints.FreezeRotation;
+        body.AddForceAt(new(5, 0, 0), Vector3.One, ForceMode.Impulse);
+        Seconds(1);
+        Assert.Equal((0, Quaternion.Identity), (body.Transform.Position.X, body.Transform.Rotation));
+        Assert.Equal(-4.8f, body.Transform.Position.Y, 0.3f);
+
+        body.IsKinematic = true;
+        body.Transform.Position = Vector3.Zero;
+        Seconds(1);
+        Assert.Equal(Vector3.Zero, body.Transform.Position);
+
+        Physics.Gravity = new(0, 0, 2);
+        body.IsKinematic = false;
+        Seconds(0.5f);
+        body.Transform.Position = new(7, 7, 0);
+        Seconds(0.5f);
+        Assert.True(Vector3.Distance(new(7, 7, 0.75f), body.Transform.Position) < 0.05f, body.Transform.Position.ToString());
+    }
+
+    [Fact]
+    public void AJointHoldsItsLimbWithinTheConeUntilItIsDestroyed()
+    {
+        var limb = Drop("<CapsuleCollider radius='0.1' height='1' axis='0' center='0.5 0 0'/>");
+        var joint = limb.Object.Add<CharacterJoint>();
+        (joint.Axis, joint.SwingLimit) = (Vector3.Right, 30);
+
+        Seconds(3);
+        Assert.Equal(3, limb.Transform.Position.Y, 0.02f);
+        Assert.Equal(30, Vector3.Angle(Vector3.Right, limb.Transform.Right), 3f);
+
+        joint.Destroy();
+        Seconds(1);
+        Assert.True(limb.Transform.Position.Y < 0);
+    }
+
+    [Fact]
+    public void TriggersReportEnteringStayingAtRestAndLeaving()
+    {
+        var witness = Place("<object><BoxCollider isTrigger='true'/></object>").Add<Witness>();
+        Floor();
+        var guest = Place("<object name='Guest' at='0.7 0 0'><CapsuleCollider isTrigger='true'/><RigidBody isKinematic='true'/></object>");
+
+        Seconds(2);
+        guest.Transform.Position = new(1.1f, 0, 0);
+        Seconds(1);
+
+        Assert.Equal(["enter Guest", "stay", "exit Guest"], witness.Seen.Distinct());
+        Assert.InRange(witness.Seen.Count(seen => seen == "stay"), 99, 100);
+    }
+}
