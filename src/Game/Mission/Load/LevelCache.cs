@@ -21,12 +21,15 @@ public class LevelCache : Component
         if (LevelSpawns.Count == 0) LevelSpawns = Scene.FindAll<SpawnPlayerValues>();
         if (LevelCovers.Count == 0) LevelCovers = Scene.FindAll<CoberturaEnemy>();
         if (LevelFollowParent.Count == 0) LevelFollowParent = Scene.FindAll<FollowPArent>();
-        if (LevelPathPoints.Count == 0 && Scene.FindObject(CoversRoot) is { } root) LevelPathPoints = [.. root.Transform.Children];
+        if (LevelPathPoints.Count == 0) LevelPathPoints = PointsUnder(Scene.FindObject(CoversRoot));
 
         foreach (var spawn in LevelSpawns) Index(SpawnsCache, spawn.Name, spawn, "Spawn");
         foreach (var cover in LevelCovers) Index(CoversCache, cover.Name, cover, "Cover");
         foreach (var point in LevelPathPoints) Index(PathsPointsCache, point.Name, point, "Path Points");
     }
+
+    /// At any depth, so that a level may group its points.
+    public static List<Transform> PointsUnder(SceneObject? root) => root == null ? [] : root.GetAllInChildren<Transform>()[1..];
 
     static void Index<T>(Dictionary<string, T> cache, string name, T item, string kind)
     {

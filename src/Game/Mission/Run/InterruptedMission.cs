@@ -17,15 +17,15 @@ static class InterruptedMission
         int wonBefore = MissionResults.Wins(mission.missionstring, isHard: false) > 0 ? 1 : 0;
         int health = Maths.FloorToInt((MissionTempData.PlayerHealth + 1) * 100 / (MissionTempData.PlayerInitialHealth + 1));
 
-        Preferences.SetString(WhichKey, $"{kind}{number}_{(int)mission.mode_player}_{wonBefore}");
-        Preferences.SetString(StateKey, $"{Maths.CeilToInt(MissionTempData.tiempojuego)}_{health}_0");
-        Preferences.SetString(PerksKey, "0_0_0");
-        Preferences.SetInt(LevelKey, mission.RecommendedCL);
+        Prefs.SetString(WhichKey, $"{kind}{number}_{(int)mission.mode_player}_{wonBefore}");
+        Prefs.SetString(StateKey, $"{Maths.CeilToInt(MissionTempData.tiempojuego)}_{health}_0");
+        Prefs.SetString(PerksKey, "0_0_0");
+        Prefs.SetInt(LevelKey, mission.RecommendedCL);
         Log.Info($"[InterruptedMission] Saved {mission.missionstring}");
     }
 
     public static void Forget()
     {
-        foreach (string key in (string[])[WhichKey, StateKey, PerksKey, LevelKey]) Preferences.Delete(key);
+        foreach (string key in (string[])[WhichKey, StateKey, PerksKey, LevelKey]) Prefs.Delete(key);
     }
 }

@@ -153,7 +153,7 @@ public partial class SceneController
     {
         LoadCartas.UpdateActualCharacterDatabyMode();
         if (LoadCartas.myselectWeapon_submachine == null) LoadCartas.UpdateActualWeaponsDatabyMode();
-        ApplyMejorasEquipo();
+        TeamFactor.Recalculate();
         cartaPlayer_subtipo = MLoadMission.cartaPlayer_subtipo(Mission.skin_player);
         cartaArma_subtipo = MLoadMission.cartaArma_subtipo(Mission.mode_player);
 

@@ -1,41 +1,12 @@
 namespace Halvex.Game;
 
-// Harder enemies for a weak team, a little help after failures, and the team's upgrades.
+// Harder enemies for a weak team, and a little help after failures.
 public partial class SceneController
 {
     const int MostFailuresHelped = 5;
     const float HealthPerFailure = 300;
-    const float MostCriticalChance = 0.9f;
 
     bool IsUnderLevel => tuCombatLevel < CombatLevelRecommended;
-
-    /// Copies the skill upgrades of the selected cards into the team's factors. A running event's boost is not lowered.
-    public static void ApplyMejorasEquipo()
-    {
-        bool isBoosted = Preferences.GetInt("event_active", 0) > 0;
-        if (!isBoosted) TeamFactor.ResetTeamValues();
-        LoadCartas.UpdateHabilidadesGlobales();
-        LoadCartas.Update_skillmejoras_Acumulated_global();
-
-        foreach (var upgrade in LoadCartas.skillmejoras_Acumulated_global)
-        {
-            float bonus = upgrade.valortomodify_Acumulated - (upgrade.counter_acumulated - 1);
-            void Set(ref float factor, float value) => factor = isBoosted ? MathF.Max(factor, value) : value;
-            switch (upgrade.skill_id)
-            {
-                case 1: Set(ref TeamFactor.TeamFactorextraclipbullets, bonus); break;
-                case 2: Set(ref TeamFactor.TeamFactorFastReload, bonus); break;
-                case 3: Set(ref TeamFactor.TeamFactorPerforationLength, bonus); break;
-                case 4: Set(ref TeamFactor.TeamFactorDamage, bonus); break;
-                case 5: Set(ref TeamFactor.TeamCriticalHit, Math.Clamp(bonus - 1, 0, MostCriticalChance)); break;
-                case 6: Set(ref TeamFactor.TeamFactorShieldCover, bonus); break;
-                case 7: Set(ref TeamFactor.TeamFactorGrenadeReaction, bonus); break;
-                case 8: Set(ref TeamFactor.TeamFactorMineShield, bonus); break;
-                case 9: Set(ref TeamFactor.TeamFactorAlertTime, bonus); break;
-                case 10: Set(ref TeamFactor.TeamFactorInitialHealth, bonus); break;
-            }
-        }
-    }
 
     void ReadCombatLevels()
     {

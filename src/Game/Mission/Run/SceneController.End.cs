@@ -163,13 +163,13 @@ public partial class SceneController
 
     void OfferInterstitial()
     {
-        if (IAPManager.IsConsumer()) return;
+        if (IAPManager.IsConsumer) return;
         Korvane.counter_interstitial++;
         if (ApplovinAdsHandler.instance is not { isInitialized: true } ads) return;
         ads.PreloadInterstitial();
 
-        bool isForced = Preferences.GetInt("forceInterAdsOne", 0) > 0 && Korvane.video_rewards_seen < 1;
-        if (isForced) Preferences.SetInt("forceInterAdsOne", 0);
+        bool isForced = Prefs.GetInt("forceInterAdsOne", 0) > 0 && Korvane.video_rewards_seen < 1;
+        if (isForced) Prefs.SetInt("forceInterAdsOne", 0);
 
         bool isDue = IsInterstitialDue();
         Log.Info(isDue ? "HasVideo: Yes" : "HasVideo: NO");
@@ -179,9 +179,9 @@ public partial class SceneController
 
     static bool IsInterstitialDue()
     {
-        bool isInShortEvent = Preferences.GetInt("event_active", 0) > 0 && Preferences.GetInt("events_moretime", 0) < 1;
+        bool isInShortEvent = Prefs.GetInt("event_active", 0) > 0 && Prefs.GetInt("events_moretime", 0) < 1;
         return !isInShortEvent
-            && Preferences.GetInt("noads", 0) != 1
+            && Prefs.GetInt("noads", 0) != 1
             && Korvane.zs_nextmissionID > 1
             && Korvane.counter_interstitial >= Korvane.frecuencyInterAds
             && Korvane.bulletsGamblit >= 1;
@@ -189,10 +189,10 @@ public partial class SceneController
 
     IEnumerator requestVideoInsterstitialCoroutineMaxAds(ApplovinAdsHandler uads)
     {
-        AppExitManager.instance.IsNativePopupOnForeground = true;
+        AppExitManager.IsNativePopupOnForeground = true;
         var showing = StartRoutine(uads.ShowAdInterstitialCoroutine("post_level"));
         yield return showing;
-        AppExitManager.instance.IsNativePopupOnForeground = false;
+        AppExitManager.IsNativePopupOnForeground = false;
         if (showing.Current is AdWatched) Korvane.counter_interstitial = 0;
     }
 

@@ -55,8 +55,6 @@ public partial class SceneController
 
         Hud.HardModeObj.IsOn = MissionTempData.isModeHard;
         Hud.Start_checkEvents();
-        // The start panel has just reset the team's factors.
-        ApplyMejorasEquipo();
         PerkFactor.ResetPerkValues();
         AdvanceTutorial();
         updateDailyRewardsStatistics();

@@ -21,7 +21,7 @@ public class MoveOnHit : OccupiedSmartObject
             if (occupant == null) yield break;
         }
 
-        occupant.weaponControl.SecondaryAction();
+        occupant.weaponControl.ActionSecondary();
         if (Change == ChangeCoverType.FRONT) occupant.AutomaticNextSpawnFront();
         if (Change == ChangeCoverType.LEFT) occupant.MoveLeft();
         if (Change == ChangeCoverType.RIGHT) occupant.MoveRight();

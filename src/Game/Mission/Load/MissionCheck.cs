@@ -1,0 +1,126 @@
+namespace Halvex.Game;
+
+/// Finds what a mission file names and the game lacks. In play such names are skipped in silence,
+/// and the mission gets easier or never ends.
+public class MissionCheck
+{
+    /// An element whose text is a resource once the folder is put in front.
+    static readonly (string Path, string Folder)[] ResourceNames =
+    [
+        ("Enemigos/Enemigo/prefab", "KorvanePrefabs/enemies/"),
+        ("Enemigos/Enemigo/JeepPrefab", "KorvanePrefabs/"),
+        ("Civiles/Civil/prefab", "KorvanePrefabs/civiles/"),
+        ("Mechs/Mech/prefab", "KorvanePrefabs/mechs/"),
+        ("Drones/Drone/prefab", "KorvanePrefabs/drones/"),
+        ("spiders/spider/prefab", "KorvanePrefabs/Spiders/"),
+        ("Mutants/Mutant/prefab", "KorvanePrefabs/Mutants/"),
+        ("custom_enemies/custom_enemy/prefab", "KorvanePrefabs/Enemies/"),
+        ("Player/initialAudio", "KorvanePrefabs/AudioClips/voices/"),
+    ];
+
+    static readonly string[] TextKeys = ["Player/title", "Player/description", "Player/tip", "Objetivos/Objetivo/title"];
+    static readonly string[] PlayerPoints = ["Player/SpawnPlayer", "Player/HelicopterSpawn", "Player/support_data/initial_spawn"];
+    static readonly string[] RoutePoints = ["inital_Path", "CaminoFuga", "path"];
+
+    readonly List<string> problems = [];
+    readonly string file;
+    MissionElement mission;
+
+    MissionCheck(string path) => file = Resources.FileAt(path)?.FileName ?? path;
+
+    /// Every mission file of the game; catalogues and shared parts lie in the same folder.
+    public static IEnumerable<string> AllMissionPaths() => Resources.AllFiles
+        .Where(file => file.Path.StartsWith(MLoadMission.defaultdirectorymissions) && file.Text.Contains("<mission>"))
+        .Select(file => file.Path);
+
+    /// Loads the mission and gives a line for each problem, with file, element and name.
+    public static List<string> Run(string path)
+    {
+        var check = new MissionCheck(path);
+        try
+        {
+            if (MLoadMission.carga_mission(path)) check.Inspect(MLoadMission.xmlDoc, MLoadMission.missionconfigData);
+            else check.problems.Add($"{path}: there is no such file");
+        }
+        catch (MissionFileException failure)
+        {
+            check.problems.Add($"{check.file}: {failure.Message}");
+        }
+        return [.. check.problems.Distinct()];
+    }
+
+    void Inspect(MissionElement root, MissionConfigData header)
+    {
+        mission = root;
+        foreach (var (path, folder) in ResourceNames)
+            Expect(Filled(path), name => Resources.Exists(folder + name), $"nothing in {folder}");
+        Expect(TextKeys.SelectMany(Filled), LoadLanguage.HasText, "no key of the text table");
+        Expect(Filled("Player/Previous_mission"), IsKnownMission, "no mission");
+        if (header.HasNextMission) Expect(Filled("Player/next_mission"), IsKnownMission, "no mission");
+        InspectObjectives(header);
+        InspectTurns(header);
+
+        if (Scene.Exists(header.scene) && Scene.Read(header.scene) is { } level) InspectLevel(level, header);
+        else problems.Add($"{file}: <scene> \"{header.scene}\" is no scene");
+    }
+
+    void InspectObjectives(MissionConfigData header)
+    {
+        if (header.objetives.Count is < 1 or > MissionTempData.MostObjectives)
+            problems.Add($"{file}: <Objetivos> holds {header.objetives.Count} objectives; expected 1 to {MissionTempData.MostObjectives}");
+        foreach (var objective in header.objetives.Where(objective => !Enum.IsDefined(objective.ObjType)))
+            problems.Add($"{file}: <CheckerId> \"{(int)objective.ObjType}\" is no kind of objective");
+    }
+
+    void InspectTurns(MissionConfigData header)
+    {
+        var table = header.enemiesDiedToNextTurno_enOleadaActual;
+        var entries = MLoadMission.enemiesData.Select(soldier => (Wave: soldier.oleada_asignada, Turn: soldier.turno_en_oleada))
+            .Concat(MLoadMission.FakeData.Select(marker => (Wave: marker.OleadaAsignada, Turn: marker.TurnoEnOleada)));
+        foreach (var wave in entries.GroupBy(entry => entry.Wave, entry => entry.Turn))
+        {
+            int counts = (table.GetValueOrDefault(wave.Key) ?? table.GetValueOrDefault(0))?.Count ?? 0;
+            if (counts < wave.Max()) problems.Add($"{file}: <saltoTurnos> is missing for turn {counts} of wave {wave.Key}");
+        }
+    }
+
+    void InspectLevel(SceneObject level, MissionConfigData header)
+    {
+        var points = level.GetAllInChildren<SpawnPlayerValues>();
+        var routes = LevelCache.PointsUnder(level.Transform.Find(LevelCache.CoversRoot)?.Object);
+        Expect(PlayerPoints.SelectMany(Filled), In(points), "no point of the player");
+        Expect(RoutePoints.SelectMany(Anywhere), In(routes), $"no point under {LevelCache.CoversRoot}");
+        Expect(Anywhere("Covers_Preferentes"), In(level.GetAllInChildren<CoberturaEnemy>()), "no cover");
+        Expect(Filled("spiders/spider/spawn"), In(level.GetAllInChildren<Transform>()), "no object of the scene");
+
+        var spawners = level.GetAllInChildren<Spawner>().FindAll(spawner => spawner.mission == header.missionstring);
+        foreach (var record in Anywhere("spawn").Where(element => element.Has("prefabs")))
+        {
+            Expect(record.Children("name"), In(spawners), "no spawner of this mission");
+            Expect(record.Child("prefabs").Xml.Elements().Select(name => new MissionElement(name)), Resources.Exists, "no resource");
+        }
+
+        var start = points.Find(point => point.Name == header.SpawnPlayer);
+        if (header.SpawnPlayer == "") problems.Add($"{file}: <SpawnPlayer> is missing");
+        if (start != null && (!start.AutoNextSpawn || start.nextSpawnPlayerFront == null))
+            problems.Add($"{file}: <SpawnPlayer> \"{start.Name}\" starts no intro; expected AutoNextSpawn and a front point");
+    }
+
+    /// A mission may lead to one that the campaign lists and this build does not hold yet.
+    static bool IsKnownMission(string id) => MLoadMission.Exists(id) || MissionsData.Load().IndexOf(id) >= 0;
+
+    static Predicate<string> In(IEnumerable<Entity> things) => things.Select(thing => thing.Name).ToHashSet().Contains;
+
+    IEnumerable<MissionElement> Filled(string path) => mission.Children(path).Where(element => element.Value != "");
+
+    /// Names of a single character are placeholders.
+    IEnumerable<MissionElement> Anywhere(string name) => mission.Xml.Descendants(name)
+        .Where(element => element.Value.Length > 1)
+        .Select(element => new MissionElement(element));
+
+    void Expect(IEnumerable<MissionElement> elements, Predicate<string> exists, string otherwise)
+    {
+        foreach (var element in elements.Where(element => !exists(element.Value)))
+            problems.Add($"{file}: {element.Fault($"\"{element.Value}\" is {otherwise}").Message}");
+    }
+}
