@@ -54,7 +54,8 @@ public class MissionCheck
         mission = root;
         foreach (var (path, folder) in ResourceNames)
             Expect(Filled(path), name => Resources.Exists(folder + name), $"nothing in {folder}");
-        Expect(TextKeys.SelectMany(Filled), LoadLanguage.HasText, "no key of the text table");
+        var keys = LoadLanguage.ReadTable().Descendants("ID").Select(key => key.Value).ToHashSet();
+        Expect(TextKeys.SelectMany(Filled), keys.Contains, "no key of the text table");
         Expect(Filled("Player/Previous_mission"), IsKnownMission, "no mission");
         if (header.HasNextMission) Expect(Filled("Player/next_mission"), IsKnownMission, "no mission");
         InspectObjectives(header);

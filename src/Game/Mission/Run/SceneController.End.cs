@@ -132,7 +132,7 @@ public partial class SceneController
 
     void ReportEnd()
     {
-        if (Mission.IsMissionTournament) Metricas.Add_TournamentFinishedMission(mission_name);
+        if (Mission.IsMissionTournament) Metricas.Add_TournamentFinishedMission(mission_name, IsMainObjetiveAccomplished);
         else if (Mission.IsEventMission) Metricas.Add_EventMissionCompleted(EventMissionTempData.EventName);
         else Metricas.Add_CampaignCompletedMission(mission_name);
     }

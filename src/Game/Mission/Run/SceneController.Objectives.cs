@@ -51,7 +51,7 @@ public partial class SceneController
 
         ObjetivesManager.LoadObjectivesData(mission_name, objetives, MissionTempData.isModeHard);
         Hud.ObjetivesPanel.Show(false);
-        for (int row = 0; row < objetives.Count; row++) Prepare(objetives[row], row);
+        objetives.ForEach(Prepare);
         for (int row = 0; row < MissionTempData.MostObjectives; row++)
         {
             if (row < objetives.Count) Hud.ObjetivesPanel.SetObjetiveContent(row, objetives[row]);
@@ -60,7 +60,7 @@ public partial class SceneController
         shownSecondsLeft = -1;
     }
 
-    void Prepare(MissionObjetive objective, int row)
+    void Prepare(MissionObjetive objective)
     {
         // A replay uses the records of the run before.
         objective.ResetRun();
@@ -69,6 +69,5 @@ public partial class SceneController
 
         MissionTempData.objetive_isCounterTimeActivo = true;
         MissionTempData.tiempoObjetivo = objective.Value;
-        if (Hud.time_ref_tr.ElementAtOrDefault(row) is { } place) Hud.time_tr.LocalPosition = place.LocalPosition;
     }
 }

@@ -108,12 +108,10 @@ public partial class SceneController
             FirebaseMetrics.mission_start();
         }
 
-        Analytics.Log("mission_Start", new()
-        {
-            ["mission"] = mission_name,
-            ["played_before"] = MissionResults.Plays(mission_name),
-            ["played_before_win"] = MissionResults.Wins(mission_name, MissionTempData.isModeHard),
-        });
+        Analytics.LogEvent("mission_Start",
+            ("mission", mission_name),
+            ("played_before", MissionResults.Plays(mission_name)),
+            ("played_before_win", MissionResults.Wins(mission_name, MissionTempData.isModeHard)));
 
         if (Mission.IsMissionTournament) Metricas.Add_StartTournamentMission(mission_name);
         else if (Mission.IsEventMission) Metricas.Add_StartEventMission(EventMissionTempData.EventName);

@@ -32,7 +32,7 @@ public class CameraSmartObject : OccupiedSmartObject
         point.defaultOffsetPlayer = framing.Offset;
         point.defaultOffsetPlayerZ_Aim = framing.AimOffset;
         occupant.ZoomCam = point.FoV = framing.Zoom;
-        occupant.ZoomCamOffset = point.OffsetFoVAim = framing.AimZoom;
+        point.OffsetFoVAim = framing.AimZoom;
         occupant.defaultOffsetPlayerX = framing.Offset.X;
         occupant.defaultOffsetPlayerY = framing.Offset.Y;
         occupant.defaultOffsetPlayerZ = framing.Offset.Z;

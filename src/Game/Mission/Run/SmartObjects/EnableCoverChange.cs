@@ -10,10 +10,10 @@ public class EnableCoverChange : OccupiedSmartObject
     public static void SetMoves(PlayerControl player, bool isAllowed)
     {
         var point = player.myspawnplayer;
-        if (point.nextSpawnPlayerRight != null) player.canMovingToRightSpawn = isAllowed;
-        if (point.nextSpawnPlayerLeft != null) player.canMovingToLeftSpawn = isAllowed;
-        if (point.nextSpawnPlayerFwd != null) player.canMovingToFwdSpawn = isAllowed;
-        if (point.nextSpawnPlayerBack != null) player.canMovingToBackSpawn = isAllowed;
+        if (point.nextSpawnPlayerRight != null) player.CanMovingToRightSpawn = isAllowed;
+        if (point.nextSpawnPlayerLeft != null) player.CanMovingToLeftSpawn = isAllowed;
+        if (point.nextSpawnPlayerFwd != null) player.CanMovingToFwdSpawn = isAllowed;
+        if (point.nextSpawnPlayerBack != null) player.CanMovingToBackSpawn = isAllowed;
     }
 
     protected override void OnArrive() => StartRoutine(Allow(player));
@@ -22,8 +22,8 @@ public class EnableCoverChange : OccupiedSmartObject
     {
         StopAllRoutines();
         if (!DisableWhenLeaving) return;
-        player.canMovingToRightSpawn = player.canMovingToLeftSpawn = false;
-        player.canMovingToFwdSpawn = player.canMovingToBackSpawn = false;
+        player.CanMovingToRightSpawn = player.CanMovingToLeftSpawn = false;
+        player.CanMovingToFwdSpawn = player.CanMovingToBackSpawn = false;
     }
 
     IEnumerator Allow(PlayerControl occupant)

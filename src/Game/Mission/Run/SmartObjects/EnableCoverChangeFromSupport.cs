@@ -6,7 +6,7 @@ public class EnableCoverChangeFromSupport : OccupiedSmartObject
     protected override void OnArrive()
     {
         var leader = SceneController.instance.myplayercontrol;
-        if (leader.myspawnplayer.nextSpawnPlayerRight != null) leader.canMovingToRightSpawn = true;
-        if (leader.myspawnplayer.nextSpawnPlayerLeft != null) leader.canMovingToLeftSpawn = true;
+        if (leader.myspawnplayer.nextSpawnPlayerRight != null) leader.CanMovingToRightSpawn = true;
+        if (leader.myspawnplayer.nextSpawnPlayerLeft != null) leader.CanMovingToLeftSpawn = true;
     }
 }

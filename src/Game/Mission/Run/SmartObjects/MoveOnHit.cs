@@ -22,8 +22,8 @@ public class MoveOnHit : OccupiedSmartObject
         }
 
         occupant.weaponControl.ActionSecondary();
-        if (Change == ChangeCoverType.FRONT) occupant.AutomaticNextSpawnFront();
-        if (Change == ChangeCoverType.LEFT) occupant.MoveLeft();
-        if (Change == ChangeCoverType.RIGHT) occupant.MoveRight();
+        if (Change == ChangeCoverType.FRONT) occupant.nextSpawnFront();
+        if (Change == ChangeCoverType.LEFT) occupant.nextSpawnLeft();
+        if (Change == ChangeCoverType.RIGHT) occupant.nextSpawnRight();
     }
 }

@@ -107,7 +107,7 @@ public class Spawner : Component
     /// None when the pool is exhausted.
     public SceneObject? GetElement()
     {
-        if (UsesPool) return Pool.Request();
+        if (UsesPool) return Pool.HasFree ? Pool.Request() : null;
 
         var template = prefabs.Dequeue();
         prefabs.Enqueue(template);
@@ -126,6 +126,7 @@ public class Spawner : Component
     {
         if (UsesPool)
         {
+            if (PrefabsNames.Length > 0 && Pool.PrefabsNames.Length == 0) Pool.PrefabsNames = PrefabsNames;
             Pool.CreateObjects();
             return true;
         }

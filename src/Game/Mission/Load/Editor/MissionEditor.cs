@@ -1,0 +1,95 @@
+namespace Halvex.Game;
+
+/// The level author's desk: a plan of a mission's points from above, with export and import.
+/// Reached with "--scene mission_editor --mission ID".
+public class MissionEditor : Component
+{
+    public Label heading;
+    public Label status;
+    public Box plan;
+    public Graphic dot;
+    public Color pathColor;
+    public Color coverColor;
+    public Color playerColor;
+
+    static readonly string[] Roots = [LevelCache.CoversRoot, LevelCache.SpawnsRoot];
+
+    readonly List<Graphic> dots = [];
+    string mission = "";
+
+    protected override void OnStarted()
+    {
+        mission = heading.Text = Korvane.mission_load;
+        Korvane.mission_load = "";
+        Try(OpenLevel, "The level's points are open.");
+    }
+
+    public void Export() => Try(() => MLoadMission.ExportMissionToFile(mission), "Written: " + MLoadMission.ExportPath(mission));
+
+    public void Import() => Try(ImportExportedFile, "Merged: " + MLoadMission.ExportPath(mission));
+
+    public void Clear() => Try(EmptyRoots, "The scene is empty.");
+
+    void OpenLevel()
+    {
+        if (!MLoadMission.carga_mission(mission, 0)) throw new MissionFileException("there is no such mission; name one with --mission");
+        string scene = MLoadMission.missionconfigData.scene;
+        var level = Scene.Read(scene) ?? throw new MissionFileException($"there is no scene \"{scene}\"");
+        foreach (string root in Roots) (level.Transform.Find(root)?.Object.Copy() ?? new SceneObject(root)).Name = root;
+    }
+
+    static void EmptyRoots()
+    {
+        foreach (string root in Roots)
+        {
+            Scene.FindObject(root)?.Destroy();
+            _ = new SceneObject(root);
+        }
+    }
+
+    void ImportExportedFile()
+    {
+        string id = mission + "_export";
+        Resources.AddText(MLoadMission.defaultdirectorymissions + id, File.ReadAllText(MLoadMission.ExportPath(mission)));
+        MLoadMission.ImportMissionToScene(id);
+    }
+
+    void Try(Action step, string success)
+    {
+        try
+        {
+            step();
+            status.Text = success;
+        }
+        catch (Exception failure) when (failure is MissionFileException or IOException or UnauthorizedAccessException)
+        {
+            status.Text = failure.Message;
+            Log.Error($"[MissionEditor] {mission}: {failure.Message}");
+        }
+        DrawPlan();
+    }
+
+    void DrawPlan()
+    {
+        dots.ForEach(old => old.Object.Destroy());
+        dots.Clear();
+        var points = LevelCache.PointsUnder(Scene.FindObject(LevelCache.CoversRoot)).FindAll(point => point.Children.Count == 0);
+        points.AddRange(Scene.FindAll<SpawnPlayerValues>().Select(point => point.Transform));
+        if (points.Count == 0) return;
+
+        var low = points.Select(FromAbove).Aggregate(Vector2.Min);
+        var high = points.Select(FromAbove).Aggregate(Vector2.Max);
+        var fit = plan.Size / Vector2.Max(high - low, Vector2.One);
+        foreach (var point in points)
+        {
+            var mark = dot.Copy(plan.Transform);
+            mark.Transform.LocalPosition = new((FromAbove(point) - (low + high) / 2) * MathF.Min(fit.X, fit.Y), 0);
+            mark.Color = point.Get<SpawnPlayerValues>() != null ? playerColor : point.Get<CoberturaEnemy>() != null ? coverColor : pathColor;
+            mark.Object.IsOn = true;
+            dots.Add(mark);
+        }
+    }
+
+    // Levels run along z and the screen is wide, so forward is to the right.
+    static Vector2 FromAbove(Transform point) => new(point.Position.Z, -point.Position.X);
+}
