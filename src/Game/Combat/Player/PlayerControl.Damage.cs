@@ -50,7 +50,7 @@ public partial class PlayerControl
 
     bool IsOutOfReach =>
         isDead || isPlayingIntro || isQuickAction || lanzarbalafinal || mygrenadecontroller != null
-        || (isMovingBetweenSpawns && !canShootOnTransition) || myscenecontroller.Live is { isPerkTimeActive: true }
+        || (isMovingBetweenSpawns && !canShootOnTransition)
         || MissionTempData.tiempojuego <= GraceAtStart;
 
     /// A shot or a blast, which cover can stop.

@@ -81,7 +81,6 @@ public partial class PlayerControl
             float authored = myspawnplayer.defaultOffsetPlayerZ_Aim.Z;
             framing.Z = scope_activated ? ScopeAhead : authored != 0 ? authored : framing.Z / 2;
         }
-        if (HasRifle && show_message_duckandcover) framing += mydatacharacter?.extraoffsetCam ?? Vector3.Zero;
         if (Korvane.MODE_TRAILER) framing += Korvane.MODE_TRAILER_OFFSET;
         return framing;
     }

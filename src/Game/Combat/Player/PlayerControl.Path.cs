@@ -58,7 +58,7 @@ public partial class PlayerControl
 
     void AnimateRun(BodyMove move)
     {
-        anim.SetFloat("InputMagnitude", 1);
+        anim.SetFloat("InputMagnitude", move.IsStopping ? 0 : 1);
         anim.SetFloat("Vertical", move.Speed);
         anim.SetFloat("Horizontal", myspawnplayer.WalkFlying ? 2 : myspawnplayer.WalkAgachado ? 1 : 0);
         anim.SetBool("isFlying", myspawnplayer.WalkFlying);
