@@ -5,7 +5,9 @@ static class HudView
 {
     public static Camera? Camera => CameraPlayerLinks.instance.Live?.CamaraPlayerLocal_cam.Live;
 
-    public static bool IsMissionEnding => SceneController.instance.Live?.estadoescena >= SceneController.EstadosEscena.prefinal;
+    public static DataCharacter? Hero => LoadCartas.myselectCharacter;
+
+    public static bool IsMissionEnding => SceneController.instance.Live is { IsEnding: true };
 
     /// The angles that turn a picture which points right into a direction on the screen.
     public static Vector3 Towards(Vector2 direction) => new(0, 0, MathF.Atan2(direction.Y, direction.X) * Maths.Rad2Deg);

@@ -34,7 +34,6 @@ public class InGameHUD : Component
 
     public Image life_slider, cover_slider;
     public Label? lifeText, coverText;
-    public Image? portrait;
 
     public Group panelReloadingCanvas;
     public Image imagebgreloadingCanvas;

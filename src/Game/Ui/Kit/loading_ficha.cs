@@ -10,5 +10,5 @@ public class loading_ficha
     public string min_mission_to_activate = "";
     public float ProbabilidadToShow = 1;
 
-    public bool IsEligible => min_mission_to_activate == "" || SavedData.getInt(min_mission_to_activate + "_obj_0", 0) > 0;
+    public bool IsEligible => min_mission_to_activate == "" || SavedData.LoadInt(min_mission_to_activate + "_obj_0", 0) > 0;
 }

@@ -1,0 +1,37 @@
+namespace Halvex.Game;
+
+/// Fades the HUD in for the fight and out for the intro, the last shot and the screens around it.
+public class FightOverlay : Component
+{
+    const float FadesPerSecond = 4;
+    const float FillsPerSecond = 0.8f;
+
+    public Group overlay;
+    public Image portrait;
+    public Label waveText, progressText;
+    public Bar progressBar;
+
+    DataCharacter? shownHero;
+
+    protected override void OnCreated() => overlay.Show(false);
+
+    protected override void OnAfterFrame()
+    {
+        if (SceneController.instance.Live is not { } mission) return;
+        bool isFighting = mission is { isplayingmision: true, IsEnding: false };
+        overlay.Alpha = Maths.MoveTowards(overlay.Alpha, isFighting ? 1 : 0, FadesPerSecond * Time.UnscaledDelta);
+        overlay.Reacts = overlay.Blocks = isFighting;
+        if (overlay.Alpha <= 0) return;
+
+        ShowProgress(mission);
+        if (shownHero != HudView.Hero) portrait.Picture = (shownHero = HudView.Hero)?.image_face_delayed?.Value;
+    }
+
+    void ShowProgress(SceneController mission)
+    {
+        float beaten = mission.total_enemigos_mision > 0 ? (float)MissionTempData.enemiesDied / mission.total_enemigos_mision : 0;
+        progressBar.Fill = Maths.MoveTowards(progressBar.Fill, Maths.Clamp01(beaten), FillsPerSecond * Time.UnscaledDelta);
+        progressText.SetNumber(Maths.RoundToInt(progressBar.Fill * 100), "{0}%");
+        waveText.SetNumber(mission.id_oleada_actual + 1, LoadLanguage.gettext("WAVE {0}"));
+    }
+}

@@ -1,0 +1,64 @@
+namespace Halvex.Game;
+
+/// Holds the mission, shows the settings, and leads back into the fight or out to the menu.
+public class PauseMenu : Component
+{
+    public Group mastercanvasgroup;
+    public Label missionTitle;
+
+    float previousScaleTime = 1;
+
+    public bool IsOpen => mastercanvasgroup.Object.IsOn;
+
+    /// Does nothing while something else holds the mission, such as the start panel, or once it is ending.
+    public void PauseGame()
+    {
+        if (IsOpen || SceneController.instance.Live is not { IsEnding: false, isPaused: false } mission) return;
+        mission.isPaused = true;
+        (previousScaleTime, Time.Scale) = (Time.Scale, 0);
+        missionTitle.Say = MLoadMission.missionconfigData.mission_title;
+        Show(true);
+        Metricas.AddUIInteraction("pause_menu", Korvane.currentScreen.ToString(), "show");
+    }
+
+    public void GotoResume()
+    {
+        if (!IsOpen) return;
+        SceneController.instance.Live?.isPaused = false;
+        Time.Scale = previousScaleTime;
+        Show(false);
+        Metricas.AddUIInteraction("pause_menu", Korvane.currentScreen.ToString(), "cancel");
+    }
+
+    public void Restart()
+    {
+        Leave();
+        SceneController.instance.ReloadMission();
+    }
+
+    public void GotoMenu()
+    {
+        Leave();
+        MenuRoutes.ToHub();
+    }
+
+    protected override void OnCreated() => Show(false);
+
+    /// Nobody should be shot while he is in another window.
+    protected override void OnAppFocus(bool hasFocus)
+    {
+        if (!hasFocus && Input.IsMouseCaptured) PauseGame();
+    }
+
+    void Show(bool isShown)
+    {
+        mastercanvasgroup.Show(isShown);
+        mastercanvasgroup.Object.IsOn = isShown;
+    }
+
+    void Leave()
+    {
+        mastercanvasgroup.Reacts = false;
+        Time.Scale = Korvane.TIMESCALE_GLOBAL;
+    }
+}

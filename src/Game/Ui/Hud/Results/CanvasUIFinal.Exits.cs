@@ -1,0 +1,115 @@
+namespace Halvex.Game;
+
+// The ways out. Once one is taken, the others are closed.
+public partial class CanvasUIFinal
+{
+    const int GodModeGold = 30;
+    const string GodModeUsesKey = "GMC";
+    const float ReloadDelay = 0.25f;
+
+    public Label? godModePrice;
+
+    bool isreloading;
+
+    /// To the next mission after a win, into the same one after a loss.
+    public void PressContinue()
+    {
+        if (!Leave()) return;
+        if (iscompleted) SceneController.instance.LoadNextMission();
+        else SceneController.instance.ReloadMission();
+    }
+
+    /// The same mission again, for energy or an event ticket.
+    public void tryagain()
+    {
+        if (isreloading) return;
+        if (!Mission.IsEventMission)
+        {
+            RetryFor(Mission.energyneeded);
+        }
+        else if (Korvane.player_eventtickets < 1)
+        {
+            UpperUI.OpenFillEventsTicketsPanel();
+        }
+        else
+        {
+            UpperUI.QuitaeventTickets(1);
+            ScheduleReload();
+        }
+    }
+
+    public void RetryWithoutRewards() => RetryFor(1);
+
+    public void PressStartGodMode() => StartMissionGodMode(GodModeGold);
+
+    /// The same mission with a player who cannot die, and no stars. The first time is free.
+    public void StartMissionGodMode(int goldneeded)
+    {
+        int cost = GodModeCost(goldneeded);
+        if (Korvane.player_gold < cost)
+        {
+            UpperUI.ShowGoldPanel();
+            return;
+        }
+        if (!Leave()) return;
+
+        Korvane.MODE_DIOS = true;
+        SavedData.SaveInt(GodModeUsesKey, SavedData.LoadInt(GodModeUsesKey) + 1);
+        if (cost > 0) UpperUI.QuitaGold(cost);
+        DailyRewardUtils.AddDailyValue(DailyRewardUtils.DAILY_REWARDS_MISSIONS_VARIABLE, 1);
+        Reloadmission();
+    }
+
+    public void Reloadmission()
+    {
+        Korvane.mission_load = Mission.missionstring;
+        MissionTempData.isModeHard = wasplayedOnHard;
+        ScreenFadeInOut.instance.Live?.ShowScreen();
+        Korvane.Navigate(Mission.IsEventMission ? Korvane.SCREENS.battleEvent : Korvane.SCREENS.battleCampaign);
+        Korvane.LoadScene(Mission.scene, false);
+    }
+
+    public void MainMenu()
+    {
+        if (Leave()) MenuRoutes.ToHub();
+    }
+
+    public void Press_GotoMap()
+    {
+        if (Leave()) MenuRoutes.ToMap();
+    }
+
+    public void Press_GotoCharacterCards() => MenuRoutes.Go(Korvane.SCREENS.teamCards, "equipo");
+
+    public void Press_GotoBlackMarket() => MenuRoutes.Go(Korvane.SCREENS.blackMarket, "market");
+
+    public void Press_GotoIAPShop() => UpperUI.ShowGoldPanel();
+
+    static int GodModeCost(int gold) => SavedData.LoadInt(GodModeUsesKey) > 0 ? gold : 0;
+
+    void RetryFor(int energy)
+    {
+        if (isreloading) return;
+        if (UpperUI.QuitaEnergy(energy))
+        {
+            ScheduleReload();
+            return;
+        }
+        Log.Warning("no tienes sufiente energia!");
+        UpperUI.OpenFillEnergyPanel();
+    }
+
+    void ScheduleReload()
+    {
+        if (Leave()) Invoke(nameof(Reloadmission), ReloadDelay);
+    }
+
+    /// False when another way out has been taken.
+    bool Leave()
+    {
+        if (isreloading) return false;
+        (isreloading, mycanvas.Reacts) = (true, false);
+        CheckGuardarAlSalir();
+        return true;
+    }
+}

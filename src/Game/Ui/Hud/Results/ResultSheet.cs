@@ -1,0 +1,56 @@
+namespace Halvex.Game;
+
+/// What the end screen tells about the run: the hero, the stars one by one, the objectives and some numbers.
+public class ResultSheet : Component
+{
+    const float FirstStarAfter = 0.9f;
+    const float BetweenStars = 0.3f;
+
+    public Figure hero;
+    public Rays rays;
+    public Label title;
+    public SceneObject[] earnedStars = [];
+    public ResultRow[] rows = [];
+    public Label timeText, killsText, headshotsText, accuracyText;
+    public Label advice;
+    public Clip? starSound;
+
+    public void Show(List<MissionObjetive> objectives, bool isWon, int stars)
+    {
+        hero.Picture = HudView.Hero?.image_face_delayed?.Value;
+        if (!isWon) ShowLoss(objectives);
+        for (int i = 0; i < rows.Length; i++) rows[i].Show(objectives.ElementAtOrDefault(i), isWon);
+        ShowNumbers();
+        StartRoutine(AwardStars(stars));
+    }
+
+    void ShowLoss(List<MissionObjetive> objectives)
+    {
+        rays.Color = Palette.Red.WithAlpha(0.25f);
+        (hero.Color, hero.Rim) = (Color.Hex("9AA3B8"), Palette.Red);
+        title.To = Palette.Red;
+        bool hasFallen = SceneController.instance.Live?.myplayercontrol.Live is { isDead: true };
+        advice.Say = hasFallen || objectives.Count == 0 ? "ADVICE_COVER" : "ADVICE_OBJECTIVE";
+    }
+
+    void ShowNumbers()
+    {
+        int seconds = Maths.CeilToInt(MissionTempData.tiempojuego);
+        int shots = MissionTempData.disparos_Certeros + MissionTempData.disparos_Fallidos;
+        timeText.Text = $"{seconds / 60}:{seconds % 60:00}";
+        killsText.SetNumber(MissionTempData.enemiesDied);
+        headshotsText.SetNumber(MissionTempData.headshots);
+        accuracyText.SetNumber(shots > 0 ? 100 * MissionTempData.disparos_Certeros / shots : 0, "{0}%");
+    }
+
+    IEnumerator AwardStars(int stars)
+    {
+        yield return Wait.RealSeconds(FirstStarAfter);
+        foreach (SceneObject star in earnedStars.Take(stars))
+        {
+            star.IsOn = true;
+            Sound.Play(starSound, 1);
+            yield return Wait.RealSeconds(BetweenStars);
+        }
+    }
+}

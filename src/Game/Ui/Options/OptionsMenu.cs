@@ -1,0 +1,85 @@
+namespace Halvex.Game;
+
+/// The options overlay: settings, keys, the saved game's whereabouts, credits and, for developers, cheats.
+public class OptionsMenu : Component, IBackButtonHandler
+{
+    public Group optionscanvasgroup;
+    public Label versiontext, cputext;
+    public SceneObject CloudStatusRefreshing, CloudStatusActive, CloudStatusInactive;
+    public Toggle notifications;
+    public SceneObject creditsobj;
+    public SceneObject cheats;
+
+    public int BacksCounter { get; set; }
+
+    public bool IsOpen => optionscanvasgroup.Object.IsOn;
+
+    public void ShowOptions()
+    {
+        if (IsOpen) return;
+        Metricas.AddUIInteraction("options", Korvane.currentScreen.ToString(), "info");
+        Show(true);
+        notifications.IsOn = NotificationsUtils.IsNotificationsEnabled();
+        CanvasUIUpper.instance?.show_backButton(this);
+        StopAllRoutines();
+        StartRoutine(ShowCloudStatus());
+    }
+
+    public void HideOptions()
+    {
+        Korvane.Navigate(Korvane.SCREENS.menu);
+        CanvasUIUpper.instance?.Dismiss(this);
+        Show(false);
+    }
+
+    public bool CanHandleBack() => true;
+
+    public void OnBack()
+    {
+        BacksCounter--;
+        if (creditsobj.IsOn) creditsobj.IsOn = false;
+        else HideOptions();
+    }
+
+    public void OpenCredits()
+    {
+        creditsobj.IsOn = true;
+        CanvasUIUpper.instance?.show_backButton(this);
+    }
+
+    /// Through the top bar, which has counted the credits as a layer.
+    public void CloseCredits()
+    {
+        if (CanvasUIUpper.instance is { } bar) bar.Back();
+        else creditsobj.IsOn = false;
+    }
+
+    public void Notifications_Toggle()
+    {
+        Log.Info("[Notifications_Toggle] switching notifications");
+        NotificationsUtils.SetNotificationsEnabled(notifications.IsOn);
+    }
+
+    protected override void OnCreated()
+    {
+        Show(false);
+        cheats.IsOn = App.IsDeveloper;
+        versiontext.Text = "v" + App.Version;
+        cputext.Text = $"{Device.Model} - {System.Runtime.InteropServices.RuntimeInformation.ProcessArchitecture}";
+    }
+
+    void Show(bool isShown)
+    {
+        creditsobj.IsOn = false;
+        optionscanvasgroup.Show(isShown);
+        optionscanvasgroup.Object.IsOn = isShown;
+    }
+
+    IEnumerator ShowCloudStatus()
+    {
+        (CloudStatusRefreshing.IsOn, CloudStatusActive.IsOn, CloudStatusInactive.IsOn) = (true, false, false);
+        yield return AppExitManager.instance.InitRemoteStorage();
+        bool isAvailable = StorageUtils.IsCloudStorageAvailable();
+        (CloudStatusRefreshing.IsOn, CloudStatusActive.IsOn, CloudStatusInactive.IsOn) = (false, isAvailable, !isAvailable);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Halvex.Game;
+
+/// The tick box for signing in to the game services. It shows what is true, not what was asked for.
+public class OptionsSocialGooglePlay : Component
+{
+    const string SignInKey = "use_gpg";
+    const float TimeLimit = 15;
+
+    public Toggle box;
+
+    public void GPG_ToggleChange()
+    {
+        if (!Account.IsSignedIn)
+        {
+            StartRoutine(SignIn());
+            return;
+        }
+        AchievementsManager.instance.SignOut();
+        Remember();
+    }
+
+    protected override void OnEnabled() => Refresh();
+
+    IEnumerator SignIn()
+    {
+        (box.IsOn, box.Usable) = (false, false);
+        yield return AchievementsManager.instance.AuthCoroutine(TimeLimit);
+        Remember();
+    }
+
+    void Remember()
+    {
+        SavedData.SaveBool(SignInKey, Account.IsSignedIn);
+        SavedData.saveAllDataLocal();
+        Refresh();
+    }
+
+    void Refresh() => (box.IsOn, box.Usable) = (Account.IsSignedIn, true);
+}
