@@ -36,7 +36,7 @@ public class GoldPanelUI : MenuPopup
         {
             isBuying = false;
             if (string.IsNullOrEmpty(error)) product.OnPurchase();
-            else MenuRoutes.Toast("PURCHASE_FAILED");
+            else MenuRoutes.Toast(LoadLanguage.gettext("PURCHASE_FAILED"));
             if (this != null) Refresh();
         });
     }

@@ -36,6 +36,13 @@ public static class Campaign
 
     public static string LastMissionOf(DataChapter chapter) => chapter.preIndicesMission + chapter.num_missions;
 
+    /// "2-4" for the fourth mission of the second chapter.
+    public static string NumberOf(string mission)
+    {
+        DataChapter chapter = Chapters.Find(chapter => MissionsOf(chapter).Contains(Find(mission)));
+        return $"{chapter.id}-{mission[chapter.preIndicesMission.Length..]}";
+    }
+
     /// Whether this build holds the chapter's missions.
     public static bool IsPlayable(DataChapter chapter) => !chapter.ForceLocked && MissionsOf(chapter).Exists(row => row.IsPlayable);
 

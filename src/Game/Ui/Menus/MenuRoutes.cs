@@ -36,11 +36,11 @@ public static class MenuRoutes
         return true;
     }
 
-    public static void ShowNotAvailable() => Toast("OPTION NOT AVAILABLE IN THIS BUILD");
+    public static void ShowNotAvailable() => Toast(LoadLanguage.gettext("OPTION NOT AVAILABLE IN THIS BUILD"));
 
     /// One at a time.
-    public static void Toast(string key)
+    public static void Toast(string text)
     {
-        if (Scene.Find<CanvasUISMS>() == null) Resources.Spawn<CanvasUISMS>("KorvanePrefabs/CanvasUISMS").Starting(LoadLanguage.gettext(key));
+        if (Scene.Find<CanvasUISMS>() == null) Resources.Spawn<CanvasUISMS>("KorvanePrefabs/CanvasUISMS").Starting(text);
     }
 }

@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
 /// The panel between choosing a mission and playing it: beside the map, and over the mission's scene before the fight.
-public partial class CanvasUIInicio : Component, IBackButtonHandler
+public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 {
     const float FadeSeconds = 0.1f;
     const float SlideUnits = 48;
@@ -156,8 +156,10 @@ public partial class CanvasUIInicio : Component, IBackButtonHandler
     public static bool checkLevelLocked(int recommendedLevel) =>
         Korvane.finalCombatLevelRequired(recommendedLevel) - LoadCartas.ActualLevelCombat >= Korvane.intervalo_nightmare;
 
-    void Refresh()
+    protected override void Refresh()
     {
+        if (mission == null) return;
+
         int recommended = MissionTempData.isModeHard ? mission.CombatLevelPro : mission.RecommendedCL;
         bool isLocked = checkLevelLocked(recommended);
         obj_btnstart.Object.IsOn = !isLocked;

@@ -4,6 +4,7 @@ namespace Halvex.Game;
 public partial class CanvasUIUpper
 {
     public Button btn_home;
+    public Button btn_exit;
     public Button vip_btn;
 
     /// What a screen that must be answered first makes unusable.
@@ -27,6 +28,7 @@ public partial class CanvasUIUpper
         ShowInstead(obj_money, obj_cups);
         ShowInstead(vip_btn, obj_scrap);
         btn_home.Object.IsOn = Scene.Name != MenuRoutes.Hub;
+        btn_exit.Object.IsOn = Scene.Name == MenuRoutes.Hub;
         panelButtons.ForEach(button => button.Usable = !istemporaldisabled);
     }
 
@@ -42,6 +44,8 @@ public partial class CanvasUIUpper
     public void OpenHome() => MenuRoutes.ToHub();
 
     public void OpenCampaign() => MenuRoutes.ToMap();
+
+    public void AskToExit() => Scene.Find<MainMenuController>()?.PressBackOnMain();
 
     public void OpenOptions()
     {
@@ -59,21 +63,20 @@ public partial class CanvasUIUpper
 
     public void ShowVIPPanel() => Present(VipPanel, Korvane.SCREENS.vip);
 
-    public void OpenFillEnergyPanel() => Present(FillEnergyPanel, Korvane.currentScreen);
+    public void OpenFillEnergyPanel() => Present(FillEnergyPanel);
 
-    public void OpenFillTicketsPanel() => Present(FillTicketsPanel, Korvane.currentScreen);
+    public void OpenFillTicketsPanel() => Present(FillTicketsPanel);
 
-    public void OpenFillEventsTicketsPanel() => Present(FillEventsTicketsPanel, Korvane.currentScreen);
+    public void OpenFillEventsTicketsPanel() => Present(FillEventsTicketsPanel);
 
     /// One of the bar's panels at a time.
-    void Present(MenuPopup panel, Korvane.SCREENS screen)
+    void Present(MenuPopup panel, Korvane.SCREENS? screen = null)
     {
-        bool isScreenOfItsOwn = screen is Korvane.SCREENS.store or Korvane.SCREENS.vip && panel is not FillPanelUI;
         openPanel?.Close();
         openPanel = panel;
 
         Korvane.SCREENS below = Korvane.currentScreen;
-        if (isScreenOfItsOwn) Korvane.Navigate(screen);
+        Korvane.Navigate(screen ?? below);
         panel.Open(() => Korvane.Navigate(below));
     }
 }

@@ -17,7 +17,6 @@ public partial class CanvasUIUpper : Component
     public Label vip_text;
 
     float rankFill;
-    string language = "";
 
     public static CanvasUIUpper? instance => current.Live;
 

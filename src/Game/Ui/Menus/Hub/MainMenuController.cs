@@ -1,0 +1,101 @@
+namespace Halvex.Game;
+
+/// The hub: the hero, how far the chapter in progress has come, and the doors to every other screen.
+public class MainMenuController : MenuScreen
+{
+    public Label chapter_number;
+    public Label chapter_title;
+    public Label chapter_name;
+    public Gauge campaign_missions;
+    public Gauge campaign_stars;
+    public Label stars_text;
+    public List<ChapterScenery> sceneries = [];
+    public Image hero_picture;
+    public Label hero_name;
+    public Label hero_line;
+    public Label characters_counter_text;
+    public Label weapons_counter_text;
+
+    CanvasUIUpper UIUpper;
+
+    /// The exit question is open.
+    bool ispressbackbutton;
+
+    protected override void OnStarted()
+    {
+        Metricas.FlushEvents();
+        LoadCartas.UpdateCombinedCards();
+        Korvane.ApplyFPS();
+        Time.Scale = Korvane.TIMESCALE_GLOBAL;
+        Input.IsMouseCaptured = false;
+        UIUpper = CanvasUIUpper.Obtain();
+        Refresh();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Input.WentDown(Key.Escape) || Ui.UsedKey(Key.Escape) || UIUpper.CanHandleBack()) return;
+
+        if (ispressbackbutton) AppExitManager.instance.ModalDialog.Button1_Click();
+        else PressBackOnMain();
+    }
+
+    public void GotoCampaign() => MenuRoutes.ToMap();
+
+    /// Any mission that has been won.
+    public void GotoRandomMission()
+    {
+        List<MissionData> won = [.. MLoadMission.GetAllMissionsAvailable().Select(Campaign.Find).Where(row => row?.IsPlayable == true)];
+        if (won.Count > 0) MenuRoutes.ToMission(Random.Pick(won));
+    }
+
+    public void PressBackOnMain()
+    {
+        if (CanvasUIUpper.IsBackBlocked) return;
+
+        ispressbackbutton = true;
+        AppExitManager.instance.ModalDialog.Show(
+            "HALVEX", LoadLanguage.gettext("Would you like to exit?"), LoadLanguage.gettext("NO"), LoadLanguage.gettext("YES"),
+            () => ispressbackbutton = false, App.Quit);
+    }
+
+    protected override void Refresh()
+    {
+        ShowChapter(Campaign.CurrentChapter());
+        ShowHero();
+        CheckCharactersAndWeaponsCounters();
+        GetAllInChildren<MenuDoor>().ForEach(door => door.Refresh());
+    }
+
+    void ShowChapter(DataChapter chapter)
+    {
+        bool isHard = MissionTempData.isModeHard;
+        chapter_number.Text = $"{LoadLanguage.Upper("Episode")} {chapter.id}";
+        chapter_title.Text = LoadLanguage.Upper(chapter.Title);
+        chapter_name.Text = LoadLanguage.gettext(chapter.Description);
+        stars_text.Text = $"{Campaign.TotalStars()}/{Campaign.PossibleStars()}";
+        sceneries.ForEach(scenery => scenery.Chapter = chapter.id);
+        campaign_missions.Show(Campaign.MissionShare(chapter, isHard));
+        campaign_stars.Show(Campaign.StarShare(chapter, isHard));
+        if (isHard) campaign_missions.bar.Color = campaign_stars.bar.Color = Palette.Purple;
+    }
+
+    void ShowHero()
+    {
+        LoadCartas.UpdateActualCharacterDatabyMode();
+        DataCharacter hero = LoadCartas.myselectCharacter_submachine;
+        hero_picture.Picture = hero.image_face_delayed?.Value;
+        hero_name.Text = LoadLanguage.Upper(hero.name);
+        hero_line.Text = LoadLanguage.gettext(hero.description);
+    }
+
+    void CheckCharactersAndWeaponsCounters()
+    {
+        List<DataCharacter> characters = LoadCartas.mycharacters.characterslist;
+        List<DataWeapon> weapons = LoadCartas.myweapons.weaponslist;
+        int unlocked = characters.Count(LoadCartas.CheckIfUnlockCharacter);
+        SavedData.SaveInt("num_characters_unlock", unlocked);
+        characters_counter_text.Text = $"{unlocked}/{characters.Count}";
+        weapons_counter_text.Text = $"{weapons.Count(LoadCartas.CheckIfUnlockWeapon)}/{weapons.Count}";
+    }
+}

@@ -1,0 +1,142 @@
+namespace Halvex.Game;
+
+/// One chapter on the map: a narrow card with its progress or its lock, which opens to show its missions.
+public class EpisodioUI : Component
+{
+    public const float ClosedWidth = 148;
+
+    const float OpenWidth = 670;
+    const float UnfoldSeconds = 0.2f;
+
+    public ChapterScenery imagebg;
+    public Slab frame;
+    public Slab tick;
+    public Label PreviewNumChapterText;
+    public Label Title;
+    public Label Description;
+    public Button DetailsBt;
+    public SceneObject PreviewCompletion;
+    public SceneObject completed;
+    public Group DetailedView;
+    public SceneObject levellocked;
+
+    /// The conditions of a locked chapter, each a label on its box.
+    public Label text_req1;
+    public Label text_req2;
+    public List<Gauge> missionGauges = [];
+    public List<Gauge> starGauges = [];
+    public MissionTrail trail;
+    public MissionUI MissionUI_template;
+    public Button ContinueBt;
+
+    public readonly List<MissionUI> missions = [];
+
+    CanvasUIMissions CanvasMissions;
+    DataChapter data;
+    MissionUI? continue_mission;
+    float unfolded;
+
+    public bool detailed_view { get; private set; }
+
+    public bool IsMoving => unfolded != (detailed_view ? 1 : 0);
+
+    public bool Locked => Condition() != "" || !Campaign.IsPlayable(data);
+
+    public void FillChapterData(DataChapter chapter, CanvasUIMissions map)
+    {
+        (data, CanvasMissions) = (chapter, map);
+        imagebg.Chapter = chapter.id;
+        Name = $"Chapter{chapter.id}";
+        Get<SlideIn>().delay = 0.04f * chapter.id;
+        Object.IsOn = true;
+        if (!Campaign.IsPlayable(chapter)) return;
+
+        List<MissionData> rows = Campaign.MissionsOf(chapter);
+        trail.Lay(rows.Count);
+        for (int i = 0; i < rows.Count; i++)
+        {
+            MissionUI node = MissionUI_template.Copy(trail.Transform);
+            node.updateInfo(rows[i], i + 1, map);
+            node.Transform.LocalPosition = new(trail.Stops[i], 0);
+            missions.Add(node);
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsMoving) Unfold(Maths.MoveTowards(unfolded, detailed_view ? 1 : 0, Time.UnscaledDelta / UnfoldSeconds));
+    }
+
+    public void FinishMoving() => Unfold(detailed_view ? 1 : 0);
+
+    public void SetDetailed(bool isOpen)
+    {
+        detailed_view = isOpen && !Locked;
+        Refresh(null);
+    }
+
+    public void DetailsOnClick()
+    {
+        if (!Locked) CanvasMissions.ShowChapterDetails(data.id - 1);
+        else MenuRoutes.Toast(Campaign.IsPlayable(data) ? Condition().Replace('\n', ' ') : LoadLanguage.gettext("Coming soon"));
+    }
+
+    public void Continue() => CanvasMissions.Continue(continue_mission);
+
+    public void Refresh(MissionUI? selected)
+    {
+        bool isHard = MissionTempData.isModeHard, isLocked = Locked;
+        Color accent = isLocked ? Palette.DarkBlue : detailed_view ? Palette.Orange : isHard ? Palette.Purple : Palette.Blue;
+        frame.Border = tick.Color = accent;
+        PreviewNumChapterText.Color = isLocked ? Palette.LightBlue : accent;
+        PreviewNumChapterText.Text = $"{LoadLanguage.Upper("Episode")} {data.id}";
+        Title.Text = LoadLanguage.Upper(data.Title);
+        Description.Text = LoadLanguage.gettext(data.Description);
+        DetailsBt.Object.IsOn = !detailed_view;
+        PreviewCompletion.IsOn = !isLocked && !detailed_view;
+        completed.IsOn = Campaign.MissionShare(data, isHard) >= 1;
+        missionGauges.ForEach(gauge => gauge.Show(Campaign.MissionShare(data, isHard)));
+        starGauges.ForEach(gauge => gauge.Show(Campaign.StarShare(data, isHard)));
+        RefreshLockUnlock(isLocked);
+        RefreshMissions(selected);
+    }
+
+    /// What the player still has to do to open it; empty when nothing.
+    string Condition()
+    {
+        if (Korvane.isUserWithABTest_UnlockedByStars)
+        {
+            int starsLeft = data.stars_required - Campaign.TotalStars();
+            return starsLeft > 0 ? $"{starsLeft} {LoadLanguage.gettext("STARS LEFT")}" : "";
+        }
+        if (data.id == 1 || Campaign.IsWon(Campaign.LastMissionOf(Campaign.Chapters[data.id - 2]), MissionTempData.isModeHard)) return "";
+        return LoadLanguage.Format("COMPLETE_CHAPTER", data.id - 1);
+    }
+
+    void RefreshLockUnlock(bool isLocked)
+    {
+        levellocked.IsOn = isLocked;
+        text_req1.Text = data.ForceLocked ? "" : Condition();
+        text_req1.Object.IsOn = text_req1.Text != "";
+        text_req2.Text = LoadLanguage.Upper("Coming soon");
+        text_req2.Object.IsOn = !Campaign.IsPlayable(data);
+    }
+
+    void RefreshMissions(MissionUI? selected)
+    {
+        MissionData? next = Campaign.NextOf(data, MissionTempData.isModeHard);
+        continue_mission = missions.Find(node => node.missionData == next);
+        foreach (MissionUI node in missions)
+            node.RefreshInfo(isNext: node == continue_mission, isSelected: node == selected);
+        trail.Reached = missions.FindLastIndex(node => node.isActivePlay);
+        ContinueBt.Object.IsOn = continue_mission != null && selected == null;
+    }
+
+    void Unfold(float share)
+    {
+        unfolded = share;
+        Box.Of(this).Width = MathF.Round(Maths.Lerp(ClosedWidth, OpenWidth, Maths.SmoothStep(0, 1, share)));
+        DetailedView.Object.IsOn = share > 0;
+        DetailedView.Alpha = share;
+    }
+}

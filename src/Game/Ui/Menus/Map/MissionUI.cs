@@ -1,0 +1,100 @@
+namespace Halvex.Game;
+
+/// One mission on a chapter card: what kind it is, its stars, and whether it is won, next or still locked.
+public class MissionUI : Component
+{
+    const float NextScale = 1.22f, BossScale = 1.25f;
+    const float ArcDegreesPerSecond = 15;
+
+    public Transform disc;
+    public Slab circle;
+    public Image icon;
+
+    /// By kind: assault, sniper, bazooka, drone, ride, boss.
+    public List<Picture> icons = [];
+    public Picture lockIcon;
+    public Slab numberTab;
+    public Label number;
+    public Label title;
+    public List<Image> stars_images = [];
+    public SceneObject active_obj;
+    public SceneObject glow_destacado;
+    public Button button;
+
+    CanvasUIMissions mycanvasmissions;
+    MissionConfigData header;
+    int place;
+    bool isselected;
+
+    public MissionData missionData { get; private set; }
+
+    public string missionstring => missionData.MissionString;
+
+    public bool isActivePlay => Campaign.IsOpen(missionstring, MissionTempData.isModeHard);
+
+    Picture KindIcon => icons[header switch
+    {
+        { isFinalBossMission: true } => 5,
+        { JeepPlayerPath: > 0 } or { HelicopterPath.Length: > 0 } => 4,
+        { mode_player: MissionConfigData.list_modes_player.drone } => 3,
+        { mode_player: MissionConfigData.list_modes_player.bazooka } => 2,
+        { mode_player: MissionConfigData.list_modes_player.sniper } => 1,
+        _ => 0,
+    }];
+
+    public void updateInfo(MissionData row, int placeInChapter, CanvasUIMissions map)
+    {
+        (missionData, place, mycanvasmissions) = (row, placeInChapter, map);
+        header = MLoadMission.carga_mission_formenu("missions/" + row.MissionString);
+        number.SetNumber(place);
+        Name = row.MissionString;
+        Object.IsOn = true;
+    }
+
+    protected override void OnFrame()
+    {
+        if (active_obj.IsOn) active_obj.Transform.Rotate(new(0, 0, -ArcDegreesPerSecond * Time.UnscaledDelta));
+    }
+
+    public void RefreshInfo(bool isNext, bool isSelected)
+    {
+        bool isOpen = isActivePlay;
+        isselected = isSelected;
+        (circle.Color, circle.To, circle.Border) = (isNext, isOpen) switch
+        {
+            (true, _) => (Palette.Orange.Lighter(0.25f), Palette.Orange.Darker(0.3f), Palette.Orange.Lighter(0.6f)),
+            (_, true) => (Palette.Blue.Darker(0.3f), Palette.DarkBlue.Darker(0.4f), Palette.PaleBlue),
+            _ => (Palette.Surface1, Palette.Surface3, Palette.Disabled),
+        };
+        icon.Picture = isOpen || header.isFinalBossMission ? KindIcon : lockIcon;
+        icon.Color = isOpen ? Color.White : header.isFinalBossMission ? Palette.Red.Lighter(0.3f) : Palette.LightBlue.Darker(0.35f);
+        disc.LocalScale = new(header.isFinalBossMission ? BossScale : isNext ? NextScale : 1);
+        numberTab.Color = isSelected ? Color.White : Palette.Surface4;
+        number.Color = isSelected ? Palette.Surface4 : Palette.PaleBlue;
+        active_obj.IsOn = isNext;
+        glow_destacado.IsOn = isSelected;
+        title.Text = isOpen ? LoadLanguage.gettext(header.mission_title) : LoadLanguage.Format("WIN_MISSION", place - 1);
+        title.Color = isOpen ? Color.White : Palette.LightBlue.Darker(0.15f);
+        RefreshStars(isOpen);
+    }
+
+    public void OnPointerClick()
+    {
+        // Enter then belongs to the start button, not to this node again.
+        Ui.DropFocus();
+        if (!isActivePlay) MenuRoutes.Toast(title.Text);
+        else if (isselected) mycanvasmissions.DeSelectMission();
+        else mycanvasmissions.SelectMission(this);
+    }
+
+    void RefreshStars(bool isOpen)
+    {
+        int stars = Campaign.Stars(missionstring, MissionTempData.isModeHard);
+        Color earned = MissionTempData.isModeHard ? Palette.Purple : stars == stars_images.Count ? Palette.Gold : Palette.LightBlue;
+        for (int i = 0; i < stars_images.Count; i++)
+        {
+            stars_images[i].Enabled = isOpen;
+            stars_images[i].Color = i < stars ? earned : Palette.Surface4.WithAlpha(0.7f);
+        }
+    }
+}
