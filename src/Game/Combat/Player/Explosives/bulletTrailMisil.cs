@@ -87,12 +87,12 @@ public class bulletTrailMisil : Component
 
         stop = true;
         if (HasTargetMark) TargettingScreen.instance.Live?.DestroyTargetting(Object);
-        myparticles?.Stop();
         Get<SoundSource>()?.Stop();
+        foreach (var exhaust in GetAllInChildren<Particles>()) exhaust.Stop();
+        foreach (var body in GetAllInChildren<MeshRenderer>()) body.Enabled = false;
         if (explodes)
         {
             grenadelinked.Live?.HideBody();
-            foreach (var body in GetAllInChildren<MeshRenderer>()) body.Enabled = false;
             Marks.Lay(Name, hitpoint, target);
             var blast = new Blast(Object, hitpoint, radioExpansion, DamageExplosion, LayerHit);
             yield return blast.AsRocket(preloadExplosion, affectPlayer);
