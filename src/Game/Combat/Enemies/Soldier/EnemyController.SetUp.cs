@@ -127,7 +127,7 @@ public partial class EnemyController
     bulletTrailMove AddBulletLine()
     {
         var line = bulletLineTemplate.Copy(poolBalasRoot.Transform);
-        line.IsPooled = true;
+        line.DestroyAutomatically = false;
         poolBalas.Add(line);
         return line;
     }
