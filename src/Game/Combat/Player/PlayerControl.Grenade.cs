@@ -5,6 +5,7 @@ public partial class PlayerControl
 {
     const float OwnGrenadeDamage = 90;
     const float OwnGrenadeRadius = 5;
+    const float ThrowHeight = 1.9f;
     const float PreviewInterval = 0.15f;
     const float EndlessFuse = 9999;
 
@@ -57,7 +58,7 @@ public partial class PlayerControl
     {
         while (grenade_isready)
         {
-            AimGrenade(height: 2, EndlessFuse);
+            AimGrenade(EndlessFuse);
             yield return Wait.Seconds(PreviewInterval);
         }
     }
@@ -72,8 +73,7 @@ public partial class PlayerControl
         {
             grenade.Transform.Parent = ObjetoPadre.Live;
             grenade.AssignObjectPadre(ObjetoPadre.Live);
-            AimGrenade(height: 1.5f, fuse: 4);
-            grenade.IsHeldByPlayer = false;
+            AimGrenade(fuse: 4);
             grenade.LaunchingFromPlayer();
         }
         grenade.HideTrayectoria();
@@ -84,7 +84,7 @@ public partial class PlayerControl
         FinishLaunchGrenade();
     }
 
-    void AimGrenade(float height, float fuse)
+    void AimGrenade(float fuse)
     {
         Vector3 downwards = (AimView.Forward - 0.15f * AimView.Up).Normalized;
         if (EnemyNearestToAim() is { } enemy)
@@ -94,7 +94,7 @@ public partial class PlayerControl
         else if (!grenade_istargetok)
             grenadetargetpoint = Transform.Position + AimView.Forward * 3;
 
-        mygrenadecontroller.UpdateTargetandShow(grenadetargetpoint, height, fuse);
+        mygrenadecontroller.UpdateTargetandShow(grenadetargetpoint, ThrowHeight, fuse);
         grenade_istargetok = true;
     }
 

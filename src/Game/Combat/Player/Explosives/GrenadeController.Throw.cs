@@ -88,7 +88,10 @@ public partial class GrenadeController
     /// Flies the arc that was shown last.
     public void LaunchingFromPlayer()
     {
-        if (!actionlauch) TakeOff();
+        if (actionlauch) return;
+        IsHeldByPlayer = false;
+        IsThrownByPlayer = true;
+        TakeOff();
     }
 
     public void HideTrayectoria()

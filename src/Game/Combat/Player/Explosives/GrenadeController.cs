@@ -27,6 +27,9 @@ public partial class GrenadeController : Component
     /// The player's own bullets pass it.
     public bool IsHeldByPlayer;
 
+    /// Guards run from it.
+    public bool IsThrownByPlayer;
+
     Explosion? controlledExplosion;
     bool istargetting;
     float counterDown;
