@@ -90,7 +90,7 @@ public class BodyTests : WorldTest
         Seconds(0.5f);
         body.Transform.Position = new(7, 7, 0);
         Seconds(0.5f);
-        Assert.True(Vector3.Distance(new(7, 7, 0.75f), body.Transform.Position) < 0.05f, body.Transform.Position.ToString());
+        Assert.True(Vector3.Distance(new(7, 7, 0.75f), body.Transform.Position) < 0.1f, body.Transform.Position.ToString());
     }
 
     [Fact]

@@ -37,6 +37,8 @@ public class CoberturaEnemy : Component
     public bool deathCamShowed;
     public float deathCamTime = 1;
 
+    List<SmartObject> AllSmartObjects => [AssociatedSmartObject, .. SmartObjects];
+
     protected override void OnStarted()
     {
         var hits = new List<Hit>();
@@ -57,13 +59,7 @@ public class CoberturaEnemy : Component
     }
 
     /// Tells the spot's smart objects that its soldier has settled in.
-    public void Arrive(EnemyController soldier)
-    {
-        foreach (var smart in AllSmartObjects())
-        {
-            if (smart.isAvailable && smart.ownerType.HasFlag(OwnerType.ENEMY)) smart.Arrive(soldier.Object);
-        }
-    }
+    public void Arrive(EnemyController soldier) => SmartObject.ArriveAll(AllSmartObjects, OwnerType.ENEMY, soldier.Object);
 
     /// One of the protecting props broke.
     public void checkIntegridaCobertura()
@@ -81,13 +77,7 @@ public class CoberturaEnemy : Component
             playDeathCamAnim();
             return;
         }
-        if (enemyasignado != null && !enemyasignado.isDead)
-        {
-            foreach (var smart in AllSmartObjects())
-            {
-                if (smart.owner == enemyasignado.Object) smart.Leave();
-            }
-        }
+        if (enemyasignado != null && !enemyasignado.isDead) SmartObject.LeaveAll(AllSmartObjects, enemyasignado.Object);
         Vacate();
     }
 
@@ -103,6 +93,4 @@ public class CoberturaEnemy : Component
         isEmpty = true;
         enemyasignado = null;
     }
-
-    IEnumerable<SmartObject> AllSmartObjects() => SmartObjects.Prepend(AssociatedSmartObject).Where(smart => smart != null);
 }

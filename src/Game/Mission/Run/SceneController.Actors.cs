@@ -71,7 +71,7 @@ public partial class SceneController
         }
         foreach (var record in MLoadMission.SpidersData)
         {
-            if (DataUtils.CreateSpiderFromData(record, Cache) is not { } spider) continue;
+            if (DataUtils.CreateSpiderFromData(record) is not { } spider) continue;
             (spider.myscenecontroller, spider.myplayercontroller) = (this, myplayercontrol);
             applyCampaignDifficultyModifications(spider, difficultyFactor);
             Register(spider, map_spiders);

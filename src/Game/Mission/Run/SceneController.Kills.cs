@@ -29,6 +29,15 @@ public partial class SceneController
 
     public void EnemyDead(CustomEnemy enemy) => Report(enemy, false, enemy.InitialHealth);
 
+    /// A soldier has left the field alive: his wave stops waiting for him, and nobody is paid for it.
+    public void AvisoEnemyLeft(EnemyController soldier)
+    {
+        if (isfinalmision) return;
+        if (soldier.isBoss) BossesDiedCounter_enMisionActual++;
+        else CountKill(soldier);
+        Advance(bySoldier: true);
+    }
+
     public void HasMatadoCivil(civilianController civilmuerto)
     {
         MissionTempData.civilesDied++;

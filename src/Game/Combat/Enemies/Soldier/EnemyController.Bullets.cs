@@ -134,7 +134,7 @@ public partial class EnemyController
         line.Transform.Parent = ObjetoPadre;
         line.Transform.Position = muzzle_pos;
         line.Object.IsOn = true;
-        line.targetpoint = hit.Point;
+        line.targetNormal = hit.Normal;
         line.objimpact = hit.Object;
         line.StarMoving(hit.Point);
     }
@@ -165,10 +165,8 @@ public partial class EnemyController
     void Land(Bullet bullet)
     {
         if (Player is not { } player) return;
-        bool aimsAtTeamMate = Mission.myPlayerApoyo != null && !player.hasfrancotirador;
-        var victim = aimsAtTeamMate ? Mission.myPlayerApoyo.Transform : player.Transform;
-        var hit = bullet.Hit;
-        if (Random.Value > probabilidad_damageToPlayer || Vector3.Distance(victim.Position, hit.Point) > ErrorDistanceThreshold)
+        bool isWide = Vector3.Distance(player.Transform.Position, bullet.Hit.Point) > ErrorDistanceThreshold;
+        if (Random.Value > probabilidad_damageToPlayer || isWide)
         {
             if (IsAutomatic) Mission.myaudiocontroller.Live?.PlayRafagaAudio();
         }

@@ -229,7 +229,7 @@ public partial class EnemyController
     {
         foreach (var grenade in Mission.grenadesActivas)
         {
-            if (grenade == null || !grenade.IsThrownByPlayer) continue;
+            if (grenade == null || !grenade.isActive || !grenade.IsPlayers) continue;
             if (Vector3.Distance(grenade.Transform.Position, point) < GrenadeFearRadius) return grenade;
         }
         return null;

@@ -31,7 +31,7 @@ public partial class EnemyController
     {
         if (initialized)
         {
-            if (isDead) Revive();
+            if (isRigidbodyActivated) Revive();
             return;
         }
 
@@ -135,8 +135,9 @@ public partial class EnemyController
     void initializeShieldLogic()
     {
         if (Shield == null) return;
-        Shield.Object.IsOn = HasShield;
+        Shield.Object.IsOn = true;
         if (HasShield) Shield.SetController(this);
+        else Shield.PutAway();
     }
 
     void initializeShotgunLogic()
@@ -161,7 +162,7 @@ public partial class EnemyController
 
         damage = 0;
         isDead = isActivo = isRigidbodyActivated = false;
-        isWaitToDoAlarm = isactiondaralarma = isBossAlerted = lookRandomlyOnAware = false;
+        isWaitToDoAlarm = isactiondaralarma = hasCalledAlarm = isBossAlerted = lookRandomlyOnAware = false;
         waitToMovingToCover = isMovingToCover = AwarePostInitialWalking = ForceToMoveFinalPoint = false;
         canRepath = true;
         counterloopingWays = 0;

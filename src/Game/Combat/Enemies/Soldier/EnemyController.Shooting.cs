@@ -177,16 +177,18 @@ public partial class EnemyController
             if (WantsToThrow()) anim.SetBool("LaunchGrenade", true);
             else if (IsGunUp() && (myjeep == null || IsRiderBursting())) bulletshooting();
         }
-        else if (CanFireWhileWalking())
+        else if (canShootOnWalking && !isShooting && !IsLaserOn)
         {
-            bulletshooting();
+            bool fires = CanFireWhileWalking();
+            anim.SetBool("IsShoot", fires);
+            if (fires && IsGunUp()) bulletshooting();
         }
     }
 
     bool IsGunUp() => mytorreta != null || anim.GetFloat("IsAimIK") > AimIKThreshold;
 
     bool CanFireWhileWalking() =>
-        canShootOnWalking && actualspeed >= WalkingShootingThreshold && anim.GetFloat("isHitting") == 0
+        IsWalking && IsPlayerDetected && actualspeed >= WalkingShootingThreshold && anim.GetFloat("isHitting") == 0
         && Vector3.Angle(tr.Forward, objetivoPlayer.Position - tr.Position) < WalkingFireAngle;
 
     bool WantsToThrow()

@@ -3,7 +3,7 @@ namespace Halvex.Game;
 // The states of his animator that the rules read back.
 public partial class EnemyController
 {
-    const string IdleState = "Base Layer.Rifle_Idle Blend Tree";
+    const string IdleState = "Base Layer.Guard";
     const string HittingFullState = "Base Layer.RifleHit1";
     const string HittingUpState = "Shooting.hit_reaction";
     const string ClimbingState = "Base Layer.climbing";
@@ -11,7 +11,7 @@ public partial class EnemyController
 
     static readonly string[] AimStates =
     [
-        IdleState,
+        "Base Layer.Rifle_Idle Blend Tree",
         "Base Layer.CoverLo.Rifle_Idle",
         "Base Layer.CovLoFront.Rifle_CrouchLoop",
         "Base Layer.CovHiR.CoverHi_AimR",

@@ -42,7 +42,7 @@ public partial class EnemyController
     Vector3? initialPositionOffset;
 
     bool IsOnWalk => waypoints_bezier.Count > 0;
-    bool IsWalking => IsOnWalk && (!isAware || isMovingToCover || ForceToMoveFinalPoint);
+    public bool IsWalking => IsOnWalk && (!isAware || isMovingToCover || ForceToMoveFinalPoint);
 
     public float GetPathCompletion() => actualtime / totaltime;
 

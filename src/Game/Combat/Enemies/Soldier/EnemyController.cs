@@ -10,7 +10,7 @@ public partial class EnemyController : Component, Enemy
     public SceneController? myscenecontroller;
     public PlayerControl? myplayercontrol;
 
-    /// Whom he watches and aims at: the player's team-mate if there is one, else the player.
+    /// Whom he watches and aims at.
     public Transform? objetivoPlayer;
 
     // His place in the mission.
@@ -109,14 +109,15 @@ public partial class EnemyController : Component, Enemy
 
     protected override void OnDestroyed() => poolBalasRoot.Live?.Destroy();
 
-    public void CheckObjetiveTarget() => objetivoPlayer = Mission?.myPlayerApoyo.Live?.Transform ?? Player?.Transform;
+    public void CheckObjetiveTarget() => objetivoPlayer = Player?.Transform;
 
     /// Back on his feet and ready for a new route.
     public void ResetToinitialParameters()
     {
         StandUp();
+        waypoints_bezier.Clear();
         actualtime = 0;
-        isAware = false;
+        isAware = isMovingToCover = ForceToMoveFinalPoint = false;
     }
 
     public void quickAction_ON()

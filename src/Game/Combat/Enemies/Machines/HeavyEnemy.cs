@@ -1,0 +1,102 @@
+namespace Halvex.Game;
+
+/// What mechs, drones, mutants and spider robots share: a turn, one health, hits and a single report of their end.
+/// None of them moves or fires yet; no mission of the first chapter has one.
+public abstract class HeavyEnemy : Component, Enemy
+{
+    public SceneController? myscenecontroller;
+    public PlayerControl? myplayercontroller;
+
+    public int OleadaAsignada;
+    public int TurnoEnOleada;
+    public int GrupoCobertura;
+    public bool isBoss;
+    public bool hasTargetMark;
+    public bool IsInitialActivo;
+    public float retardoStart;
+
+    public List<Transform> InitialPath = [];
+    public bool isloopingway;
+    public int isloopingwayfirstPath;
+    public float radioFrontAlerta = 10;
+    public float radioBackAlerta = 3;
+    public float radioAlertaOtherEnemies = 20;
+
+    public float damageToApply = 20;
+    public float probabilidad_damageToPlayer = 0.5f;
+
+    /// The health that is left, and what it was at the activation.
+    public float damage_global = 100;
+    public float initialdamage;
+    public DamageState accDamage = new();
+
+    public bool isActivo;
+    public bool isActivoToShooting;
+    public bool isPlayerDetected;
+
+    /// Destroyed.
+    public bool isDamaged;
+
+    protected virtual Transform? StartPoint => InitialPath.FirstOrDefault();
+
+    public IEnumerator Activar(float delay)
+    {
+        yield return MissionPause.Countdown(delay + retardoStart);
+        if (this == null || isActivo || isDamaged) yield break;
+        initialdamage = damage_global;
+        Transform.Parent = null;
+        if (StartPoint is { } start) Transform.SetPose(start.Position, start.Rotation);
+        isActivo = true;
+    }
+
+    public void checkAvisoPlayerDetectedOtherEnemy(Vector3 posOtherEnemy, float tiempoaviso)
+    {
+        float distance = Vector3.Distance(posOtherEnemy, Transform.Position);
+        if (isActivo && isActivoToShooting && distance > 0.1f && distance <= radioAlertaOtherEnemies) RaiseAlarm();
+    }
+
+    public DamageState AccumulateDamage(float damage) => isActivo ? accDamage.Accumulate(damage, damage_global) : accDamage;
+
+    public void CleanAccumulatedDamage() => accDamage.Clean(!isDamaged);
+
+    protected void TakeDamage(float amount)
+    {
+        if (!isActivo || isDamaged) return;
+        damage_global = MathF.Max(damage_global - amount, 0);
+        RaiseAlarm();
+        if (damage_global > 0) return;
+
+        isDamaged = true;
+        if (myscenecontroller != null) ReportDeath(myscenecontroller);
+        Object.IsOn = false;
+    }
+
+    protected abstract void ReportDeath(SceneController mission);
+
+    void RaiseAlarm()
+    {
+        isPlayerDetected = true;
+        myscenecontroller.Live?.PlayerDetected();
+    }
+
+    public void ApplyDifficultyFactorToInitialHealth(float factor) => initialdamage *= factor;
+    public void ApplyDifficultyFactorToHealth(float factor) => damage_global *= factor;
+    public void ApplyDifficultyFactorToDamage(float factor) => damageToApply *= factor;
+    public void ApplyDifficultyFactorToDamageProbability(float factor) => probabilidad_damageToPlayer *= factor;
+
+    public float GetInitialHealth() => isActivo ? initialdamage : damage_global;
+    public float GetCurrentHealth() => damage_global;
+    public float GetDamage() => damageToApply;
+    public float GetDamageProbability() => probabilidad_damageToPlayer;
+
+    public void SetInitialHealth(float health) => initialdamage = health;
+    public void SetCurrentHealth(float health) => damage_global = health;
+    public void SetDamage(float damage) => damageToApply = damage;
+    public void SetDamageProbability(float prob) => probabilidad_damageToPlayer = prob;
+
+    public int GetWave() => OleadaAsignada;
+    public int GetTurn() => TurnoEnOleada;
+    public bool IsBoss() => isBoss;
+    public bool IsActive() => isActivo;
+    public bool OnlyActiveOnSceneDetected() => false;
+}

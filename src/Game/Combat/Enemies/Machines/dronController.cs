@@ -1,0 +1,14 @@
+namespace Halvex.Game;
+
+/// An enemy drone.
+public class dronController : HeavyEnemy
+{
+    public List<Transform> RandomDetectedPositions = [];
+    public Vector3 offsetPos;
+    public float Speed = 4;
+    public bool ForceLookWaypoints;
+
+    public void ApplyDamage(float cantidadDamage, Vector3 pointImpacto, Vector3 direccionFuerza) => TakeDamage(cantidadDamage);
+
+    protected override void ReportDeath(SceneController mission) => mission.AvisoEnemyDead(this, isBoss);
+}
