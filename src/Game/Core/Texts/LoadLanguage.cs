@@ -33,6 +33,13 @@ public static class LoadLanguage
 
     public static string GetTextWithBreakLine(string key) => gettext(key).Replace(@"\n", "\n");
 
+    /// The text of a key with its {0}, {1} filled in.
+    public static string Format(string key, params ReadOnlySpan<object> values) => string.Format(GetTextWithBreakLine(key), values);
+
+    /// The text of a key in capitals. Turkish keeps the dot on its i.
+    public static string Upper(string key) =>
+        (language == "tr" ? gettext(key).Replace('i', 'İ').Replace('ı', 'I') : gettext(key)).ToUpperInvariant();
+
     /// Loads the table in the stored language or, at the first start, in the device's.
     public static void check_language()
     {

@@ -10,10 +10,9 @@ public static partial class LoadCartas
     /// Where one choice is kept: on this device, or in the progress file, which travels.
     readonly record struct Choice(string Key, int Default, bool IsOnDevice)
     {
-        public int Read() => Read(SavedData.datos);
+        public int Read() => IsOnDevice ? Prefs.GetInt(Key, Default) : SavedData.LoadInt(Key, Default);
 
-        public int Read(List<SavedDataTuple> progress) =>
-            IsOnDevice ? Prefs.GetInt(Key, Default) : SavedData.LoadInt(Key, Default, progress);
+        public int Read(List<SavedDataTuple> progress) => IsOnDevice ? Read() : SavedData.LoadInt(Key, Default, progress);
 
         public void Write(int id)
         {

@@ -40,7 +40,7 @@ public static partial class LoadCartas
         {
             initializeCards();
             SavedData.SaveInt("num_cartas_mejoradas", SquadCards().Sum(card => LevelCard(card, allyourcards)));
-            return CalculateLevelCombat(allyourcards, SavedData.datos);
+            return CalculateLevelCombat(allyourcards, SavedData.CopyCurrentData());
         }
     }
 

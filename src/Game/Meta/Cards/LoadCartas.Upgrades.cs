@@ -126,7 +126,7 @@ public static partial class LoadCartas
             var entry when Korvane.isUserWithABTest_BigBalance01 => entry.TiempoMejora_B,
             var entry => entry.TiempoMejora,
         };
-        return Korvane.IsPremiumSubscriptionActive() ? (seconds + 1) / 2 : seconds;
+        return Korvane.IsPremiumSubscriptionActive ? (seconds + 1) / 2 : seconds;
     }
 
     static void ForgetUpgrade(DataCard card)

@@ -22,7 +22,7 @@ public static partial class LoadCartas
     public static int initializeCards()
     {
         LoadAllCards();
-        if (TuscartasLoaded) return Loaded;
+        if (TuscartasLoaded) return SaveFile.Loaded;
 
         TuscartasLoaded = true;
         return LoadLocalFile();
@@ -66,8 +66,7 @@ public static partial class LoadCartas
         allyourcards = [];
         listCardsMissions = null;
         LastModificationDate = null;
-        LastTimeBackup = NoBackupYet;
-        LastTimeQuery = -1;
+        File.Reset();
     }
 
     public static DataCard? FindCard(int id)
@@ -193,8 +192,7 @@ public static partial class LoadCartas
     static CombinedDataCards? FindRecord(DataCard card, List<CombinedDataCards> cards) =>
         cards.Find(record => record.datacard.id == card.id);
 
-    internal static int ClampLevel(DataCard card, int level) =>
-        Math.Clamp(level, 0, Math.Max(card.nivelesMejora.Count - 1, 0));
+    static int ClampLevel(DataCard card, int level) => Math.Clamp(level, 0, Math.Max(card.nivelesMejora.Count - 1, 0));
 
     static DataMejora? LevelEntry(DataCard card, int level) => card.nivelesMejora.ElementAtOrDefault(ClampLevel(card, level));
 

@@ -21,6 +21,9 @@ public class GoldPanelUI : MenuPopup
         template.Object.IsOn = false;
     }
 
+    /// A store that never answers must not close the shop for good.
+    protected override void OnEnabled() => isBuying = false;
+
     public override void Refresh()
     {
         for (int i = 0; i < items.Count; i++)
@@ -32,11 +35,11 @@ public class GoldPanelUI : MenuPopup
     {
         isBuying = true;
         Refresh();
-        Store.Buy(product.Id, error =>
+        Purchases.Buy(product.Id, receipt =>
         {
             isBuying = false;
-            if (string.IsNullOrEmpty(error)) product.OnPurchase();
-            else MenuRoutes.Toast(LoadLanguage.gettext("PURCHASE_FAILED"));
+            if (receipt != null) product.OnPurchase();
+            else MenuRoutes.Toast("PURCHASE_FAILED");
             if (this != null) Refresh();
         });
     }

@@ -15,7 +15,7 @@ public static class RewardedVideo
         ApplovinAdsHandler.instance.StartRoutine(Show(placement, isEarned =>
         {
             if (isEarned) pay();
-            else MenuRoutes.Toast(LoadLanguage.gettext("VIDEO_FAILED"));
+            else MenuRoutes.Toast("VIDEO_FAILED");
         }));
     }
 

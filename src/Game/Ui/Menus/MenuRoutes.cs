@@ -36,11 +36,14 @@ public static class MenuRoutes
         return true;
     }
 
-    public static void ShowNotAvailable() => Toast(LoadLanguage.gettext("OPTION NOT AVAILABLE IN THIS BUILD"));
+    public static void ShowNotAvailable() => Toast("OPTION NOT AVAILABLE IN THIS BUILD");
 
-    /// One at a time.
-    public static void Toast(string text)
+    public static void Toast(string key) => ToastText(LoadLanguage.gettext(key));
+
+    /// One at a time: the newer takes the place of the older.
+    public static void ToastText(string text)
     {
-        if (Scene.Find<CanvasUISMS>() == null) Resources.Spawn<CanvasUISMS>("KorvanePrefabs/CanvasUISMS").Starting(text);
+        Scene.Find<CanvasUISMS>()?.Destroy();
+        CanvasUISMS.Show(text);
     }
 }

@@ -96,10 +96,10 @@ public static class VIPUtils
                 Korvane.player_CurrentMAXeventtickets = whole ?? Korvane.player_MAXeventtickets;
                 break;
             case VIPRewardData.VipRewardType.BONUS_EXP_MULTIPLIER:
-                Korvane.xp_multiplier = quantity ?? 1;
+                Korvane.XPMultiplier = quantity ?? 1;
                 break;
             case VIPRewardData.VipRewardType.BONUS_DAILYREWARDS_MULTIPLIER:
-                Korvane.dr_multiplier = quantity ?? 1;
+                Korvane.DRMultiplier = quantity ?? 1;
                 break;
         }
     }

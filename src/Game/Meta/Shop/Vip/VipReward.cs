@@ -6,5 +6,5 @@ public class VipReward
     public VIPRewardData Reward;
     public float Quantity;
 
-    public string Description => string.Format(LoadLanguage.gettext(Reward.MainDescription), Quantity);
+    public string Description => LoadLanguage.Format(Reward.MainDescription, Quantity);
 }

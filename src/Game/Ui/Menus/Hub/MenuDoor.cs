@@ -33,7 +33,7 @@ public class MenuDoor : Component
 
     public void Press()
     {
-        if (!IsEarned) MenuRoutes.Toast(status.Text);
+        if (!IsEarned) MenuRoutes.ToastText(status.Text);
         else if (open != null) open.Invoke();
         else MenuRoutes.Go(screen, scene);
     }

@@ -98,7 +98,7 @@ public class CanvasUIMissions : MenuScreen, IBackButtonHandler
     public void SelectHard()
     {
         if (IsHardModeOpen) SetMode(isHard: true);
-        else MenuRoutes.Toast($"{LoadLanguage.gettext("unlock after mission")} {Campaign.NumberOf(HardModeGate)}");
+        else MenuRoutes.ToastText($"{LoadLanguage.gettext("unlock after mission")} {Campaign.NumberOf(HardModeGate)}");
     }
 
     public bool CanHandleBack() => true;

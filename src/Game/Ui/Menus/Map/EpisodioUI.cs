@@ -78,7 +78,7 @@ public class EpisodioUI : Component
     public void DetailsOnClick()
     {
         if (!Locked) CanvasMissions.ShowChapterDetails(data.id - 1);
-        else MenuRoutes.Toast(Campaign.IsPlayable(data) ? Condition().Replace('\n', ' ') : LoadLanguage.gettext("Coming soon"));
+        else MenuRoutes.ToastText(Campaign.IsPlayable(data) ? Condition().Replace('\n', ' ') : LoadLanguage.gettext("Coming soon"));
     }
 
     public void Continue() => CanvasMissions.Continue(continue_mission);

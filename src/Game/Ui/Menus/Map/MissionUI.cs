@@ -82,7 +82,7 @@ public class MissionUI : Component
     {
         // Enter then belongs to the start button, not to this node again.
         Ui.DropFocus();
-        if (!isActivePlay) MenuRoutes.Toast(title.Text);
+        if (!isActivePlay) MenuRoutes.ToastText(title.Text);
         else if (isselected) mycanvasmissions.DeSelectMission();
         else mycanvasmissions.SelectMission(this);
     }

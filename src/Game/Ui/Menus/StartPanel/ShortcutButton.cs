@@ -22,7 +22,7 @@ public class ShortcutButton : Component
     public void Press()
     {
         if (!isInBuild) MenuRoutes.ShowNotAvailable();
-        else if (!isUnlocked) MenuRoutes.Toast(LoadLanguage.Format("WIN_MISSION", 1));
+        else if (!isUnlocked) MenuRoutes.ToastText(LoadLanguage.Format("WIN_MISSION", 1));
         else open?.Invoke();
     }
 }
