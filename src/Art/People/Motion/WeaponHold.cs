@@ -15,6 +15,40 @@ public readonly record struct WeaponHold
         BoreHeight = 0.066f,
     };
 
+    public static readonly WeaponHold Sniper = Rifle with
+    {
+        Grip = Rifle.Grip with { Position = new Vector3(0, -0.035f, -0.052f) },
+        Fore = Rifle.Fore with { Position = new Vector3(0, 0.03f, 0.235f) },
+        Magazine = Rifle.Magazine with { Position = new Vector3(0, -0.05f, 0.11f) },
+        Butt = new Vector3(0, 0.02f, -0.30f),
+        SightHeight = 0.148f,
+        BoreHeight = 0.078f,
+    };
+
+    public static readonly WeaponHold Shotgun = Rifle with
+    {
+        Fore = Rifle.Fore with { Position = new Vector3(0, 0.022f, 0.27f) },
+        Magazine = Rifle.Magazine with { Position = new Vector3(0, -0.01f, 0.1f) },
+        SightHeight = 0.11f,
+    };
+
+    public static readonly WeaponHold Launcher = Rifle with
+    {
+        Fore = Placement.Hand(Skeleton.Left, new(0, 0.01f, 0.218f), thumb: new(0, 1, 0.1f), palm: Vector3.Right),
+        Magazine = Rifle.Magazine with { Position = new Vector3(0, 0.12f, 0.42f) },
+        LeftBolt = Rifle.LeftBolt with { Position = new Vector3(-0.09f, 0.17f, 0.1f) },
+        Butt = new Vector3(-0.085f, 0.07f, -0.14f),
+        SightHeight = 0.19f,
+        BoreHeight = 0.15f,
+        CarryShift = new Vector3(0.02f, -0.05f, 0.03f),
+    };
+
+    public static readonly WeaponHold Remote = Rifle with
+    {
+        Fore = Rifle.Fore with { Position = new Vector3(0, 0.02f, 0.14f) },
+        Magazine = Rifle.Magazine with { Position = new Vector3(0, -0.02f, 0.08f) },
+    };
+
     public Placement Grip { get; init; }
     public Placement Fore { get; init; }
     public Placement Magazine { get; init; }

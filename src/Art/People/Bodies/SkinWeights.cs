@@ -1,0 +1,50 @@
+namespace Halvex.Art;
+
+/// Ties the corners of a shape to bones. A bone of the right side stands for its twin on the left too.
+static class SkinWeights
+{
+    const float Softening = 0.012f;
+    const float MiddleStrip = 0.005f;
+
+    /// Soft parts follow their four nearest bones, but never one across the body's middle. One bone makes a part rigid.
+    public static Shape Follow(this Shape shape, params Bone[] bones) => shape.Change((ref vertex) =>
+    {
+        Span<float> weights = stackalloc float[bones.Length * 2 + 4];
+        Span<Bone> candidates = stackalloc Bone[weights.Length];
+        int count = 0;
+        foreach (var bone in bones)
+        {
+            bool isPaired = bone >= Bone.RightShoulder;
+            if (!isPaired || vertex.Position.X > -MiddleStrip) candidates[count++] = bone;
+            if (isPaired && vertex.Position.X < MiddleStrip) candidates[count++] = bone.On(Skeleton.Left);
+        }
+        for (int i = 0; i < count; i++) weights[i] = MathF.Pow(DistanceTo(candidates[i], vertex.Position) + Softening, -5);
+
+        weights.Sort(candidates);
+        (vertex.Bone0, vertex.Bone1) = ((byte)candidates[^1], (byte)candidates[^2]);
+        (vertex.Bone2, vertex.Bone3) = ((byte)candidates[^3], (byte)candidates[^4]);
+        var nearest = new Vector4(weights[^1], weights[^2], weights[^3], weights[^4]);
+        vertex.Weights = nearest / Vector4.Sum(nearest);
+    });
+
+    /// Adds the mirror image of a shape that was made for the right side.
+    public static Shape OnBothSides(this Shape shape) => shape.Add(shape.Copy().Scale(-1, 1, 1));
+
+    static float DistanceTo(Bone bone, Vector3 point) => Distance.Capsule(point, Skeleton.Joint(bone), EndOf(bone), 0, 0);
+
+    static Vector3 EndOf(Bone bone)
+    {
+        var joint = Skeleton.Joint(bone);
+        return bone switch
+        {
+            Bone.Hips => new Vector3(0, 0.93f, 0),
+            Bone.Spine => new Vector3(0, 1.2f, -0.005f),
+            Bone.Spine2 => new Vector3(0, 1.42f, -0.01f),
+            Bone.Head => new Vector3(0, 1.75f, 0),
+            Bone.LeftShoulder or Bone.RightShoulder => joint with { X = MathF.CopySign(0.15f, joint.X) },
+            Bone.LeftHand or Bone.RightHand => joint + new Vector3(MathF.CopySign(0.07f, joint.X), -0.07f, 0),
+            Bone.LeftToe or Bone.RightToe => joint + new Vector3(0, 0, 0.055f),
+            _ => Skeleton.Joint(bone + 1),
+        };
+    }
+}

@@ -1,0 +1,40 @@
+namespace Halvex.Art;
+
+/// Gives a `Person`, which must come before it on the object, a body and clothes: the skinned child "Body".
+public class Outfit : Component
+{
+    const float FarFrom = 7;
+
+    public Look Look = new();
+
+    public int Triangles = 8000;
+
+    /// With 0 the figure is always drawn in full.
+    public int FarTriangles;
+
+    public SkinnedMeshRenderer? Skin;
+
+    protected override void OnLoaded()
+    {
+        var person = Get<Person>() ?? throw new FormatException("expected a <Person> before it");
+        var bones = Enum.GetValues<Bone>()[..(int)Bone.Weapon];
+        Skin = new SceneObject("Body", Transform).Add<SkinnedMeshRenderer>();
+        Skin.Bones = [.. bones.Select(bone => person[bone])];
+        Skin.BindPoses = [.. bones.Select(BindPose)];
+        Skin.FarFrom = FarFrom;
+    }
+
+    protected override void OnCreated()
+    {
+        if (App.IsHeadless || Skin == null) return;
+
+        var far = FarTriangles > 0 ? Task.Run(() => MeshWith(FarTriangles)) : null;
+        Skin.Mesh = MeshWith(Triangles);
+        Skin.FarMesh = far?.Result;
+    }
+
+    static Matrix4x4 BindPose(Bone bone) =>
+        Matrix4x4.CreateTranslation(-Skeleton.Joint(bone)) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Skeleton.RestTurn(bone)));
+
+    Mesh MeshWith(int triangles) => SharedMeshes.Get($"{Look} {triangles}", () => new Tailor(Look, triangles).Make());
+}

@@ -1,0 +1,92 @@
+namespace Halvex.Art;
+
+// What is no rifle: launchers, the crossbow, the drone's remote control, and the things that fly.
+sealed partial class Gunsmith
+{
+    Shape Turned(Paint paint, Vector2[] profile, Func<int, Color>? bands = null) =>
+        Solid.Lathe(profile, Sides(14), paint, bands).Turn(90, 0, 0);
+
+    Shape Launcher()
+    {
+        const float rear = -0.5f;
+        float axis = design.Hold.BoreHeight;
+        Vector2[] tube =
+        [
+            new(0, 0.06f), new(0.075f, 0), new(0.088f, 0), new(0.09f, 0.012f), new(0.058f, 0.13f), new(0.054f, 0.15f),
+            new(0.054f, 0.83f), new(0.064f, 0.84f), new(0.064f, 0.9f), new(0.048f, 0.905f), new(0, 0.8f),
+        ];
+        var launcher = Turned(steel, tube).Move(0, axis, rear)
+            .Add(Pipe(axis, -0.28f, -0.24f, 0.061f, accent))
+            .Add(Pipe(axis, 0, 0.04f, 0.06f, dark))
+            .Add(Slab(0.034f, dark, -0.035f, axis - 0.05f, -0.065f, -0.085f, -0.02f, -0.095f, 0.015f, axis - 0.05f))
+            .Add(Slab(0.034f, dark, 0.2f, axis - 0.05f, 0.19f, -0.045f, 0.232f, -0.05f, 0.25f, axis - 0.05f))
+            .Add(Bar(axis - 0.06f, -0.04f, 0.24f, 0.05f, 0.045f, dark))
+            .Add(Bar(axis + 0.045f, 0.04f, 0.16f, 0.035f, 0.06f, dark).Move(-0.07f, 0, 0))
+            .Add(Pipe(axis + 0.055f, 0.035f, 0.168f, 0.014f, accent with { Glow = 0.4f }).Move(-0.07f, 0, 0));
+        if (Has(Fittings.TwinRings)) launcher.Add(Pipe(axis, 0.2f, 0.24f, 0.08f, furniture)).Add(Pipe(axis, 0.27f, 0.31f, 0.08f, furniture));
+        return launcher;
+    }
+
+    Shape Warhead() => Turned(
+        accent,
+        [new(0.03f, 0), new(0.034f, 0.04f), new(0.068f, 0.1f), new(0.074f, 0.15f), new(0.062f, 0.21f), new(0.02f, 0.3f), new(0, 0.315f)],
+        band => band == 3 ? Cream : design.Accent);
+
+    Shape Rocket()
+    {
+        var rocket = Warhead().Move(0, 0, -0.1f).Add(Pipe(0, -0.42f, -0.08f, 0.026f, steel));
+        var fin = Slab(0.006f, dark, -0.43f, 0.02f, -0.45f, 0.085f, -0.39f, 0.085f, -0.31f, 0.02f);
+        for (int i = 0; i < 4; i++) rocket.Add(fin.Copy().Turn(0, 0, 45 + i * 90));
+        return rocket;
+    }
+
+    Shape Lobber()
+    {
+        var lobber = PistolGrip().Add(Stock())
+            .Add(Bar(0.058f, -0.07f, 0.06f, 0.046f, 0.072f, steel))
+            .Add(Pipe(Bore + 0.01f, 0.19f, tip, 0.033f, steel))
+            .Add(Pipe(Bore + 0.01f, tip - 0.035f, tip + 0.002f, 0.039f, accent))
+            .Add(Bar(0.032f, 0.21f, 0.35f, 0.042f, 0.036f, furniture))
+            .Add(Bar(0.118f, 0.02f, 0.24f, 0.024f, 0.014f, dark));
+        for (int i = 0; i < 5; i++) lobber.Add(Pipe(0.042f, 0.06f, 0.19f, 0.03f, dark).Turn(0, 0, i * 72).Move(0, 0.034f, 0));
+        return lobber;
+    }
+
+    Shape Crossbow()
+    {
+        Vector3[] limb = [new(0, Bore, 0.52f), new(0.1f, Bore, 0.51f), new(0.2f, Bore, 0.46f), new(0.27f, Bore, 0.39f), new(0.3f, Bore, 0.4f)];
+        var bow = Solid.Tube(limb, point => 0.017f - point * 0.0025f, Sides(6), steel)
+            .Add(Solid.Rod(limb[^2], new(0, Bore + 0.022f, 0.1f), 0.003f, 0.003f, 4, accent with { Glow = 0.5f }))
+            .OnBothSides();
+        return bow.Add(PistolGrip()).Add(Stock())
+            .Add(Bar(0.05f, -0.07f, 0.55f, 0.04f, 0.056f, furniture))
+            .Add(Pipe(Bore + 0.02f, 0.1f, tip - 0.05f, 0.005f, dark))
+            .Add(Pipe(Bore + 0.02f, tip - 0.06f, tip, 0.014f, accent, frontRadius: 0.001f))
+            .Add(Scope(-0.08f, 0.14f, dark));
+    }
+
+    Shape Remote()
+    {
+        var screen = Solid.Box(0.17f, 0.11f, 0.014f, 0.004f, dark)
+            .Add(Solid.Box(0.15f, 0.09f, 0.014f, 0, accent with { Gloss = 0.9f, Glow = 0.7f }).Move(0, 0, -0.002f))
+            .Turn(35, 0, 0)
+            .Move(0, 0.135f, 0.04f);
+        var aerial = Solid.Rod(new(0.03f, 0.08f, 0.19f), new(0.07f, 0.2f, 0.32f), 0.006f, 0.003f, 6, dark)
+            .Add(Solid.Ball(0.009f, 6, 4, accent).Move(0.07f, 0.2f, 0.32f));
+        if (Has(Fittings.TwinRings)) aerial.OnBothSides();
+        return PistolGrip().Add(Bar(0.056f, -0.07f, tip - 0.02f, 0.08f, 0.07f, steel)).Add(screen).Add(aerial);
+    }
+
+    /// About its middle, and larger than life, so that it can be seen and shot in the air.
+    Shape Grenade()
+    {
+        Vector2[] egg =
+        [
+            new(0, -0.056f), new(0.028f, -0.048f), new(0.044f, -0.022f), new(0.047f, -0.006f), new(0.047f, 0.01f),
+            new(0.042f, 0.028f), new(0.024f, 0.048f), new(0, 0.052f),
+        ];
+        return Solid.Lathe(egg, Sides(12), steel, band => band == 3 ? design.Accent : design.Body)
+            .Add(Solid.Cylinder(0.016f, 0.014f, 0.028f, 8, dark).Move(0, 0.046f, 0))
+            .Add(Slab(0.014f, furniture, -0.012f, 0.072f, -0.012f, 0.08f, 0.03f, 0.076f, 0.058f, 0.02f, 0.056f, -0.02f, 0.05f, 0.018f, 0.026f, 0.068f));
+    }
+}

@@ -1,0 +1,59 @@
+namespace Halvex.Art;
+
+/// A weapon as it is seen. Under a person's bone "Weapon" it tells his hands where to go and his shoulder how hard it kicks.
+public class WeaponModel : Component
+{
+    const float FarFrom = 7;
+
+    public WeaponDesign Design = new();
+
+    /// 1 for a rifle, 2.6 for a shotgun.
+    public float Kick = 1;
+
+    public MeshRenderer? Frame;
+
+    /// The magazine, a launcher's warhead or a shotgun's pump.
+    public MeshRenderer? LoosePart;
+
+    /// Lets the loose part follow the left hand, which is `fromMagazine` away from where it would grasp the magazine.
+    public void Handle(in Pose pose, Vector3 fromMagazine)
+    {
+        bool isInHand = pose.Left.OnMagazine > 0.98f;
+        LoosePart.Live?.Transform.LocalPosition = Design.Family == WeaponFamily.Shotgun
+            ? Vector3.Back * pose.Pump
+            : isInHand ? fromMagazine : Vector3.Zero;
+    }
+
+    protected override void OnLoaded()
+    {
+        Frame = Object.Add<MeshRenderer>();
+        LoosePart = Child("Magazine", Vector3.Zero).Add<MeshRenderer>();
+        Child("Muzzle", Design.Muzzle);
+        Child("spawnweapon", Design.Muzzle);
+        Child("handref", Design.Hold.Fore.Position);
+    }
+
+    protected override void OnCreated()
+    {
+        if (App.IsHeadless) return;
+        Show(Frame, "frame", smith => smith.Frame());
+        Show(LoosePart, "loose part", smith => smith.LoosePart());
+    }
+
+    SceneObject Child(string name, Vector3 place)
+    {
+        var child = new SceneObject(name, Transform);
+        child.Transform.LocalPosition = place;
+        return child;
+    }
+
+    void Show(MeshRenderer? renderer, string part, Func<Gunsmith, Shape> make)
+    {
+        Mesh MeshFor(bool isNear) => SharedMeshes.Get($"{Design} {part} {isNear}", () => make(new Gunsmith(Design, isNear)).ToMesh());
+
+        if (renderer == null || MeshFor(isNear: true) is not { TriangleCount: > 0 } near) return;
+        renderer.Mesh = near;
+        renderer.FarMesh = MeshFor(isNear: false);
+        renderer.FarFrom = FarFrom;
+    }
+}
