@@ -50,5 +50,12 @@ public class DataCard : Record
     /// Entry i is what the card does at level i, and what it takes to reach the next.
     public List<DataMejora> nivelesMejora = [];
 
+    /// A shorter way to write `nivelesMejora`: a shared table and, for a skill card, what each level adds to which skill.
+    public DataCardLevels? sharedLevels;
+    public DataHabilidad? skill;
+    public float skillStep;
+
+    protected override void OnLoaded() => nivelesMejora = sharedLevels?.For(skill, skillStep) ?? nivelesMejora;
+
     public bool IsEventToken() => rareza is >= _tiposrareza.event_token_zombie and <= _tiposrareza.event_token_nightmare;
 }

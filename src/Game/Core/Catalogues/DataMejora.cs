@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
 /// One level of a card: what it adds, and the price of the next. `_B` and `_C` are the prices of two experiment groups.
-public class DataMejora
+public record DataMejora
 {
     public int NumCartasNecesarias = 5;
     public int MoneyNecesario = 1000;

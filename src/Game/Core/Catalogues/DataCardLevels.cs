@@ -1,0 +1,22 @@
+namespace Halvex.Game;
+
+/// A table of levels that several cards share. Every experiment group pays the plain prices.
+public class DataCardLevels : Record
+{
+    public List<DataMejora> levels = [];
+
+    /// The table for one card. With a skill, level n multiplies that skill by 1 + n * step.
+    public List<DataMejora> For(DataHabilidad? skill, float step) =>
+    [
+        .. levels.Select((level, n) => level with
+        {
+            NumCartasNecesarias_B = level.NumCartasNecesarias,
+            MoneyNecesario_B = level.MoneyNecesario,
+            TiempoMejora_B = level.TiempoMejora,
+            TiempoMejora_C = level.TiempoMejora,
+            SkillModificadas = skill == null
+                ? level.SkillModificadas
+                : [new() { habilidadTomodify = skill, ValorToModify = 1 + n * step }],
+        }),
+    ];
+}
