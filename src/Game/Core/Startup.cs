@@ -21,12 +21,38 @@ public static class Startup
     /// A mission or a scene that is named here skips the consent panel and the loading screen.
     public static void Enter(string? scene, string? mission)
     {
+        if (!Prefs.Has("Levelfps")) Prefs.SetInt("Levelfps", Korvane.DefaultFrameRate);
+        Korvane.ApplyFPS();
+        LoadLanguage.check_language();
+
         if (mission != null)
         {
             Korvane.mission_load = mission;
             scene ??= MLoadMission.scenename_from_mission("missions/" + mission);
         }
-        Scene.Load(scene ?? FirstScene);
+        scene ??= FirstScene;
+        if (scene is not (FirstScene or introScript.SceneName)) LoadGameAtOnce();
+        Scene.Load(scene);
+    }
+
+    /// Creates what lives as long as the program and needs the player's consent and progress. Calling it again is harmless.
+    public static void StartServices()
+    {
+        _ = AppExitManager.instance;
+        _ = ApplovinAdsHandler.instance;
+        _ = Singleton<FireBaseController>.Instance;
+        _ = Singleton<SceneNameLogger>.Instance;
+        _ = Singleton<ReloadSceneOnTime>.Instance;
+    }
+
+    // What the loading screen does, without its waits and dialogs.
+    static void LoadGameAtOnce()
+    {
+        Korvane.isGoogleGamesInstalled = Account.IsSupported;
+        SavedData.LoadAllData();
+        StartServices();
+        introScript.RecordInstall();
+        LoadCartas.initializeCards();
     }
 
     public static void AddBot(bool holdsFire)

@@ -25,7 +25,16 @@ public class CratesData : Record
 
         /// Exclusive.
         public int num_value_max;
+
+        /// Written once, it stands in its slot this many times.
+        public int shares = 1;
     }
 
     public List<CrateData> Crates = [];
+
+    protected override void OnLoaded()
+    {
+        foreach (var slot in Crates.SelectMany(crate => crate.cartas))
+            slot.cartas_probables = [.. slot.cartas_probables.SelectMany(card => Enumerable.Repeat(card, card.shares))];
+    }
 }

@@ -1,0 +1,159 @@
+using Halvex.Art;
+
+namespace Halvex.Game;
+
+/// The loading screen: builds the game's state from the saved files and opens the mission that comes next.
+public class introScript : Component
+{
+    public const string SceneName = "intro";
+
+    const string FirstMission = "mission_selva_1";
+    const string FirstMissionScene = "scene_selva";
+    const string MainMenu = "main";
+    const string InstallDateKey = "install_date";
+    const float InternetTimeLimit = 10;
+
+    enum Step { Begun, SigningIn, LoadingCards, MakingArt, CheckingClock, Done }
+
+    /// Where the bar stands at least in each step. It creeps on from there, but never past the next step's mark.
+    static readonly int[] MAX_PERCENTAGE = [5, 10, 30, 50, 90, 100];
+
+    public Image barra_loading;
+    public TextGraphic? percentage;
+    /// Shown while art is made for the first time, which is the only long wait.
+    public SceneObject? firstTimeNotice;
+    public SceneObject? korean_notice;
+
+    bool firstinstall;
+    int rc;
+    Step loadingstep;
+    int shown;
+
+    protected override void OnCreated()
+    {
+        // Screens come here in the middle of a run to rebuild the state, and what they have not saved would be lost.
+        if (SavedData.dataloaded && !SavedData.File.IsDamaged) Korvane.savegame(saveToCloud: false);
+        rc = SavedData.LoadAllData();
+        Startup.StartServices();
+    }
+
+    protected override void OnStarted()
+    {
+        korean_notice?.IsOn = Device.Language == "ko";
+        StartRoutine(updateLoadingPercentage());
+        StartRoutine(LoadGame());
+    }
+
+    IEnumerator LoadGame()
+    {
+        if (rc < 0) yield return AppExitManager.instance.ShowError("DATA_LOADING_ERROR", "PROGRESS_DATACORRUPTION_ERROR");
+        Korvane.Navigate(Korvane.SCREENS.title);
+
+        Enter(Step.SigningIn);
+        if (SavedData.LoadBool("use_gpg", Korvane.isGoogleGamesInstalled)) yield return AchievementsManager.instance.AuthCoroutine();
+
+        Enter(Step.LoadingCards);
+        firstinstall = RecordInstall();
+        rc = LoadCartas.initializeCards();
+        if (rc < 0) yield return AppExitManager.instance.ShowError("DATA_LOADING_ERROR", "CARDS_DATACORRUPTION_ERROR");
+
+        var (scene, mission) = ChooseMission();
+        yield return MakeArt(scene);
+        if (!firstinstall) yield return checkInternetFeaturesCoroutine();
+
+        Enter(Step.Done);
+        // The full bar is on the screen while the scene is built.
+        yield return Wait.EndOfFrame;
+        carga(scene, mission);
+    }
+
+    /// Gives a new player the starting values, and tells whether this is one.
+    public static bool RecordInstall()
+    {
+        if (SavedData.HasData(InstallDateKey)) return false;
+        bool isFirst = !SavedData.HasData("gold");
+        if (isFirst) Korvane.resetgamevalues();
+        SavedData.SaveInt(InstallDateKey, Korvane.datetime_now());
+        return isFirst;
+    }
+
+    (string Scene, string Mission) ChooseMission()
+    {
+        if (firstinstall) return (FirstMissionScene, FirstMission);
+        if (MissionsData.Load() is not { MissionsList: [_, ..] missions })
+        {
+            Log.Error("orvath [introScript][Carga] MissionsCatalogue nulo!!!! ");
+            return (FirstMissionScene, FirstMission);
+        }
+
+        int index = Korvane.zs_nextmissionID;
+        if (index < 0 || index >= missions.Count)
+        {
+            Log.Warning("orvath [introScript][Carga] indexmission mayor count: " + index);
+            Korvane.Set_zs_nextmissionID(Math.Max(index, 0));
+            return (FirstMissionScene, FirstMission);
+        }
+        return missions[index].IsPlayable ? (missions[index].Scene, missions[index].MissionString) : (MainMenu, "");
+    }
+
+    IEnumerator MakeArt(string scene)
+    {
+        var warmup = Warmup.Start(scene);
+        if (warmup.IsDone) yield break;
+
+        Enter(Step.MakingArt);
+        firstTimeNotice?.IsOn = true;
+        while (!warmup.IsDone)
+        {
+            ShowAtLeast((int)Maths.Lerp(Floor(Step.MakingArt), Ceiling(Step.MakingArt), warmup.Progress));
+            yield return null;
+        }
+    }
+
+    IEnumerator checkInternetFeaturesCoroutine()
+    {
+        if (SavedData.LoadBool(GPGStorageImpl.MULTIDEVICE_KEY)) Enter(Step.CheckingClock);
+        Log.Info("[intro] getting the internet time");
+        var time = new CoroutineWrapper<TimeRequestResponse>(InternetReachability.GetUTCTimeCoroutine(InternetTimeLimit), this);
+        yield return time;
+        yield return AppExitManager.instance.CheckTime(time.Result);
+        TemporalBoostsManager.ClearAllActiveBoosts();
+    }
+
+    void carga(string scene, string mission)
+    {
+        if (!SavedData.HasData(DailyRewardUtils.DAILY_REWARDS_LAST_DAY_KEY)) DailyRewardUtils.SaveDay();
+        IAPManager.CheckConsumer();
+        Prefs.SetInt("show_weapons", 1);
+        Korvane.Navigate(firstinstall ? Korvane.SCREENS.intro : Korvane.SCREENS.menu);
+        Korvane.LoadSceneAsync(scene, saveToCloud: false);
+        Korvane.mission_load = mission;
+    }
+
+    static int Floor(Step step) => MAX_PERCENTAGE[(int)step];
+
+    static int Ceiling(Step step) => Floor(step == Step.Done ? step : step + 1);
+
+    void Enter(Step step)
+    {
+        loadingstep = step;
+        ShowAtLeast(Floor(step));
+    }
+
+    IEnumerator updateLoadingPercentage()
+    {
+        while (true)
+        {
+            ShowAtLeast(Math.Clamp(shown + 1, Floor(loadingstep), Ceiling(loadingstep)));
+            yield return Wait.Seconds(Random.Range(0.5f, 3f));
+        }
+    }
+
+    void ShowAtLeast(int percent)
+    {
+        if (percent <= shown) return;
+        shown = percent;
+        barra_loading.Fill = shown / 100f;
+        percentage?.Text = $"{shown}%";
+    }
+}

@@ -1,0 +1,118 @@
+using static Halvex.Game.LoadLanguage;
+
+namespace Halvex.Game;
+
+// The three buttons that replace a saved game. Each asks first.
+public partial class CloudMenuUI
+{
+    const float UploadTimeLimit = GPGStorageImpl.TIMEOUT_FILE_SECONDS;
+    const float RetrySeconds = 2;
+
+    static SaveFile[] Files => [SavedData.File, LoadCartas.File];
+
+    public void UploadCloudSave() => Confirm(
+        "SAVE THE PROGRESS",
+        "Are you sure you want to upload the current progress and replace the one in the cloud?",
+        () => StartRoutine(uploadCloudSave()));
+
+    public void DownloadCloudSave() => Confirm(
+        "LOAD THE PROGRESS",
+        "Are you sure you want to download the current progress and replace your current progress?",
+        () => StartRoutine(downloadCloudSave()));
+
+    public void ResetGame()
+    {
+        Metricas.AddUIInteraction("reset_game", Korvane.currentScreen.ToString(), "show");
+        Confirm("START A NEW GAME", "Are you sure you want to start a new game and lose the current progress?", resetGame);
+    }
+
+    static void Confirm(string title, string question, Action onYes) =>
+        AppExitManager.instance.ModalDialog?.Show(gettext(title), gettext(question), gettext("YES"), gettext("CANCEL"), onYes, null);
+
+    IEnumerator uploadCloudSave()
+    {
+        HoldPanel();
+        var upload = new Upload(Files);
+        yield return new TimedYieldIntruction(upload, UploadTimeLimit);
+        ReleasePanel();
+        if (!upload.HasSucceeded) yield return AppExitManager.instance.ShowError("CLOUD_ERROR", "UPLOADING_ERROR");
+        Refresh();
+    }
+
+    /// Saves to the cloud at once, and is over when every file has been answered for.
+    sealed class Upload : Wait
+    {
+        readonly HashSet<string> pending = [];
+        bool hasFailed = !StorageUtils.IsCloudStorageAvailable();
+
+        public Upload(SaveFile[] files)
+        {
+            if (hasFailed) return;
+            foreach (var file in files)
+            {
+                pending.Add(file.Name);
+                file.AllowCloudNow();
+            }
+            StorageUtils.RemoteStorage.FileWritten += Note;
+            Korvane.savegame(saveToCloud: true);
+        }
+
+        public override bool IsOver => pending.Count == 0;
+
+        public bool HasSucceeded => IsOver && !hasFailed;
+
+        void Note(string file, bool success)
+        {
+            hasFailed |= pending.Remove(file) && !success;
+            if (IsOver) StorageUtils.RemoteStorage.FileWritten -= Note;
+        }
+    }
+
+    IEnumerator downloadCloudSave()
+    {
+        HoldPanel();
+        string? problem = null;
+        foreach (var file in Files)
+        {
+            var fetch = StartRoutine(AppExitManager.UntilLate(StorageUtils.SynchronizeFileCoroutine(file.Name)));
+            yield return fetch;
+            if (fetch.Current is SynchronizationState.SUCCESS) continue;
+            problem = "DOWNLOADING_ERROR";
+            break;
+        }
+        problem ??= TakeCloudGame();
+        ReleasePanel();
+
+        if (problem == null) Refresh();
+        else OfferRetry(problem);
+    }
+
+    /// Answers the key of what went wrong, or none. The local game is touched only once both cloud files have been read.
+    string? TakeCloudGame()
+    {
+        if (SavedGames.ReadFromCloud() is not { } game) return "DATACORRUPTION_ERROR";
+        if (!SavedGames.Replace(game)) return "SAVING_ERROR";
+        Metricas.AddLoadGame();
+        Scene.Find<CanvasUIUpper>()?.UpdateValues();
+        ReloadScene = true;
+        return null;
+    }
+
+    void OfferRetry(string problem) => AppExitManager.instance.ModalDialog?.Show(
+        gettext("DATA_LOADING_ERROR"), gettext(problem), gettext("RETRY"), gettext("OK"),
+        () => Invoke(nameof(DownloadCloudSave), RetrySeconds), null);
+
+    void resetGame()
+    {
+        if (!SavedGames.StartAnew())
+        {
+            StartRoutine(AppExitManager.instance.ShowError("START A NEW GAME", "SAVING_ERROR"));
+            return;
+        }
+        Metricas.FlushEvents();
+        Scene.Find<checkMusic>()?.CheckAudio();
+        musicmenu.instance.Live?.Object.Destroy();
+        Korvane.Navigate(Korvane.SCREENS.intro);
+        Korvane.LoadScene(introScript.SceneName, saveToCloud: false);
+    }
+}
