@@ -5,7 +5,7 @@ using System.Reflection;
 namespace Halvex.Tests;
 
 /// Gives each test a fresh world without a window and an empty data folder. A logged error fails the test.
-public abstract class WorldTest : IDisposable
+public abstract partial class WorldTest : IDisposable
 {
     protected const float FrameTime = 1 / 60f;
 
@@ -24,9 +24,13 @@ public abstract class WorldTest : IDisposable
     {
         App.DataFolder = Directory.CreateTempSubdirectory("halvex-test-").FullName;
         World.Reset();
+        ResetGame();
         Random.Seed(1);
         Log.ErrorLogged += errors.Add;
     }
+
+    /// Only the game's tests have one to reset.
+    static partial void ResetGame();
 
     public virtual void Dispose()
     {

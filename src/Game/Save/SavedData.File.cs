@@ -126,6 +126,7 @@ public static partial class SavedData
     public static string GetLocalizedLoadingError(int error_code) => LoadLanguage.gettext(error_code switch
     {
         CloudRequest.Failed => "DOWNLOADING_ERROR",
+        CloudRequest.TimedOut => "CLOUD_SERVICE_TOO_LONG",
         CloudRequest.Corrupt => "DATACORRUPTION_ERROR",
         _ => "UNKNOWN_ERROR",
     });

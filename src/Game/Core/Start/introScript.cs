@@ -51,6 +51,7 @@ public class introScript : Component
 
         Enter(Step.SigningIn);
         if (SavedData.LoadBool("use_gpg", Korvane.isGoogleGamesInstalled)) yield return AchievementsManager.instance.AuthCoroutine();
+        StorageUtils.InitRemoteStorageIfAllowed();
 
         Enter(Step.LoadingCards);
         firstinstall = RecordInstall();

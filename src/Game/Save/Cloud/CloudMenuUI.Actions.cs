@@ -53,7 +53,7 @@ public partial class CloudMenuUI
                 pending.Add(file.Name);
                 file.AllowCloudNow();
             }
-            StorageUtils.RemoteStorage.FileWritten += Note;
+            StorageUtils.RemoteFileWritten += Note;
             Korvane.savegame(saveToCloud: true);
         }
 
@@ -64,42 +64,40 @@ public partial class CloudMenuUI
         void Note(string file, bool success)
         {
             hasFailed |= pending.Remove(file) && !success;
-            if (IsOver) StorageUtils.RemoteStorage.FileWritten -= Note;
+            if (IsOver) StorageUtils.RemoteFileWritten -= Note;
         }
     }
 
+    // The local game is touched only once both cloud files have been fetched and found sound.
     IEnumerator downloadCloudSave()
     {
         HoldPanel();
-        string? problem = null;
-        foreach (var file in Files)
+        var progress = ReadCloud<SavedDataRequest>(SavedData.File, SavedData.LoadRemoteData);
+        yield return progress;
+        int code = progress.Result.rc;
+        if (code == 0)
         {
-            var fetch = StartRoutine(AppExitManager.UntilLate(StorageUtils.SynchronizeFileCoroutine(file.Name)));
-            yield return fetch;
-            if (fetch.Current is SynchronizationState.SUCCESS) continue;
-            problem = "DOWNLOADING_ERROR";
-            break;
+            var cards = ReadCloud<DataCardsLoadingResult>(LoadCartas.File, LoadCartas.LoadRemoteData);
+            yield return cards;
+            code = cards.Result.rc;
         }
-        problem ??= TakeCloudGame();
         ReleasePanel();
 
-        if (problem == null) Refresh();
-        else OfferRetry(problem);
+        if (code != 0) OfferRetry(SavedData.GetLocalizedLoadingError(code));
+        else if (!SavedGames.TakeFromCloud()) OfferRetry(gettext("SAVING_ERROR"));
+        else ShowDownloadedGame();
     }
 
-    /// Answers the key of what went wrong, or none. The local game is touched only once both cloud files have been read.
-    string? TakeCloudGame()
+    void ShowDownloadedGame()
     {
-        if (SavedGames.ReadFromCloud() is not { } game) return "DATACORRUPTION_ERROR";
-        if (!SavedGames.Replace(game)) return "SAVING_ERROR";
         Metricas.AddLoadGame();
         Scene.Find<CanvasUIUpper>()?.UpdateValues();
         ReloadScene = true;
-        return null;
+        Refresh();
     }
 
     void OfferRetry(string problem) => AppExitManager.instance.ModalDialog?.Show(
-        gettext("DATA_LOADING_ERROR"), gettext(problem), gettext("RETRY"), gettext("OK"),
+        gettext("DATA_LOADING_ERROR"), problem, gettext("RETRY"), gettext("OK"),
         () => Invoke(nameof(DownloadCloudSave), RetrySeconds), null);
 
     void resetGame()

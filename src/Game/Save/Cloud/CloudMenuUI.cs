@@ -130,16 +130,14 @@ public partial class CloudMenuUI : Component, IBackButtonHandler
         bool isReadable = SavedData.ExistRemoteSaveGame();
         if (isReadable)
         {
-            SavedData.File.AllowCloudNow();
-            var progress = new CoroutineWrapper<SavedDataRequest>(SavedData.LoadRemoteData(this), this);
+            var progress = ReadCloud<SavedDataRequest>(SavedData.File, SavedData.LoadRemoteData);
             yield return progress;
             isReadable = progress.Result is { rc: 0, state.Count: > 0 };
             if (isReadable) ShowCloudProgress(progress.Result.state);
         }
         if (isReadable && LoadCartas.ExistRemoteSaveGame())
         {
-            LoadCartas.File.AllowCloudNow();
-            var cards = new CoroutineWrapper<DataCardsLoadingResult>(LoadCartas.LoadRemoteData(this), this);
+            var cards = ReadCloud<DataCardsLoadingResult>(LoadCartas.File, LoadCartas.LoadRemoteData);
             yield return cards;
             isReadable = cards.Result.rc == 0;
             DownloadState.SetCards(cards.Result.state);
@@ -148,6 +146,13 @@ public partial class CloudMenuUI : Component, IBackButtonHandler
         DownloadState.Object.IsOn = DownloadBt.Usable = isReadable;
         NotAvailableRoot.IsOn = !isReadable;
         ReleasePanel();
+    }
+
+    // The player has asked, so the limit on cloud accesses does not apply.
+    CoroutineWrapper<T> ReadCloud<T>(SaveFile file, Func<Component, IEnumerator> load)
+    {
+        file.AllowCloudNow();
+        return new CoroutineWrapper<T>(load(this), this);
     }
 
     void ShowCloudProgress(List<SavedDataTuple> progress)

@@ -13,6 +13,9 @@ public static class StorageUtils
     /// None until `InitRemoteStorage`.
     public static GPGStorageImpl? RemoteStorage { get; private set; }
 
+    /// The outcome of each write to the cloud. It can be listened to before the cloud has been started.
+    public static event FileWriteDelegate? RemoteFileWritten;
+
     static LocalStorageImpl OpenLocalStorage()
     {
         var storage = new LocalStorageImpl();
@@ -75,7 +78,13 @@ public static class StorageUtils
 
     static long SizeOf(string file) => GetFileInfoLocal(file) is { Exists: true } info ? info.Length : 0;
 
-    public static void InitRemoteStorage() => RemoteStorage ??= new GPGStorageImpl();
+    public static void InitRemoteStorage()
+    {
+        if (RemoteStorage != null) return;
+        RemoteStorage = new GPGStorageImpl();
+        RemoteStorage.FileWritten += (file, success) => RemoteFileWritten?.Invoke(file, success);
+        RemoteStorage.EnableCloudStorage(SavedData.LoadBool(AppExitManager.CloudChoiceKey, true));
+    }
 
     /// Starts the cloud if the player allows game services and the device has them.
     public static void InitRemoteStorageIfAllowed()
@@ -98,7 +107,7 @@ public static class StorageUtils
     public static string ReadAllTextRemote(string file) =>
         RemoteStorage?.ReadAllText(file) ?? throw new IOException("Cloud storage has not been started.");
 
-    /// The outcome comes later, through the remote storage's `FileWritten`.
+    /// The outcome comes later, through `RemoteFileWritten`.
     public static void WriteAllTextRemote(string file, string text)
     {
         if (RemoteStorage is { } remote) WithReserve(text.Length * sizeof(char), () => remote.WriteAllText(file, text));
@@ -118,8 +127,10 @@ public static class StorageUtils
         yield return SynchronizationState.FAILED;
     }
 
-    internal static void Reset()
+    /// The state at launch.
+    public static void Reset()
     {
+        RemoteFileWritten = null;
         localStorage = null;
         RemoteStorage = null;
     }

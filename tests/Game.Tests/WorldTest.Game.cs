@@ -1,0 +1,41 @@
+using System.Reflection;
+using Halvex.Game;
+
+namespace Halvex.Tests;
+
+public abstract partial class WorldTest
+{
+    // The classes whose static fields are a run's whole state, with the values that they have at launch.
+    static readonly (FieldInfo Field, object? Value)[] LaunchValues =
+    [
+        .. new[] { typeof(Korvane), typeof(DataChaptersUtils), typeof(LoadLanguage) }
+            .SelectMany(type => type.GetFields(BindingFlags.Public | BindingFlags.Static))
+            .Where(field => !field.IsLiteral && !field.IsInitOnly)
+            .Select(field => (field, field.GetValue(null))),
+    ];
+
+    /// As if the program had been killed and started again on the same data folder.
+    protected static void Relaunch()
+    {
+        World.Reset();
+        ResetGame();
+    }
+
+    static partial void ResetGame()
+    {
+        foreach (var (field, value) in LaunchValues) field.SetValue(null, value);
+        Korvane.CurrentPerks = [];
+        Settings.Set("language", "en");
+        StorageUtils.Reset();
+        SavedData.SetData([]);
+        SavedData.CleanPlayersData();
+        SavedData.File.Reset();
+        LoadCartas.Reset();
+        ActiveCardList.Reset();
+        TemporalBoostsManager.Reset();
+        TeamFactor.ResetTeamValues();
+        PerkFactor.ResetPerkValues();
+        MLoadMission.UnloadMissionConfig();
+        Metricas.RemoveMetricsSystems();
+    }
+}
