@@ -43,6 +43,7 @@ public partial class AppExitManager : Component
         ModalDialog = Resources.Spawn<DialogModal>("KorvanePrefabs/GenericDialogUICanvas", Transform);
         ReplaceDialog = Resources.Spawn<ReplaceSaveDialog>("KorvanePrefabs/CanvasUIReplaceSaveDialog", Transform);
         Error = Resources.Spawn<ErrorUI>("KorvanePrefabs/CanvasUIError", Transform);
+        Resources.Spawn("KorvanePrefabs/CanvasSyncing", Transform);
         SetConnectings(0);
         ModalDialog?.Close();
         ReplaceDialog?.Close();

@@ -45,10 +45,11 @@ public class SyncingNotification : Component
         {
             SavedData.OnProgressSaved += OnProgressSaved;
             LoadCartas.OnCardsSaved += OnDeckSaved;
-            return;
         }
-        StorageUtils.InitRemoteStorageIfAllowed();
-        StorageUtils.RemoteFileWritten += OnCloudStorageWritten;
+        else
+        {
+            StorageUtils.RemoteFileWritten += OnCloudStorageWritten;
+        }
     }
 
     protected override void OnDestroyed()
