@@ -154,6 +154,8 @@ public sealed class Shape
 
     public Mesh ToMesh() => new([.. vertices], [.. indices]);
 
+    public MeshCollider ToCollider() => new() { Points = [.. vertices.Select(vertex => vertex.Position)], Triangles = [.. indices] };
+
     static void Transform(Span<Vertex> vertices, Span<int> indices, Matrix4x4 matrix)
     {
         // Normals go through the inverse transpose, or squashing a ball would leave it lit as a ball.

@@ -1,0 +1,24 @@
+namespace Halvex.Art;
+
+/// What the bake makes of a site: its cells, and a picture of the ground with the sky's share in its alpha.
+sealed record Baked(IReadOnlyList<Cell> Cells, Texture Ground)
+{
+    /// From the cache, or baked now and kept.
+    public static Baked Of(Site site, Action<float>? progress = null) =>
+        ArtCache.Get(Landscape.Maker, site.Key, () => new Baker(site, progress).Bake(), Write, Read);
+
+    static void Write(BinaryWriter writer, Baked baked)
+    {
+        writer.Write(baked.Cells.Count);
+        foreach (var cell in baked.Cells) cell.Write(writer);
+        writer.Write(baked.Ground.Width);
+        writer.Write(baked.Ground.Height);
+        ArtCache.WriteBytes(writer, baked.Ground.Pixels);
+    }
+
+    static Baked Read(BinaryReader reader)
+    {
+        var cells = Enumerable.Range(0, reader.ReadInt32()).Select(_ => Cell.Read(reader)).ToList();
+        return new Baked(cells, new Texture(reader.ReadInt32(), reader.ReadInt32(), ArtCache.ReadBytes(reader)));
+    }
+}

@@ -1,0 +1,42 @@
+namespace Halvex.Art;
+
+/// The face of the island's sleepy old god, carved from one block and looking towards -z.
+public class StoneHead : Prop
+{
+    public float Height = 3;
+
+    protected override string SurfaceTag => "ground";
+
+    public override void Build(Model model)
+    {
+        float Hollows(Vector3 point) => Maths.Clamp01(Carving(point + Distance.Normal(Carving, point, 0.01f) * 0.05f) / 0.05f);
+
+        var head = Sculpt.Make(
+            Carving, new(-0.5f, -0.05f, -0.5f), new(0.5f, 1.1f, 0.42f), 0.018f, model.IsFar ? 420 : 1500, Paints.Stone,
+            painter: (point, _) => Paints.Stone.Color.Shade(0.5f + 0.58f * Hollows(point)));
+        model.Add(head.Scale(Height).Weathered());
+    }
+
+    public override IEnumerable<Bounds> Blocks() => [Standing(Height * 0.68f, Height, Height * 0.64f)];
+
+    /// For a head of height 1.
+    static float Carving(Vector3 point)
+    {
+        var half = Distance.Mirrored(point);
+        float stone = Distance.Box(point, new(0, 0.42f, 0), new(0.33f, 0.43f, 0.31f), 0.16f);
+        stone = Distance.Join(stone, Distance.Box(point, new(0, 0.8f, 0), new(0.37f, 0.06f, 0.35f), 0.04f), 0.01f);
+        stone = Distance.Join(stone, Distance.Cylinder(point, new(0, 0.84f, 0), new(0, 1.02f, 0), 0.27f, 0.33f, 0.02f), 0.01f);
+        stone = Distance.Join(stone, Distance.Box(half, new(0.36f, 0.47f, -0.02f), new(0.045f, 0.19f, 0.07f), 0.04f), 0.02f);
+        stone = Distance.Join(stone, Distance.Ellipsoid(half, new(0.17f, 0.36f, -0.25f), new(0.12f, 0.1f, 0.09f)), 0.05f);
+        stone = Distance.Carve(stone, Distance.Ellipsoid(half, new(0.15f, 0.56f, -0.34f), new(0.12f, 0.07f, 0.08f)), 0.03f);
+        stone = Distance.Join(stone, Distance.Ellipsoid(half, new(0.15f, 0.565f, -0.26f), new(0.09f, 0.04f, 0.055f)), 0.005f);
+        stone = Distance.Join(stone, Distance.Capsule(half, new(0.03f, 0.64f, -0.31f), new(0.25f, 0.65f, -0.27f), 0.035f, 0.025f), 0.02f);
+        stone = Distance.Join(stone, Distance.Capsule(point, new(0, 0.6f, -0.3f), new(0, 0.4f, -0.35f), 0.03f, 0.06f), 0.02f);
+        stone = Distance.Join(stone, Distance.Sphere(half, new(0.06f, 0.38f, -0.32f), 0.045f), 0.02f);
+
+        var smile = point with { Y = point.Y - point.X * point.X * 1.5f };
+        stone = Distance.Join(stone, Distance.Ellipsoid(smile, new(0, 0.22f, -0.3f), new(0.18f, 0.065f, 0.065f)), 0.02f);
+        stone = Distance.Carve(stone, Distance.Ellipsoid(smile, new(0, 0.22f, -0.37f), new(0.2f, 0.014f, 0.06f)), 0.015f);
+        return stone + Noise.At(point * 9) * 0.004f;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Halvex.Art;
+
+/// Anything turned on a wheel or woven round: from a soup kettle to a temple urn.
+public class Pot : Prop
+{
+    public enum Forms { Jar, Urn, Kettle, Basket }
+
+    /// Radius and height, for a pot of height 1.
+    static readonly Dictionary<Forms, Vector2[]> Profiles = new()
+    {
+        [Forms.Jar] = [new(0.2f, 0), new(0.36f, 0.25f), new(0.41f, 0.5f), new(0.38f, 0.64f), new(0.2f, 0.86f), new(0.25f, 1)],
+        [Forms.Urn] = [new(0.2f, 0), new(0.15f, 0.1f), new(0.3f, 0.45f), new(0.32f, 0.66f), new(0.17f, 0.87f), new(0.24f, 1)],
+        [Forms.Kettle] = [new(0.4f, 0), new(0.6f, 0.2f), new(0.66f, 0.5f), new(0.64f, 0.66f), new(0.56f, 0.9f), new(0.63f, 1)],
+        [Forms.Basket] = [new(0.42f, 0), new(0.5f, 0.25f), new(0.56f, 0.5f), new(0.58f, 0.66f), new(0.6f, 0.88f), new(0.65f, 1)],
+    };
+
+    public Forms Form;
+    public float Height = 0.7f;
+    public Color Color = Color.Hex("A8633E");
+    public Color Band = Color.Hex("D9C59A");
+
+    /// The colour of what is inside; a basket is heaped with fruit of it.
+    public Color Filling = Paints.Gloom.Color;
+
+    protected override string SurfaceTag => "ground";
+
+    public override void Build(Model model)
+    {
+        const int Banded = 2;
+        var outside = Profiles[Form];
+        float rim = outside[^1].X;
+        Vector2[] profile = [.. outside, new(rim - 0.05f, 1), new(rim - 0.08f, 0.88f), new(0, 0.88f)];
+        Color Stretch(int i) => i == Banded ? Band : i == profile.Length - 2 ? Filling : Color.Shade(0.82f + 0.05f * i);
+
+        var paint = Form switch
+        {
+            Forms.Kettle => new Paint(Color, Detail.Metal, Gloss: 0.35f),
+            Forms.Basket => new Paint(Color, Detail.Burlap),
+            _ => new Paint(Color, Detail.Ground, Gloss: 0.12f),
+        };
+        model.Add(Solid.Lathe(profile, model.Sides(12), paint, Stretch, crease: 0.6f).Scale(Height));
+        if (Form != Forms.Basket) return;
+        for (int i = 0; i < 7; i++)
+        {
+            var fruit = Solid.Ball(0.2f, model.Sides(6), 3, new Paint(Filling, Gloss: 0.25f).Shade(model.Dice.Range(0.85f, 1.15f)));
+            var place = i == 0 ? new Vector3(0, 1.18f, 0) : Foliage.Sprout(i * 1.05f, 0) * 0.36f + Vector3.UnitY;
+            model.Add(fruit.Move(place).Scale(Height));
+        }
+    }
+
+    public override IEnumerable<Bounds> Blocks()
+    {
+        float width = Profiles[Form][2].X * 1.7f * Height;
+        return [Standing(width, Height, width)];
+    }
+}

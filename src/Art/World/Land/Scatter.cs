@@ -1,0 +1,74 @@
+namespace Halvex.Art;
+
+/// Sows the prop on the same object over the terrain. Where each one falls depends on the prop's seed alone.
+public class Scatter : Component
+{
+    public const int Variants = 6;
+
+    /// How many to 100 square metres.
+    public float Density = 5;
+
+    /// From and to how far outside the open ground they grow; negative is inside.
+    public Vector2 Wild = new(0, 10);
+
+    /// From and to how high above the water. What grows below it floats.
+    public Vector2 AboveWater = new(0.35f, 100);
+
+    public Vector2 Scale = new(0.75f, 1.25f);
+
+    /// The room that each needs from trails and from what was placed by hand.
+    public float Room = 0.5f;
+
+    /// 0 for an even spread, 1 for tight groups with nothing between them.
+    public float Grouping = 0.4f;
+
+    /// Where a crown's shadow falls from its foot. Most trees that would darken a clearing are left out.
+    public Vector3 Shadow;
+
+    /// They stand so far off that the far shape is the only one needed.
+    public bool IsDistant;
+
+    public Prop Pattern => Get<Prop>() ?? throw new InvalidOperationException($"{this} has no prop to scatter.");
+
+    internal IEnumerable<(Matrix4x4 Place, int Variant)> Sow(Site site)
+    {
+        var dice = new Dice(Pattern.Seed);
+        var area = site.Terrain.Area;
+        float spacing = MathF.Sqrt(100 / Density);
+        for (float z = area.Y; z < area.Max.Y - spacing; z += spacing)
+        {
+            for (float x = area.X; x < area.Max.X - spacing; x += spacing)
+            {
+                var place = new Vector3(x + dice.Value * spacing, 0, z + dice.Value * spacing);
+                if (!Thrives(site, place, dice.Value)) continue;
+                place.Y = MathF.Max(site.Terrain.HeightAt(place), site.Terrain.WaterLevel);
+                var turned = Matrix4x4.CreateScale(dice.Range(Scale.X, Scale.Y)) * Matrix4x4.CreateRotationY(dice.Angle);
+                yield return (turned * Matrix4x4.CreateTranslation(place), dice.Below(Variants));
+            }
+        }
+    }
+
+    /// Gives the trunks near the route their colliders.
+    internal void Block(Site site)
+    {
+        if (IsDistant || !Pattern.Blocks().Any()) return;
+        var block = Pattern.Blocks().First();
+        foreach (var (place, _) in Sow(site))
+        {
+            var size = block.Size * place.Y.Length();
+            Object.Attach(new BoxCollider { Center = Vector3.Transform(block.Center, place), Size = size });
+        }
+    }
+
+    bool Thrives(Site site, Vector3 place, float luck)
+    {
+        const float SparedShare = 0.2f;
+        var relief = site.Terrain.Relief;
+        var (height, wild, offTrail) = relief.At(place);
+        float aboveWater = height - site.Terrain.WaterLevel;
+        if (wild < Wild.X || wild > Wild.Y || aboveWater < AboveWater.X || aboveWater > AboveWater.Y || offTrail < Room) return false;
+        if (Noise.At(place * 0.3f + Vector3.UnitY * Pattern.Seed) + 1.1f < Grouping * (1 + luck * 0.5f)) return false;
+        if (Shadow != Vector3.Zero && luck > SparedShare && relief.At(place + Shadow).Wild < -1.5f) return false;
+        return site.IsFree(place, Room);
+    }
+}

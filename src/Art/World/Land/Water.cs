@@ -1,0 +1,52 @@
+namespace Halvex.Art;
+
+/// The surface of the terrain's rivers, pale over the shallows and dark over the deep. Its object stays at the origin.
+public class Water : Component
+{
+    const int PatchSquares = 24;
+    const float DeepFrom = 1.1f;
+
+    public Color Shallow = Color.Hex("7FA88A");
+    public Color Deep = Color.Hex("2A6A68");
+
+    protected override void OnCreated()
+    {
+        if (Scene.Find<Terrain>() is not { } terrain) return;
+        var area = terrain.Area;
+        var middle = new Vector3(area.Center.X, terrain.WaterLevel - 0.05f, area.Center.Y);
+        Object.Attach(new BoxCollider { Center = middle, Size = new Vector3(area.Width, 0.1f, area.Height), IsTrigger = true });
+        if (App.IsHeadless) return;
+
+        var material = new Material { Shading = Shading.Water };
+        for (int row = 0; row < terrain.Relief.Rows; row += PatchSquares)
+        {
+            for (int column = 0; column < terrain.Relief.Columns; column += PatchSquares)
+            {
+                var surface = Flood(terrain.Relief.Patch(column, row, PatchSquares, PatchSquares), terrain.WaterLevel);
+                if (surface.TriangleCount == 0) continue;
+                Object.Attach(new MeshRenderer { Mesh = surface.ToMesh(), SharedMaterial = material, IsStatic = true, CastsShadow = false });
+            }
+        }
+    }
+
+    /// A level triangle over each triangle of the bed that dips under the water.
+    Shape Flood(Shape bed, float level)
+    {
+        int Above(Shape surface, Vector3 point)
+        {
+            float depth = Maths.Clamp01((level - point.Y) / DeepFrom);
+            var color = Shallow.Mix(Deep, depth).WithAlpha(float.Lerp(0.35f, 0.92f, depth));
+            return surface.Point(point with { Y = level }, Vector3.UnitY, new Paint(color, Gloss: 1));
+        }
+
+        var surface = new Shape();
+        for (int i = 0; i < bed.Indices.Length; i += 3)
+        {
+            var a = bed.Vertices[bed.Indices[i]].Position;
+            var b = bed.Vertices[bed.Indices[i + 1]].Position;
+            var c = bed.Vertices[bed.Indices[i + 2]].Position;
+            if (MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) < level) surface.Triangle(Above(surface, a), Above(surface, b), Above(surface, c));
+        }
+        return surface;
+    }
+}

@@ -1,0 +1,67 @@
+namespace Halvex.Art;
+
+/// Draws a scene's terrain, its water, and all its fixed and scattered props, merged into cells with baked shade.
+/// The first visit bakes them (see `LandscapeBake`); later ones read the cache. Its object stays at the origin.
+public class Landscape : Component
+{
+    internal const string Maker = "World";
+
+    const int GroundPatchSquares = 12;
+
+    /// The last level's meshes, so that trying a mission again loads nothing.
+    static (string Key, Texture Ground, (Cell.Kinds Kind, Mesh Near, Mesh Far)[] Cells)? last;
+
+    /// From this distance on cells are drawn with their cheap shapes.
+    public float FarFrom = 17;
+
+    public float LitterDistance = 14;
+
+    public float MaxDistance = 85;
+
+    protected override void OnCreated()
+    {
+        var site = new Site(Scene.RootTransforms);
+        foreach (var scatter in site.Scatters) scatter.Block(site);
+        if (App.IsHeadless) return;
+
+        if (last?.Key != site.Key)
+        {
+            LandscapeBake.AwaitAll();
+            var baked = Baked.Of(site);
+            var meshes = baked.Cells.AsParallel().AsOrdered().Select(cell => (cell.Kind, cell.Near.Unpack(), cell.Far.Unpack()));
+            last = (site.Key, baked.Ground, [.. meshes]);
+        }
+        ShowGround(site.Terrain.Relief, last.Value.Ground);
+        ShowCells(last.Value.Cells);
+    }
+
+    void ShowGround(Relief relief, Texture picture)
+    {
+        var material = new Material { Shading = Shading.Ground, Texture = picture };
+        for (int row = 0; row < relief.Rows; row += GroundPatchSquares)
+        {
+            for (int column = 0; column < relief.Columns; column += GroundPatchSquares)
+            {
+                var patch = Show(relief.Patch(column, row, GroundPatchSquares, GroundPatchSquares).ToMesh(), material);
+                patch.CastsShadow = false;
+            }
+        }
+    }
+
+    void ShowCells((Cell.Kinds Kind, Mesh Near, Mesh Far)[] cells)
+    {
+        var closed = new Material();
+        var twoSided = new Material { TwoSided = true };
+        foreach (var (kind, near, far) in cells)
+        {
+            var renderer = Show(near, kind == Cell.Kinds.Closed ? closed : twoSided);
+            renderer.CastsShadow = kind is Cell.Kinds.Closed or Cell.Kinds.Sheets;
+            if (kind == Cell.Kinds.Litter) renderer.MaxDistance = LitterDistance;
+            else if (kind == Cell.Kinds.Backdrop) renderer.MaxDistance = float.PositiveInfinity;
+            else (renderer.FarMesh, renderer.FarFrom) = (far, FarFrom);
+        }
+    }
+
+    MeshRenderer Show(Mesh mesh, Material material) =>
+        Object.Attach(new MeshRenderer { Mesh = mesh, SharedMaterial = material, IsStatic = true, MaxDistance = MaxDistance });
+}

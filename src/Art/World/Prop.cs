@@ -1,0 +1,119 @@
+using System.Globalization;
+
+namespace Halvex.Art;
+
+/// Something that stands in the world, made from a few measures and a seed. Its origin is its foot.
+/// A prop is merged into the scene's `Landscape`, unless its object has a `MeshRenderer`: then it is loose, and can
+/// move or break. Beside a `Scatter` it is only the pattern for what is scattered.
+public abstract class Prop : Component
+{
+    const float LooseFarFrom = 11;
+    const float LooseMaxDistance = 60;
+
+    protected static readonly int[] Sides = [-1, 1];
+    protected static readonly (int X, int Z)[] Corners = [(-1, -1), (1, -1), (1, 1), (-1, 1)];
+
+    static readonly Dictionary<(string Recipe, bool IsFar), Mesh> LooseMeshes = [];
+
+    public int Seed;
+
+    /// Stands on the terrain, at whatever height it was put.
+    public virtual bool IsRooted => false;
+
+    /// So small that it is only drawn nearby, and throws no shadow.
+    public virtual bool IsLitter => false;
+
+    /// So far away that it is always drawn, and takes no part in the light.
+    public virtual bool IsBackdrop => false;
+
+    /// What bullets find here, unless the object has a tag of its own.
+    protected virtual string SurfaceTag => "wood";
+
+    public bool IsLoose => Get<MeshRenderer>() != null;
+
+    public bool IsPattern => Get<Scatter>() != null;
+
+    /// The class and all its measures: two props with the same recipe look the same.
+    public string Recipe => RecipeOf(this);
+
+    public abstract void Build(Model model);
+
+    /// The boxes that stop feet and bullets.
+    public virtual IEnumerable<Bounds> Blocks() => [];
+
+    /// The same for a prop that boxes do not fit.
+    public virtual Shape? Hull() => null;
+
+    public Model Make(bool isFar, int variant = 0)
+    {
+        var model = new Model(Seed + variant, isFar);
+        Build(model);
+        return model;
+    }
+
+    /// From the prop's own space into the world.
+    public Matrix4x4 PlaceOn(Terrain? terrain)
+    {
+        var place = Transform.Matrix;
+        if (IsRooted && terrain != null) place.M42 = terrain.HeightAt(place.Translation);
+        return place;
+    }
+
+    internal static string RecipeOf(Component component)
+    {
+        var values = component.GetType().GetFields().Where(field => !field.IsStatic).Select(field => field.GetValue(component));
+        return $"{component.GetType().Name} {string.Join(' ', values.Select(Describe))}";
+    }
+
+    internal static string Describe(object? value) => value switch
+    {
+        IEnumerable items and not string => string.Join(',', items.Cast<object>().Select(Describe)),
+        Color color => color.ToHex(),
+        _ => string.Create(CultureInfo.InvariantCulture, $"{value}"),
+    };
+
+    protected static Bounds Standing(float width, float height, float depth) =>
+        new(new Vector3(0, height / 2, 0), new Vector3(width, height, depth));
+
+    protected override void OnCreated()
+    {
+        if (IsPattern) return;
+        if (Object.Tag == "") Object.Tag = SurfaceTag;
+        if (IsRooted) Transform.Position = PlaceOn(Scene.Find<Terrain>()).Translation;
+        AddColliders();
+        if (App.IsHeadless) return;
+        if (IsLoose || Scene.Find<Landscape>() == null) Show(Get<MeshRenderer>() ?? Object.Add<MeshRenderer>());
+    }
+
+    void AddColliders()
+    {
+        // A ready-made object brings its box along where other components need it from the start.
+        var given = Get<BoxCollider>();
+        foreach (var block in Blocks())
+        {
+            if (given == null) Object.Attach(new BoxCollider { Center = block.Center, Size = block.Size });
+            else (given.Center, given.Size) = (block.Center, block.Size);
+            given = null;
+        }
+        if (Hull() is { } hull) Object.Attach(hull.ToCollider());
+    }
+
+    void Show(MeshRenderer renderer)
+    {
+        string recipe = Recipe;
+        renderer.Mesh = LooseMesh(recipe, isFar: false);
+        renderer.FarMesh = LooseMesh(recipe, isFar: true);
+        renderer.FarFrom = LooseFarFrom;
+        if (IsLoose) renderer.MaxDistance = LooseMaxDistance;
+    }
+
+    Mesh LooseMesh(string recipe, bool isFar)
+    {
+        if (LooseMeshes.TryGetValue((recipe, isFar), out var known)) return known;
+        return LooseMeshes[(recipe, isFar)] = ArtCache.Mesh(Landscape.Maker, $"{recipe} {isFar}", () =>
+        {
+            var model = Make(isFar);
+            return SkyBake.ShadeAlone(model.Closed().Add(model.Sheets.WithBack()), floor: 0.3f, directions: 24).ToMesh();
+        });
+    }
+}
