@@ -5,6 +5,8 @@ namespace Halvex.Engine;
 /// The running program as the game sees it: its folders, its focus, its end.
 public static class App
 {
+    public static string Version => typeof(App).Assembly.GetName().Version!.ToString(3);
+
     static readonly ConcurrentQueue<Action> Posted = [];
 
     /// After the components have been told; the place for last writes.

@@ -34,8 +34,9 @@ public class Canvas : Component
     {
         place = new Placement(Matrix3x2.CreateScale(Ui.Scale), Ui.Size);
         if (!InWorld) return true;
+        if (Camera.Main is not { } camera) return false;
 
-        Vector3 point = Transform.Position;
+        Vector3 point = camera.WorldToScreen(Transform.Position);
         if (point.Z <= 0) return false;
 
         float scale = Ui.Scale * Math.Clamp(FullSizeWithin / point.Z, SmallestInWorld, 1);

@@ -50,6 +50,7 @@ public abstract class Widget : TextGraphic, IPointerDown, IPointerUp
 
     private protected static void PlaySound(string path)
     {
+        if (path.Length > 0) Sound.Play(Resources.Load<Clip>(path), 1);
     }
 
     private protected void PaintFocus(Painter painter, SKRect area, Shape shape)

@@ -21,6 +21,9 @@ public class Scenery : Graphic
 
     /// The share of the skylines that are hills instead of roofs and masts.
     public float Wild = 0.2f;
+
+    /// How much of it is darkened, for a backdrop that words stand on.
+    public float Dim;
     public Shape Shape = Shape.Rect;
     public float Cut = 16;
 
@@ -28,7 +31,7 @@ public class Scenery : Graphic
 
     protected override void Describe(ref Look look)
     {
-        look.Add(Seed, SunAt, HorizonAt, Wild, (int)Shape, Cut);
+        look.Add(Seed, SunAt, HorizonAt, Wild, Dim, (int)Shape, Cut);
         foreach (Color color in (ReadOnlySpan<Color>)[Sky, Horizon, Far, Near, Sun])
             look.Add(color);
     }
@@ -44,6 +47,7 @@ public class Scenery : Graphic
         PaintAir(painter, area, sun, dice);
         Color vignette = Color.Black.WithAlpha(0.55f);
         painter.Fill(area, painter.Radial(area.MidX, area.MidY, area.Width * 0.75f, Color.Clear, Color.Clear, vignette));
+        painter.Fill(area, Near.WithAlpha(Dim));
     }
 
     void PaintSky(Painter painter, SKRect area, SKPoint sun)

@@ -29,9 +29,10 @@ public class FightOverlay : Component
 
     void ShowProgress(SceneController mission)
     {
-        float beaten = mission.total_enemigos_mision > 0 ? (float)MissionTempData.enemiesDied / mission.total_enemigos_mision : 0;
+        float beaten = (float)mission.EnemiesDiedCounter_enMisionActual / Math.Max(1, mission.total_enemigos_mision);
         progressBar.Fill = Maths.MoveTowards(progressBar.Fill, Maths.Clamp01(beaten), FillsPerSecond * Time.UnscaledDelta);
+        progressBar.Parts = mission.total_oleadas;
         progressText.SetNumber(Maths.RoundToInt(progressBar.Fill * 100), "{0}%");
-        waveText.SetNumber(mission.id_oleada_actual + 1, LoadLanguage.gettext("WAVE {0}"));
+        waveText.SetNumber(Math.Min(mission.id_oleada_actual + 1, mission.total_oleadas), LoadLanguage.gettext("WAVE {0}"));
     }
 }

@@ -2,19 +2,27 @@ using SkiaSharp;
 
 namespace Halvex.Game;
 
-/// A round control of the fight, with the key that works it. The main one, for firing, is filled with its colour.
+/// A round control of the fight. The one for firing is filled with its colour.
 public class CombatButton : Button
 {
     const float Dimmed = 0.4f;
 
+    public bool Filled;
+
     public CombatButton() => (Style, Shape, Sound) = (Kind.Second, Shape.Circle, "");
+
+    protected override void Describe(ref Look look)
+    {
+        base.Describe(ref look);
+        look.Add(Filled);
+    }
 
     protected override void Paint(Painter painter, SKRect area)
     {
         using Painter.Scope layer = painter.Layer(painter.Brush(Color.White.WithAlpha(Usable ? 1 : Dimmed)));
         SKPath disc = painter.Outline(Shape.Circle, area);
         painter.Shadow(disc, 4, 6, 0.45f);
-        if (Style == Kind.Main) PaintFilled(painter, area, disc);
+        if (Filled) PaintFilled(painter, area, disc);
         else PaintDark(painter, area, disc);
         if (Icon != null) painter.Icon(Icon, Painter.Around(area.MidX, area.MidY, area.Width * 0.27f), Color.White);
     }

@@ -46,7 +46,7 @@ public partial class CanvasUIFinal
     public void StartMissionGodMode(int goldneeded)
     {
         int cost = GodModeCost(goldneeded);
-        if (Korvane.player_gold < cost)
+        if (Korvane.gold() < cost)
         {
             UpperUI.ShowGoldPanel();
             return;
