@@ -110,6 +110,33 @@ public class BodyTests : WorldTest
     }
 
     [Fact]
+    public void ACarStandsOnItsSpringsDrivesSteersAndBrakes()
+    {
+        Ground.Add((_, _) => 0);
+        var car = Place("""
+            <object at="0 0.7 -10"><BoxCollider size="1.8 0.4 4"/><RigidBody mass="1200"/>
+              <object at="-0.9 0 1.4"><Wheel/></object><object at="0.9 0 1.4"><Wheel/></object>
+              <object at="-0.9 0 -1.4"><Wheel/></object><object at="0.9 0 -1.4"><Wheel/></object>
+            </object>
+            """).Get<RigidBody>()!;
+        var wheels = car.GetAllInChildren<Wheel>();
+        Seconds(2);
+        Assert.Equal(0.7f - 1200 * 9.81f / (4 * 35000), car.Transform.Position.Y, 0.02f);
+
+        wheels.ForEach(wheel => wheel.MotorTorque = 240);
+        Seconds(2);
+        Assert.Equal(4, car.Velocity.Z, 0.2f);
+
+        wheels[0].SteerAngle = wheels[1].SteerAngle = 20;
+        Seconds(1);
+        Assert.InRange(car.Transform.EulerAngles.Y, 20, 50);
+
+        wheels.ForEach(wheel => (wheel.MotorTorque, wheel.BrakeTorque) = (0, 1000));
+        Seconds(2);
+        Assert.True(car.Velocity.Length() < 0.1f);
+    }
+
+    [Fact]
     public void TriggersReportEnteringStayingAtRestAndLeaving()
     {
         var witness = Place("<object><BoxCollider isTrigger='true'/></object>").Add<Witness>();

@@ -87,6 +87,9 @@ public sealed class RigidBody : Component
         }
     }
 
+    public Vector3 VelocityAt(Vector3 point) =>
+        solved == null ? velocity : Velocity + Vector3.Cross(AngularVelocity, point - (Vector3)solved.Position);
+
     public void AddImpulse(Vector3 impulse) => AddForce(impulse, ForceMode.Impulse);
 
     public void AddForce(Vector3 force, ForceMode mode = ForceMode.Force)

@@ -177,7 +177,7 @@ public partial class EnemyController
         }
         else if (mytorreta.actualSpeedRotating >= TurretSpunUp)
         {
-            Hurt(player, bullet, mytorreta.weapon.@params.damage, PlayerControl.origenDamage.torreta);
+            Hurt(player, bullet, mytorreta.weapon.WeaponParams.damage, PlayerControl.origenDamage.torreta);
         }
     }
 

@@ -27,6 +27,9 @@ public partial class GrenadeController : Component
     /// The player's own bullets pass it.
     public bool IsHeldByPlayer;
 
+    /// Soldiers run from it.
+    public bool IsPlayers;
+
     /// Guards run from it.
     public bool IsThrownByPlayer;
 
