@@ -17,6 +17,9 @@ sealed class Footwork
     public sealed record Style(
         float Strike = -14, float Off = 50, float StrikeTime = 0.07f, float OffTime = 0.2f, float Lift = 0.07f, float Kick = 0);
 
+    /// Still carries the hips, but is no longer held to its place on the ground.
+    const float AlmostDown = 0.99f;
+
     const float HighLift = 0.5f;
     const float PitchPerKick = 130;
 
@@ -49,7 +52,7 @@ sealed class Footwork
         limb.Foot = Where(plant, time, root);
         limb.FootYaw = plant.Yaw;
         limb.FootPitch = pitch;
-        limb.Down = 1;
+        limb.Down = plant.Rides ? AlmostDown : 1;
     }
 
     static void Swing(ref LimbPose limb, Plant from, Plant to, float time, Style style, Func<float, Vector3> root)
@@ -66,7 +69,7 @@ sealed class Footwork
         limb.FootPitch = SwingPitch(from, to, u, style);
 
         // Lets go of the hips softly, and takes hold of them again before it lands.
-        limb.Down = 0.99f * MathF.Max(1 - Maths.SmoothStep(0, 0.25f, u), Maths.SmoothStep(0.75f, 1, u));
+        limb.Down = AlmostDown * MathF.Max(1 - Maths.SmoothStep(0, 0.25f, u), Maths.SmoothStep(0.75f, 1, u));
     }
 
     static float SwingPitch(Plant from, Plant to, float u, Style style)
