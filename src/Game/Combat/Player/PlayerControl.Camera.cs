@@ -8,6 +8,7 @@ public partial class PlayerControl
     const float ControlsReturnAt = 0.8f;
     const float CameraArrivesAt = 0.98f;
 
+    const float FollowRate = 10;
     const float SettledAngle = 0.25f;
 
     /// A drag of this many pixels in one frame takes the view over while it still settles.
@@ -24,14 +25,12 @@ public partial class PlayerControl
     public float move_sensibilidad = 2;
     public float multiplierDesplzamientoMission = 1;
 
-    /// Above 0 the root trails him, and catches up at this rate.
+    /// Above 0 the root trails him on a vehicle, and catches up at this rate.
     public float FollowCamMultiplier;
     public bool isRotatingToSpawn;
 
     CameraMove? cameraMove;
 
-    /// What is left of the gap between root and player when a move ended. It fades, so the picture never jumps.
-    Vector3 rootSlack;
     Vector2 breathGoal, breath;
     float breathTime;
 
@@ -156,7 +155,7 @@ public partial class PlayerControl
         if (move.Progress < CameraArrivesAt) return;
 
         // An intro lasts until the start panel is closed.
-        if (!isPlayingIntro) EndCameraMove(root);
+        if (!isPlayingIntro) EndCameraMove();
         else if (bodyMove == null) FinishIntro();
     }
 
@@ -177,10 +176,9 @@ public partial class PlayerControl
         return Quaternion.LookRotation(target - root.Position) * Quaternion.Euler(sway, sway, sway);
     }
 
-    void EndCameraMove(Transform root)
+    void EndCameraMove()
     {
         cameraMove = null;
-        rootSlack = FollowCamMultiplier > 0 ? Vector3.Zero : root.Position - RootHome;
         isRotatingToSpawn = true;
         isMovingBetweenSpawns = isOnRoute = franjas_activas = show_skipintro = false;
         Hud?.ShowMovementHUD();
@@ -188,10 +186,9 @@ public partial class PlayerControl
 
     void PlaceRoot(Transform root, Vector3 goal)
     {
-        bool isFlying = ObjetoPadre != null && myscenecontroller.Live?.helicopterController != null;
-        float rate = isFlying ? 10 : FollowCamMultiplier;
-        rootSlack *= 1 - Maths.Clamp01(6 * Time.Delta);
-        root.Position = Vector3.Mix(root.Position, goal + rootSlack, rate > 0 ? rate * Time.Delta : 1);
+        bool isDriving = ObjetoPadre != null && myscenecontroller.Live?.helicopterController == null;
+        float rate = isDriving ? FollowCamMultiplier : FollowRate;
+        root.Position = Vector3.Mix(root.Position, goal, rate > 0 ? rate * Time.Delta : 1);
     }
 
     void AdoptRootAngles()

@@ -264,6 +264,7 @@ public partial class PlayerControl
 
         float time = CurrentWeapon.CalculateReloadTime();
         anim.SetFloat("ReloadSpeed", ReloadClipLength / MathF.Max(time, 0.1f));
+        CurrentWeapon.FakeProjectile.Live?.IsOn = true;
         anim.SetTrigger("ReloadTrigger");
         anim.SetBool("IsReload", true);
         Hud?.ShowReloadingAnimation(time / CombatClock.Haste + 0.5f);
@@ -282,7 +283,6 @@ public partial class PlayerControl
         anim.SetBool("IsReload", false);
 
         CurrentWeapon.Reload();
-        CurrentWeapon.FakeProjectile.Live?.IsOn = true;
         UpdateDeathsByClips();
         ShowClip();
         if ((LevantadoForzado || hasbazooka) && !IsRunningToCover) levantarse();
