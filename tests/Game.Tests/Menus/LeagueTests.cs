@@ -1,0 +1,78 @@
+namespace Halvex.Tests;
+
+public class LeagueTests : MenuTest
+{
+    static RankingDontDestroyData League => RankingDontDestroyData.instance;
+
+    static void OpenTable()
+    {
+        Win(1);
+        Enter(MenuRoutes.Map);
+        Click("mission_selva_1");
+        Click("Card/Shortcuts/League");
+    }
+
+    [Theory]
+    [InlineData(11, 59, 59, 1)]
+    [InlineData(12, 0, 0, 86400)]
+    [InlineData(18, 0, 0, 64800)]
+    public void A_season_ends_at_the_next_noon(int hour, int minute, int second, int length)
+    {
+        Clock.UtcNow = new DateTime(2030, 5, 1, hour, minute, second);
+
+        Assert.Equal(length, League.EndTSSeason - RankingDontDestroyData.GetUnixTimeSec());
+    }
+
+    [Fact]
+    public void Rivals_keep_their_names_and_go_on_scoring_while_the_game_is_closed()
+    {
+        LeagueEntry leader = League.Season.items[0];
+        Assert.Equal(Maths.CeilToInt(leader.scoremax / 4f), leader.score);
+
+        Relaunch();
+        Clock.UtcNow = new DateTime(2030, 5, 2, 0, 0, 0);
+
+        Assert.Equal(Maths.CeilToInt(leader.scoremax / 2f), League.Season.items.Single(entry => entry.displayName == leader.displayName).score);
+    }
+
+    [Theory]
+    [InlineData("{")]
+    [InlineData("[]")]
+    [InlineData("""{"top":{"items":[null]}}""")]
+    public void An_unreadable_season_gives_way_to_a_new_one(string stored)
+    {
+        Prefs.SetString("obtainmytop", stored);
+
+        Assert.Equal(100, League.Season.items.Count);
+    }
+
+    [Fact]
+    public void The_winner_collects_his_prize_once_when_the_season_is_over()
+    {
+        Prefs.SetInt("scoreplayer", 1000);
+        League.UpdateTop();
+        Clock.UtcNow += TimeSpan.FromDays(3);
+        int bullets = Korvane.bulletsGamblit;
+        OpenTable();
+
+        Click("Collect");
+
+        Assert.Equal((bullets + 150, 0), (Korvane.bulletsGamblit, RankingDontDestroyData.GetScorePlayer()));
+        Assert.False(ExampleRankingOffline.IsRewardsPending());
+        Assert.Single(Scene.FindAll<RankingDontDestroyData>());
+    }
+
+    [Fact]
+    public void An_empty_name_keeps_the_old_one()
+    {
+        League.playername = "Bo";
+        OpenTable();
+        Scene.Find<InputField>().Edit();
+
+        Tap(Key.Backspace);
+        Tap(Key.Backspace);
+        Tap(Key.Enter);
+
+        Assert.Equal(("Bo", MenuRoutes.Map), (League.playername, Scene.Name));
+    }
+}

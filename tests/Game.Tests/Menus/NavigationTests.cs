@@ -1,0 +1,126 @@
+namespace Halvex.Tests;
+
+public class NavigationTests : MenuTest
+{
+    static CanvasUIMissions Map => Scene.Find<CanvasUIMissions>();
+
+    /// The next scene is left unbuilt: it is enough to know which was asked for.
+    static void PressAndHoldScene(Key key)
+    {
+        Input.Tap(key);
+        Frames();
+        Scene.PendingLoad.MaySwitch = false;
+        Frames(2);
+    }
+
+    [Fact]
+    public void Escape_leads_back_one_step_at_a_time_and_ends_at_a_question()
+    {
+        Win(1);
+        Enter(MenuRoutes.Hub);
+        Tap(Key.Enter);
+        Click("mission_selva_2");
+        Click("Card/Shortcuts/League");
+        Click("Gold/Plus");
+
+        Tap(Key.Escape);
+        Assert.Equal((false, true), (Bar.GoldPanel.isOpened(), CanvasUIInicio.instance.panelRanking.isOpened()));
+        Tap(Key.Escape);
+        Assert.Equal((false, "mission_selva_2"), (CanvasUIInicio.instance.panelRanking.isOpened(), Map.currentMissionData?.MissionString));
+        Tap(Key.Escape);
+        Assert.Null(Map.currentMissionData);
+        Tap(Key.Escape);
+        Assert.Equal((MenuRoutes.Hub, false), (Scene.Name, AppExitManager.instance.ModalDialog.IsOpen));
+        Tap(Key.Escape);
+        Assert.True(AppExitManager.instance.ModalDialog.IsOpen);
+        Tap(Key.Escape);
+        Assert.Equal((false, false), (AppExitManager.instance.ModalDialog.IsOpen, App.WantsToQuit));
+    }
+
+    [Theory]
+    [InlineData(new int[0], 0, "1", 1)]
+    [InlineData(new[] { 1, 2 }, 2, "123", 3)]
+    [InlineData(new[] { 1 }, 4, "12345", 2)]
+    [InlineData(new[] { 1, 2, 3 }, 0, "1234", 4)]
+    public void Continue_leads_to_the_first_open_mission_without_a_star(int[] won, int campaignIndex, string open, int next)
+    {
+        Win(won);
+        Prefs.SetInt("zs_nextmissionID", campaignIndex);
+        Enter(MenuRoutes.Map);
+        Assert.Equal(open, string.Concat(Map.MissionUIs.Where(node => node.isActivePlay).Select(node => node.number.Text)));
+
+        PressAndHoldScene(Key.Enter);
+
+        Assert.Equal($"mission_selva_{next}", Korvane.mission_load);
+    }
+
+    [Fact]
+    public void A_second_start_changes_nothing()
+    {
+        Win(1, 2);
+        Enter(MenuRoutes.Map);
+        Click("mission_selva_2");
+
+        PressAndHoldScene(Key.Enter);
+        Map.Continue(Map.MissionUIs.First());
+
+        Assert.Equal(("mission_selva_2", 1), (Korvane.mission_load, DailyRewardUtils.GetDailyValue("DAILY_REWARDS_MISSIONS")));
+    }
+
+    [Theory]
+    [InlineData(MenuRoutes.Hub)]
+    [InlineData(MenuRoutes.Map)]
+    public void With_everything_earned_no_door_leads_to_a_scene_that_is_missing(string scene)
+    {
+        foreach (MissionData row in MissionsData.Load().MissionsList)
+            SavedData.SaveInt(row.MissionString + "_obj_0", 1);
+        Prefs.SetInt("zs_nextmissionID", 20);
+        Enter(scene);
+
+        foreach (MenuDoor door in Scene.FindAll<MenuDoor>().Where(door => !door.IsOpen))
+            door.Press();
+        foreach (EpisodioUI chapter in Scene.FindAll<EpisodioUI>())
+            chapter.DetailsOnClick();
+        Frames(2);
+
+        Assert.Equal(scene, Scene.Name);
+        Assert.All(Scene.FindAll<MissionUI>(includeOff: true).Where(node => node.isActivePlay), node => Assert.True(node.missionData.IsPlayable));
+    }
+
+    [Fact]
+    public void The_hub_shows_the_chapter_s_progress()
+    {
+        Win(1, 2, 3);
+        SavedData.SaveInt("mission_selva_1_obj_2", 1);
+
+        Enter(MenuRoutes.Hub);
+        Seconds(0.6f);
+
+        var hub = Scene.Find<MainMenuController>();
+        Assert.Equal(("50%", "22%", "4/120"), (hub.campaign_missions.percentage.Text, hub.campaign_stars.percentage.Text, hub.stars_text.Text));
+    }
+
+    [Fact]
+    public void The_chosen_mission_is_built_and_its_start_panel_needs_bullets_and_leads_back_to_the_map()
+    {
+        Win(1, 2, 3);
+        Prefs.SetInt("zs_nextmissionID", 3);
+        Prefs.SetInt("bulletsGamblit", 0);
+        Prefs.SetInt("allow_freebullets", 1);
+        Enter(MenuRoutes.Map);
+        Click("mission_selva_2");
+        Click("Card/Start");
+        for (int second = 0; second < 20 && ButtonAt("Card/Start")?.IsReachable != true; second++)
+            Seconds(1);
+        Assert.Equal("mission_selva_2", SceneController.instance.mission_name);
+
+        Tap(Key.Enter);
+        Assert.False(SceneController.instance.isplayingmision);
+        Click("Rung1/Claim");
+        Assert.Equal(75, Korvane.bulletsGamblit);
+
+        Tap(Key.Escape);
+        Tap(Key.Escape);
+        Assert.Equal(MenuRoutes.Map, Scene.Name);
+    }
+}
