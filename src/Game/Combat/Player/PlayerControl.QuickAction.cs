@@ -6,6 +6,7 @@ public partial class PlayerControl
     const float StruggleTime = 6;
     const float StruggleTick = 0.05f;
     const float StruggleResultTime = 2.5f;
+    const float BiteTime = 2;
     const float StruggleFieldOfView = 70;
     const float GainPerTap = 0.05f;
 
@@ -66,18 +67,23 @@ public partial class PlayerControl
 
     void DecideStruggle(float mark)
     {
-        var enemy = QuickAction_enemy.Live;
         bool isWon = QuickAction_value >= mark;
         anim.SetInt("z_quickAction_result", isWon ? 1 : 2);
-        if (isWon)
-        {
-            enemy?.StartRoutine(enemy.ActionZombieKilled());
-            return;
-        }
+        QuickAction_enemy.Live?.anim.SetInt("z_quickAction_result", isWon ? 1 : 2);
+        After(isWon ? 0 : BiteTime, ThrowOffAttacker);
+        if (isWon) return;
 
         float shortfall = mark > 0 ? (mark - QuickAction_value) / mark : 1;
-        enemy?.StartRoutine(enemy.ActionZombieMordisco(shortfall));
         ApplyDirectDamage(initial_life * shortfall, Transform.Forward, Head.Position, origenDamage.zombie);
+    }
+
+    /// Won or lost, the struggle is the attacker's end.
+    void ThrowOffAttacker()
+    {
+        if (QuickAction_enemy.Live is not { } enemy) return;
+
+        const EnemyBodyParameter.partesCuerpo zone = EnemyBodyParameter.partesCuerpo.estomago;
+        enemy.ApplyDamage(enemy.damage_objetive, 1, Transform.Forward, enemy.Hips, enemy.Hips.Position, zone, false);
     }
 
     void ShowStruggle(float mark)
