@@ -19,13 +19,13 @@ public static partial class LoadCartas
 
     public static bool Save_TusCartas_local() => Save(toCloud: false);
 
-    public static void CreateBackup()
+    public static bool CreateBackup()
     {
         initializeCards();
-        if (allcardsLoaded) CreateBackup(allyourcards);
+        return allcardsLoaded && CreateBackup(allyourcards);
     }
 
-    public static void CreateBackup(List<CombinedDataCards> cards) =>
+    public static bool CreateBackup(List<CombinedDataCards> cards) =>
         File.WriteBackup(Serialize(cards, LastModificationDate ?? Clock.UtcNow));
 
     public static void RestoreFromBackup()
