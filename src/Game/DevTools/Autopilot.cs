@@ -38,7 +38,22 @@ public class Autopilot : Component
         Hold(Control.Aim, false);
         lastClearShot = Time.Now;
         bool isIntro = mission?.myplayercontrol.Live is { isPlayingIntro: true, isFinishPlayingIntro: false };
-        TapNowAndThen(isIntro ? Controls.KeyOf(Control.SkipIntro) : Key.Enter);
+        if (isIntro) Tap(Control.SkipIntro);
+        else if (Time.Real >= nextTap) UseMenus();
+    }
+
+    /// Enter is every screen's way on. Only the map asks for a choice: the open mission with the fewest stars.
+    void UseMenus()
+    {
+        if (Scene.Find<CanvasUIMissions>() is { currentMissionData: null } map
+            && map.MissionUIs.Where(node => node.isActivePlay).MinBy(node => Campaign.Stars(node.missionstring, hard: false)) is { } next)
+        {
+            nextTap = Time.Real + TapInterval;
+            Ui.Click(next);
+            return;
+        }
+        bool isPanelInTheWay = Scene.Find<MenuPopup>() != null && Korvane.bulletsGamblit > 0;
+        TapNowAndThen(isPanelInTheWay ? Key.Escape : Key.Enter);
     }
 
     void Fight(SceneController mission, PlayerControl player)
