@@ -8,7 +8,8 @@ public class KeyList : Component
 
     protected override void OnCreated()
     {
-        foreach (Control control in Controls.All)
+        // No mission hands out grenades yet.
+        foreach (Control control in Controls.All.Where(control => control != Control.Grenade))
         {
             SceneObject row = rowTemplate.Copy(Transform);
             row.GetInChildren<Label>().Say = Controls.TextKey(control);

@@ -10,6 +10,8 @@ public class OptionsMenu : Component, IBackButtonHandler
     public SceneObject creditsobj;
     public SceneObject cheats;
 
+    CloudMenuUI? StorageOptions;
+
     public int BacksCounter { get; set; }
 
     public bool IsOpen => optionscanvasgroup.Object.IsOn;
@@ -22,7 +24,7 @@ public class OptionsMenu : Component, IBackButtonHandler
         notifications.IsOn = NotificationsUtils.IsNotificationsEnabled();
         CanvasUIUpper.instance?.show_backButton(this);
         StopAllRoutines();
-        StartRoutine(ShowCloudStatus());
+        StartRoutine(AskCloud());
     }
 
     public void HideOptions()
@@ -30,6 +32,7 @@ public class OptionsMenu : Component, IBackButtonHandler
         Korvane.Navigate(Korvane.SCREENS.menu);
         CanvasUIUpper.instance?.Dismiss(this);
         Show(false);
+        if (StorageOptions.Live is { ReloadScene: true }) Korvane.ReloadScene();
     }
 
     public bool CanHandleBack() => true;
@@ -39,6 +42,13 @@ public class OptionsMenu : Component, IBackButtonHandler
         BacksCounter--;
         if (creditsobj.IsOn) creditsobj.IsOn = false;
         else HideOptions();
+    }
+
+    public void OpenStorageOptions()
+    {
+        StorageOptions ??= Resources.Spawn<CloudMenuUI>("KorvanePrefabs/CanvasCloudMenu", Transform);
+        StorageOptions.Show();
+        StartRoutine(CloseStorageOptions());
     }
 
     public void OpenCredits()
@@ -75,10 +85,21 @@ public class OptionsMenu : Component, IBackButtonHandler
         optionscanvasgroup.Object.IsOn = isShown;
     }
 
-    IEnumerator ShowCloudStatus()
+    IEnumerator CloseStorageOptions()
+    {
+        yield return Wait.Until(() => !StorageOptions.Object.IsOn);
+        ShowCloudStatus();
+    }
+
+    IEnumerator AskCloud()
     {
         (CloudStatusRefreshing.IsOn, CloudStatusActive.IsOn, CloudStatusInactive.IsOn) = (true, false, false);
         yield return AppExitManager.instance.InitRemoteStorage();
+        ShowCloudStatus();
+    }
+
+    void ShowCloudStatus()
+    {
         bool isAvailable = StorageUtils.IsCloudStorageAvailable();
         (CloudStatusRefreshing.IsOn, CloudStatusActive.IsOn, CloudStatusInactive.IsOn) = (false, isAvailable, !isAvailable);
     }

@@ -21,6 +21,9 @@ public class OptionsSocialGooglePlay : Component
 
     protected override void OnEnabled() => Refresh();
 
+    /// The cloud screen signs in too.
+    protected override void OnFrame() => box.IsOn = Account.IsSignedIn;
+
     IEnumerator SignIn()
     {
         (box.IsOn, box.Usable) = (false, false);

@@ -12,15 +12,11 @@ public class PlayerLosePose : Component
     {
         PoseFraming.Apply(CameraPos);
         GetInChildren<HandIK>(includeOff: true)?.Enabled = false;
-        if (GetInChildren<AnimCharacterMenu>(includeOff: true) is { } figure)
-        {
-            figure.Enabled = false;
-            figure.Object.IsOn = true;
-            figure.Transform.LocalRotation = Quaternion.Identity;
-            Object.SetLayerDeep(Object.Layer);
-        }
+        Object.SetLayerDeep(Object.Layer);
 
         if (GetInChildren<Animator>(includeOff: true) is not { } animat) return;
+        animat.Object.IsOn = true;
+        animat.Transform.LocalRotation = Quaternion.Identity;
         if (animatorcontroller != null) animat.Controller = animatorcontroller;
         animat.SetFloat("idleLose", Random.Range(0, IdleVariants));
     }
