@@ -7,5 +7,6 @@ public static class Makers
     {
         TypeIndex.Add(typeof(Makers).Assembly);
         Resources.Provide("Clips/People", ClipReader.ReadAll);
+        Warmup.Plan("People", _ => Outfit.Unmade());
     }
 }

@@ -14,6 +14,19 @@ public class Outfit : Component
 
     public SkinnedMeshRenderer? Skin;
 
+    /// Jobs that make the meshes of all figures which this machine has not made yet.
+    public static IEnumerable<Action> Unmade()
+    {
+        foreach (var file in Resources.AllFiles.Where(file => file.Path.StartsWith("People/")))
+        {
+            if (Resources.Load<Outfit>(file.Path) is not { } outfit) continue;
+            foreach (int triangles in new[] { outfit.Triangles, outfit.FarTriangles })
+            {
+                if (triangles > 0 && !SharedMeshes.IsMade(outfit.KeyFor(triangles))) yield return () => outfit.MeshWith(triangles);
+            }
+        }
+    }
+
     protected override void OnLoaded()
     {
         var person = Get<Person>() ?? throw new FormatException("expected a <Person> before it");
@@ -36,5 +49,7 @@ public class Outfit : Component
     static Matrix4x4 BindPose(Bone bone) =>
         Matrix4x4.CreateTranslation(-Skeleton.Joint(bone)) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Skeleton.RestTurn(bone)));
 
-    Mesh MeshWith(int triangles) => SharedMeshes.Get($"{Look} {triangles}", () => new Tailor(Look, triangles).Make());
+    string KeyFor(int triangles) => $"{Look} {triangles}";
+
+    Mesh MeshWith(int triangles) => SharedMeshes.Get(KeyFor(triangles), () => new Tailor(Look, triangles).Make());
 }

@@ -41,7 +41,7 @@ public class AnimatorTests : WorldTest
 
         public void Note(int number) => Notes.Add(number);
 
-        protected internal override void OnAfterFrame() => AimAfterFrame = Get<Animator>()?.GetFloat("Aim") ?? 0;
+        protected override void OnAfterFrame() => AimAfterFrame = Get<Animator>()?.GetFloat("Aim") ?? 0;
     }
 
     public class Doorman : StateBehaviour

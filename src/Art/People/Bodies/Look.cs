@@ -33,11 +33,11 @@ public sealed record Look
     public Color Accent = Color.Hex("F08A2E");
 }
 
-public enum HairStyle { Shaved, Short, Ponytail, Bun }
+public enum HairStyle { Shaved, Short, Ponytail, Bun, Braids }
 
-public enum Whiskers { None, Stubble, Beard, Moustache }
+public enum Whiskers { None, Stubble, Beard, Moustache, Handlebar }
 
-public enum Hat { None, Helmet, HardHat, Headscarf, Hood, FlapCap, OfficerCap, Straw, Cap }
+public enum Hat { None, Helmet, HardHat, Headscarf, Hood, FlapCap, OfficerCap, Straw, Cap, WeldingMask }
 
 public enum Sleeve { Bare, Short, Rolled, Long }
 
@@ -69,4 +69,6 @@ public enum Kit
     CoatTails = 1 << 16,
     Camouflage = 1 << 17,
     Dots = 1 << 18,
+    Freckles = 1 << 19,
+    Earring = 1 << 20,
 }

@@ -92,7 +92,7 @@ sealed class Physique(Look look)
         head = Join(head, Ellipsoid(p, new(0, 1.652f, 0.026f), new(0.061f * jaw, 0.08f, 0.066f)), 0.03f);
         head = Join(head, Ellipsoid(side, new(0.022f, 1.603f, 0.034f), new((soft ? 0.027f : 0.037f) * jaw, 0.025f, 0.042f)), 0.03f);
         head = Join(head, Ellipsoid(p, new(0, 1.588f, 0.072f), new(0.02f * jaw, 0.014f, 0.016f)), 0.02f);
-        head = Join(head, Ellipsoid(side, new(0.042f, 1.653f, 0.06f), new(0.02f, 0.014f, 0.018f)), 0.022f);
+        head = Join(head, Ellipsoid(side, new(0.04f, 1.648f, 0.054f), new(0.021f, 0.02f, 0.02f)), 0.026f);
         if (p.Z > 0.02f) head = Face(head, p);
         head = Join(head, Ellipsoid(side, new(0.079f, 1.665f, -0.008f), new(0.01f, 0.027f, 0.017f)), 0.008f);
 
@@ -110,9 +110,9 @@ sealed class Physique(Look look)
         head = Join(head, Capsule(side, new(0.008f, 1.692f, 0.089f), new(0.047f, 1.69f, 0.068f), brow, brow), 0.014f);
         head = Carve(head, Ellipsoid(side, new(0.0315f, 1.669f, 0.099f), new(0.0195f, 0.0125f, 0.018f)), 0.01f);
         head = Join(head, Capsule(p, new(0, 1.68f, 0.09f), noseTip, soft ? 0.005f : 0.0065f, soft ? 0.0072f : 0.0115f), 0.012f);
-        head = Join(head, Ellipsoid(side, new(0.011f, 1.642f, 0.096f), new(0.008f, 0.006f, 0.009f)), 0.006f);
-        head = Join(head, Ellipsoid(p, new(0, 1.6205f, 0.085f), new(0.022f, 0.0065f, 0.0105f)), 0.006f);
-        return Join(head, Ellipsoid(p, new(0, 1.6115f, 0.084f), new(0.018f, 0.006f, 0.010f)), 0.003f);
+        head = Join(head, Ellipsoid(side, new(soft ? 0.007f : 0.011f, 1.644f, 0.094f), new(0.007f, 0.005f, 0.008f)), 0.006f);
+        head = Join(head, Ellipsoid(p, new(0, 1.62f, 0.083f), new(0.022f, 0.006f, 0.0095f)), 0.008f);
+        return Join(head, Ellipsoid(p, new(0, 1.6115f, 0.082f), new(0.018f, 0.006f, 0.0095f)), 0.005f);
     }
 
     static float MansTorso(Vector3 p)

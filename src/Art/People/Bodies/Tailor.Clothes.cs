@@ -98,7 +98,7 @@ sealed partial class Tailor
     /// Metres from the shoulder.
     static float LengthOf(Sleeve sleeve) => sleeve switch
     {
-        Sleeve.Bare => 0.01f,
+        Sleeve.Bare => -0.03f,
         Sleeve.Short => 0.15f,
         Sleeve.Rolled => 0.35f,
         _ => 0.525f,
@@ -117,7 +117,7 @@ sealed partial class Tailor
 
         // A sleeve ends across the arm; the cut must not reach the flank below it.
         float pastCuff = Vector3.Dot(side - Shoulder, AlongArm) - LengthOf(p.X < 0 ? look.LeftSleeve : look.RightSleeve);
-        float cut = MathF.Min(pastCuff, body.Torso(p) - ease - 0.012f);
+        float cut = MathF.Min(pastCuff, MathF.Max(body.Torso(p) - ease - 0.012f, p.Y - 1.37f));
         cloth = Overlap(cloth - Near(pastCuff + 0.02f, 0.03f) * 0.007f * Near(body.Arm(p), 0.05f), cut, 0.008f);
         return Overlap(cloth, Band(p.Y - 1.23f, 0.268f), 0.01f);
     }
@@ -132,7 +132,7 @@ sealed partial class Tailor
 
     Shape MakeBareArm(Sleeve sleeve)
     {
-        float from = LengthOf(sleeve) - (sleeve == Sleeve.Bare ? 0.12f : 0.03f);
+        float from = LengthOf(sleeve) - (sleeve == Sleeve.Bare ? 0.08f : 0.03f);
         float Arm(Vector3 p) => Overlap(body.Arm(p), from - Vector3.Dot(p - Shoulder, AlongArm), 0.01f);
 
         int share = sleeve == Sleeve.Rolled ? 160 : 360;

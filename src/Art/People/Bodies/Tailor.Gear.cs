@@ -174,6 +174,6 @@ sealed partial class Tailor
     {
         var board = Solid.Cylinder(0.07f, 0.06f, 0.022f, 10, Brass, 0.006f);
         board.Add(Solid.Cylinder(0.078f, 0.066f, 0.055f, 12, new Paint("C8952F", Detail.GrainAlong, 0.3f)).Move(0, -0.055f, 0));
-        return board.Turn(0, 0, -22).Move(0.215f, 1.515f, -0.015f).OnBothSides().Follow(Bone.RightShoulder);
+        return board.Turn(0, 0, -22).Move(0.205f, 1.545f, -0.015f).OnBothSides().Follow(Bone.RightShoulder);
     }
 }

@@ -16,9 +16,12 @@ sealed partial class Tailor
     {
         yield return MakeHead;
         if (!Has(Kit.Visor)) yield return MakeEyes;
+        if (isNear && !Has(Kit.Mask)) yield return MakeSmile;
         if (look.HairStyle != HairStyle.Shaved) yield return MakeHair;
         if (look.Whiskers == Whiskers.Beard) yield return MakeBeard;
-        if (look.Whiskers == Whiskers.Moustache) yield return MakeMoustache;
+        if (look.Whiskers is Whiskers.Moustache or Whiskers.Handlebar) yield return MakeMoustache;
+        if (Has(Kit.Freckles)) yield return MakeFreckles;
+        if (Has(Kit.Earring)) yield return MakeEarring;
     }
 
     /// A rigid piece on the head, from a life-size form that lies within `reach` of the skull's middle.
@@ -33,7 +36,7 @@ sealed partial class Tailor
     {
         const float chin = 1.565f;
         int share = Has(Kit.Mask) && Has(Kit.Visor) ? 600 : 2300;
-        var head = Piece(body.OnHead(body.Head), new(-0.125f, 1.4f, -0.14f), new(0.125f, 1.83f, 0.16f), 0.0058f, share, SkinPaint, 0.3f)
+        var head = Piece(body.OnHead(body.Head), new(-0.125f, 1.4f, -0.14f), new(0.125f, 1.83f, 0.16f), 0.0058f, share, SkinPaint, 0.08f)
             .Tint((point, _, color) => Complexion(body.InHead(point), color))
             .Follow(Bone.Spine2, Bone.Neck, Bone.Head);
         return head.Change((ref vertex) =>
@@ -49,7 +52,7 @@ sealed partial class Tailor
         float Around(float x, float y, float z, float reach) => Near(Vector3.Distance(side, new Vector3(x, y, z)), reach);
 
         color = color.Mix(Blush, 0.26f * (Around(0.04f, 1.642f, 0.075f, 0.03f) + Around(0, 1.645f, 0.11f, 0.02f)));
-        color = color.Mix(Socket, 0.4f * Around(0.031f, 1.672f, 0.084f, 0.027f));
+        color = color.Mix(Socket, 0.3f * Around(0.031f, 1.672f, 0.084f, 0.027f));
         if (look.Whiskers != Whiskers.None) color = color.Mix(look.Hair, 0.32f * Near(p.Y - 1.6f, 0.055f) * Maths.SmoothStep(-0.02f, 0.03f, p.Z));
         if (look.HairStyle == HairStyle.Shaved) color = color.Mix(look.Hair, 0.4f * Maths.SmoothStep(1.7f, 1.72f, p.Y - p.Z * 0.6f));
 
@@ -57,23 +60,32 @@ sealed partial class Tailor
         return color.Mix(Lips, mouth * (look.Woman ? 0.9f : 0.55f));
     }
 
+    /// The point of the face that is seen at x and y from the front.
+    Vector3 OnFace(float x, float y) => March(body.Head, new Vector3(x, y, 0.2f), Vector3.Back);
+
     Shape MakeEyes()
     {
-        float open = look.Woman ? 0.0088f : 0.0074f;
+        float open = look.Woman ? 0.009f : 0.0074f;
         float thick = look.Woman ? 0.0026f : 0.0044f;
-        float ridge = look.Woman ? 0.0905f : 0.097f;
-        var brow = new Paint(look.Hair.Shade(0.75f));
-        Vector3[] arch = [new(0.012f, 1.6885f, ridge), new(0.034f, 1.695f, ridge - 0.008f), new(0.053f, 1.689f, ridge - 0.024f)];
+        Vector3[] brow = [OnFace(0.013f, 1.6895f), OnFace(0.026f, 1.6945f), OnFace(0.04f, 1.6955f), OnFace(0.053f, 1.6895f)];
 
-        var eye = Bead(1, new Paint(look.Eyes, Gloss: 0.7f)).Scale(0.0072f, open, 0.005f).Move(0.031f, 1.669f, 0.0845f)
-            .Add(Solid.Tube(arch, point => point == 2 ? thick / 2 : thick, 4, brow));
+        var eye = Bead(1, new Paint(look.Eyes, Gloss: 0.7f)).Scale(0.0076f, open, 0.005f).Move(0.031f, 1.669f, 0.0845f)
+            .Add(Solid.Tube(brow, point => point == brow.Length - 1 ? thick / 2 : thick, 4, new Paint(look.Hair.Shade(0.75f))));
         if (isNear)
         {
-            Vector3[] lid = [new(0.017f, 1.671f, 0.085f), new(0.031f, 1.6695f + open, 0.0875f), new(0.047f, 1.672f, 0.079f)];
-            eye.Add(Bead(1, new Paint("E8E2DA", gloss: 0.6f)).Scale(0.0145f, open, 0.0095f).Turn(0, 14, 0).Move(0.0315f, 1.669f, 0.0775f));
-            eye.Add(Solid.Tube(lid, _ => look.Woman ? 0.0019f : 0.0014f, 4, new Paint("2A1C16")));
+            Vector3[] lid = [new(0.017f, 1.671f, 0.086f), new(0.031f, 1.6688f + open, 0.0885f), new(0.048f, 1.673f, 0.08f)];
+            eye.Add(Bead(1, new Paint("D8D2CA", gloss: 0.6f)).Scale(0.0145f, open, 0.0095f).Turn(0, 14, 0).Move(0.0315f, 1.669f, 0.0775f));
+            eye.Add(Solid.Tube(lid, _ => look.Woman ? 0.0022f : 0.0015f, 4, new Paint("2A1C16")));
+            eye.Add(Solid.Ball(0.0015f, 4, 2, new Paint("FFFFFF", glow: 0.3f)).Move(0.033f, 1.672f, 0.0888f));
         }
-        return body.OnHead(eye.OnBothSides()).Follow(Bone.Head);
+        return Rigid(eye.OnBothSides());
+    }
+
+    /// One corner a little higher than the other: nobody here takes things quite seriously.
+    Shape MakeSmile()
+    {
+        Vector3[] line = [OnFace(-0.024f, 1.62f), OnFace(-0.013f, 1.6162f), OnFace(0, 1.6155f), OnFace(0.013f, 1.6168f), OnFace(0.026f, 1.6235f)];
+        return Rigid(Solid.Tube(line, point => point is 0 or 4 ? 0.0009f : 0.0016f, 4, new Paint(look.Skin.Mix(Lips, 0.5f).Shade(0.45f))));
     }
 
     /// Hair that lies close to the skull, behind the hairline and clear of the ears.
@@ -88,11 +100,15 @@ sealed partial class Tailor
 
     Shape MakeHair() => look.HairStyle switch
     {
-        HairStyle.Ponytail => HeadPiece(Ponytail, 0.25f, 1000, HairPaint).Add(HairBand(new(0, 1.745f, -0.122f), 90, 0.031f)),
+        HairStyle.Ponytail => HeadPiece(p => UnderHat(Ponytail(p), p), 0.25f, 1000, HairPaint).Add(HairBand(new(0, 1.745f, -0.122f), 90, 0.031f)),
         HairStyle.Bun => HeadPiece(Bun, 0.2f, 900, HairPaint).Add(HairBand(new(0, 1.792f, -0.066f), -32, 0.036f)),
-        _ when look.Hat != Hat.None => HeadPiece(p => Overlap(Scalp(p), p.Y - 1.745f, 0.01f), 0.14f, 260, HairPaint),
+        HairStyle.Braids => HeadPiece(Braids, 0.22f, 1100, HairPaint),
+        _ when look.Hat != Hat.None => HeadPiece(p => UnderHat(Scalp(p), p), 0.14f, 260, HairPaint),
         _ => HeadPiece(Quiff, 0.15f, 750, HairPaint),
     };
+
+    /// Cuts away what would stick through a hat; a tail behind the head may stay.
+    float UnderHat(float hair, Vector3 p) => look.Hat == Hat.None ? hair : Overlap(hair, MathF.Min(p.Y - 1.745f, p.Z + 0.11f), 0.01f);
 
     Shape HairBand(Vector3 place, float pitch, float radius) =>
         body.OnHead(Solid.Cylinder(radius, radius, 0.016f, 10, AccentPaint, 0.004f).Move(0, -0.008f, 0).Turn(pitch, 0, 0).Move(place))
@@ -128,6 +144,30 @@ sealed partial class Tailor
         return hair - 0.0015f * MathF.Sin(p.X * 150);
     }
 
+    static float Braids(Vector3 p)
+    {
+        float braid = Capsule(Mirrored(p), new(0.066f, 1.68f, -0.055f), new(0.105f, 1.5f, -0.085f), 0.026f, 0.015f);
+        return Join(Join(Scalp(p), Fringe(p), 0.014f), braid - 0.004f * MathF.Sin(p.Y * 170), 0.012f);
+    }
+
+    Shape MakeFreckles()
+    {
+        var freckles = new Shape();
+        var freckle = Solid.Cylinder(0.0022f, 0.0018f, 0.001f, 5, SkinPaint.Shade(0.66f)).Turn(90, 0, 0);
+        for (int i = 0; i < 12; i++)
+        {
+            float degrees = (i % 2 == 0 ? 1 : -1) * (14 + 22 * Noise.Hash(i, 5, 0));
+            freckles.Add(freckle, On(body.Head, degrees, 1.642f + 0.014f * Noise.Hash(i, 6, 0), lift: 0));
+        }
+        return Rigid(freckles);
+    }
+
+    Shape MakeEarring()
+    {
+        Vector3[] ring = [.. Enumerable.Range(0, 11).Select(i => Quaternion.Euler(0, 0, i * 36) * new Vector3(0, 0.016f, 0))];
+        return Rigid(Solid.Tube(ring, _ => 0.003f, 5, Brass).Turn(0, 40, 0).Move(-0.086f, 1.626f, -0.004f));
+    }
+
     Shape MakeBeard()
     {
         static float Beard(Vector3 p)
@@ -151,6 +191,8 @@ sealed partial class Tailor
             new(0.115f, 1.634f, 0.082f), new(0.124f, 1.66f, 0.08f), new(0.112f, 1.674f, 0.08f),
         ];
         float[] radii = [0.008f, 0.017f, 0.02f, 0.016f, 0.011f, 0.006f, 0.001f];
-        return body.OnHead(Solid.Tube(curl, point => radii[point], isNear ? 8 : 4, HairPaint).OnBothSides()).Follow(Bone.Head);
+        var moustache = Solid.Tube(curl, point => radii[point], isNear ? 8 : 4, HairPaint).OnBothSides();
+        if (look.Whiskers == Whiskers.Moustache) moustache.Move(-curl[0]).Scale(0.42f).Move(curl[0]);
+        return Rigid(moustache);
     }
 }

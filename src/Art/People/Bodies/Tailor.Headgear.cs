@@ -30,8 +30,9 @@ sealed partial class Tailor
         Hat.Headscarf => HeadPiece(Headscarf, 0.2f, 500, HatPaint),
         Hat.Hood => MakeHood(),
         Hat.FlapCap => HeadPiece(FlapCap, 0.16f, 640, new Paint(look.Headwear, Detail.Skin, 0.2f)),
-        Hat.Cap => HeadPiece(p => Crown(p, 0.012f, 1.728f), 0.14f, 320, HatPaint).Add(Rigid(Peak(1.738f, HatPaint.Shade(0.8f)))),
+        Hat.Cap => HeadPiece(p => Crown(p, 0.02f, 1.73f), 0.15f, 320, HatPaint).Add(Rigid(Peak(1.742f, HatPaint.Shade(0.8f)))),
         Hat.OfficerCap => Rigid(OfficerCap()),
+        Hat.WeldingMask => Rigid(WeldingMask()),
         _ => Rigid(StrawHat()),
     };
 
@@ -76,7 +77,7 @@ sealed partial class Tailor
 
         var hood = HeadPiece(Hood, 0.19f, 600, CoatPaint);
         var form = body.OnHead(Hood);
-        for (int i = 0; i < 14; i++) hood.Add(Leaf(i), On(form, 70 + i * 17, 1.7f + i % 3 * 0.04f, lift: 0.004f));
+        for (int i = 0; i < 14; i++) hood.Add(Leaf(i).Turn(22, 0, 0).Scale(0.8f), On(form, 62 + i * 18, 1.68f + i % 3 * 0.05f, lift: 0.008f));
         return hood.Follow(Bone.Head);
     }
 
@@ -100,6 +101,15 @@ sealed partial class Tailor
         var straw = new Paint(look.Headwear, Detail.Burlap);
         return Solid.Lathe(profile, isNear ? 20 : 10, straw, band => band == 3 ? look.Accent : look.Headwear).Turn(-7, 0, 0).Move(0, 1.725f, -0.005f);
     }
+
+    /// Tipped up over the hair.
+    Shape WeldingMask() => new Plate(new(0.2f, 0.19f, 0.09f))
+        .CutBothSides(new(0.055f, 0, 0.045f), new(1, 0, 0.8f))
+        .CutBothSides(new(0.06f, -0.095f, 0), new(1, -1, 0))
+        .ToShape(0.006f, new Paint(look.Headwear, Detail.Metal, 0.4f))
+        .Add(Block(0.095f, 0.04f, 0.012f, new Paint(look.Accent, Gloss: 0.9f, Glow: 0.3f)).Move(0, 0, 0.045f))
+        .Turn(-58, 0, 0)
+        .Move(0, 1.8f, 0.045f);
 
     Shape MakeMask()
     {

@@ -29,15 +29,15 @@ sealed partial class Tailor
 
     float Vest(Vector3 p)
     {
-        float armHole = Ellipsoid(Mirrored(p), new(0.215f + 0.1f * (look.Width - 1), 1.36f, -0.01f), new(0.088f, 0.125f, 0.26f));
-        float neckHole = Ellipsoid(p.WithZ(0), new(0, 1.5f, 0), new(0.085f, 0.11f, 1));
+        float armHole = Ellipsoid(Mirrored(p), new(0.225f + 0.1f * (look.Width - 1), 1.39f, -0.01f), new(0.1f, 0.155f, 0.26f));
+        float neckHole = Ellipsoid(p.WithZ(0), new(0, 1.55f, 0), new(0.09f, 0.16f, 1));
         float vest = Carve(Carve(Trunk(p), armHole, 0.02f), neckHole, 0.015f);
-        return Overlap(vest, Band(p.Y - 1.29f, 0.19f), 0.012f);
+        return Overlap(vest, 1.1f - p.Y, 0.012f);
     }
 
     Shape MakeVest()
     {
-        var vest = Piece(Vest, new(-0.3f, 1.07f, -0.24f), new(0.3f, 1.52f, 0.32f), 0.013f, 1000, GearPaint, wear: 0.7f);
+        var vest = Piece(Vest, new(-0.3f, 1.07f, -0.24f), new(0.3f, 1.57f, 0.32f), 0.013f, 1000, GearPaint, wear: 0.7f);
         var dark = GearPaint.Shade(0.72f);
         if (look.Top == Top.Carrier)
         {

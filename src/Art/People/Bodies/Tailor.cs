@@ -75,10 +75,15 @@ sealed partial class Tailor(Look look, int triangles)
     static Matrix4x4 On(Form form, float degrees, float height, float aside = 0, float lift = 0.012f)
     {
         var outwards = Quaternion.Euler(0, degrees, 0) * Vector3.Forward;
-        var point = new Vector3(aside, height, 0) + outwards * (aside == 0 ? 0.5f : 0.16f);
-        for (int step = 0; step < 60 && form(point) is > 0.0005f and var distance; step++) point -= outwards * distance * 0.7f;
-
+        var point = March(form, new Vector3(aside, height, 0) + outwards * (aside == 0 ? 0.5f : 0.16f), -outwards);
         var normal = Distance.Normal(form, point, 0.02f);
         return Matrix4x4.CreateFromQuaternion(Quaternion.LookRotation(normal)) * Matrix4x4.CreateTranslation(point + normal * lift);
+    }
+
+    /// Where a ray meets the form.
+    static Vector3 March(Form form, Vector3 point, Vector3 direction)
+    {
+        for (int step = 0; step < 60 && form(point) is > 0.0005f and var distance; step++) point += direction * distance * 0.7f;
+        return point;
     }
 }
