@@ -5,6 +5,7 @@ public partial class EnemyController
 {
     const float EngageDistance = 200;
     const float WalkingFireAngle = 25;
+    const float GrenadeRadius = 0.05f;
     const int MagazineSize = 24;
 
     public bool IsSniper;
@@ -148,7 +149,11 @@ public partial class EnemyController
         EndShootingCycle();
     }
 
-    public void EnableShooting() => isActivoToShooting = true;
+    public void EnableShooting()
+    {
+        isActivoToShooting = true;
+        if (isCover || isAimingPlayer) ActiveDisparar();
+    }
 
     public void HideSniperLine()
     {
@@ -194,11 +199,22 @@ public partial class EnemyController
     bool WantsToThrow()
     {
         if (cover_Actual == null || cover_Actual.FrecuencyLaunchGrenades <= 0 || mytorreta != null || !IsAutomatic) return false;
-        if (Mission.grenadesActivas.Count >= Korvane.granadas_enemigos_alavez_permitidos) return false;
         if (Player.isMovingBetweenSpawns || Time.Real <= lastTimeLaunchGrenade + cover_Actual.FrecuencyLaunchGrenades) return false;
+        if (GrenadesUnderWay() >= Korvane.granadas_enemigos_alavez_permitidos) return false;
 
         lastTimeLaunchGrenade = Time.Real;
         return Random.Value <= cover_Actual.ProbabilityLaunchGrenades;
+    }
+
+    /// A comrade who is still reaching for his grenade counts too.
+    int GrenadesUnderWay()
+    {
+        int count = Mission.grenadesActivas.Count;
+        foreach (var soldier in Mission.map_enemies_OleadaActual)
+        {
+            if (soldier.Live is { isDead: false } && soldier.anim.GetBool("LaunchGrenade")) count++;
+        }
+        return count;
     }
 
     // The three moments of the throwing clip.
@@ -225,9 +241,16 @@ public partial class EnemyController
         if (mygrenadecontroller.Live is not { } grenade) return;
         mygrenadecontroller = null;
         grenade.Transform.Parent = null;
-        if (isDead) return;
-        if (ObjetoPadre != null) grenade.Launching(ObjetoPadre);
+        if (isDead) LetFall(grenade.Object);
+        else if (ObjetoPadre != null) grenade.Launching(ObjetoPadre);
         else grenade.Launching();
+    }
+
+    /// Its own collider is a wide trigger for the player's bullets; to fall it needs a solid one of its true size.
+    static void LetFall(SceneObject grenade)
+    {
+        grenade.Add<SphereCollider>().Radius = GrenadeRadius;
+        grenade.Add<RigidBody>().AngularDrag = 5;
     }
 
     public void FinishLaunchGrenade() => anim.SetBool("LaunchGrenade", false);

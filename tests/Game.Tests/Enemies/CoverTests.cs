@@ -1,0 +1,136 @@
+namespace Halvex.Tests;
+
+public class CoverTests : ArenaTest
+{
+    const string Hides = "IsMovingToCoverOnShoot=True ";
+
+    [Fact]
+    public void HeTakesTheCoverWithTheShortestWayAndGoesRoundWhatStandsInIt()
+    {
+        Cover("BehindLongWall", "-4 20");
+        Cover("BehindCrate", "6 20");
+        Cover("OtherGroup", "1 20", "grupoCobertura='1'");
+        Cover("Far", "0 32");
+        Wall("-2 20", "0.5 4 14");
+        Wall("3 20", "1.5 3 1");
+        Soldier(Point("0 20"), Hides);
+        Start(isDetected: true);
+        var soldier = Soldiers[0];
+
+        Until(() =>
+        {
+            Assert.False(Physics.CheckSphere(soldier.tr.Position + Vector3.Up, 0.1f, 1), $"he ran through a wall at {soldier.tr.Position}");
+            return soldier.isCover;
+        });
+
+        Assert.Equal("BehindCrate", soldier.cover_Actual!.Name);
+        Assert.True(Vector3.Distance(new(6, 0, 20), soldier.tr.Position) < 0.05f);
+    }
+
+    [Fact]
+    public void WhoeverFindsNoCoverFightsWhereHeStandsUntilOneFallsFree()
+    {
+        Cover("Only", "0 18");
+        Soldier(Point("1 20"), Hides);
+        Soldier(Point("5 20"), Hides);
+        Start(isDetected: true);
+
+        Until(() => Soldiers[0].isCover && Soldiers[1].isShooting);
+        Assert.Null(Soldiers[1].cover_Actual);
+
+        Shoot(Soldiers[0], 1000);
+        Until(() => Soldiers[1].isCover);
+    }
+
+    [Fact]
+    public void WhenItsLastPropBreaksTheCoverIsGivenUpForAnother()
+    {
+        string first = Cover("First", "0 20");
+        Cover("Second", "5 20");
+        Scenery("""
+            <object name="Crate" at="0 0.5 19.3"><DestructionSimple AfectaCoverEnemigos="true"/>
+              <BoxCollider size="0.5 1 0.4"/><object at="0.4 0 0"><BoxCollider size="0.3 1 0.4"/></object>
+            </object>
+            """);
+        Soldier(first, Hides);
+        Start(isDetected: true);
+        var soldier = Soldiers[0];
+        Until(() => soldier.isShooting);
+        var old = soldier.cover_Actual!;
+
+        Scene.FindObject("Crate")!.Get<DestructionSimple>()!.ApplyDamage(10000, new(0, 0.5f, 19), Vector3.Back);
+
+        Until(() => soldier is { isCover: true, isShooting: true, cover_Actual.Name: "Second" });
+        Assert.True(old is { isDamaged: true, isEmpty: true, enemyasignado: null });
+    }
+
+    [Fact]
+    public void LeaningOutOfAHighCoverNeverMovesHimOffIt()
+    {
+        Soldier(Cover("Corner", "0 20", "isCoverUp='true'"), Hides);
+        Start(isDetected: true);
+        var soldier = Soldiers[0];
+
+        for (int burst = 0; burst < 4; burst++)
+        {
+            Until(() => MathF.Abs(soldier.tr.Position.X) > 0.3f);
+            Until(() => soldier.anim.GetFloat("OffsetLateral") == 0);
+        }
+        Frames();
+
+        Assert.True(Vector3.Distance(new(0, 0, 20), soldier.tr.Position) < 0.01f);
+    }
+
+    [Fact]
+    public void ALoopIsWalkedForEverAndItsLeadInOnlyOnce()
+    {
+        Soldier(
+            Point("0 50") + Point("0 45") + Point("0 40") + Point("3 38") + Point("-3 38"),
+            "IsInitialWalking=True IsLoopingWay=True IsLoopingWayFirstPath=2 speed_interpoints=2");
+        Start();
+        var (guard, route) = (Soldiers[0], Soldiers[0].InitialPath);
+
+        Until(() => guard.counterloopingWays == 1);
+        Until(() =>
+        {
+            Assert.True(guard.tr.Position.Z < 41);
+            return guard.counterloopingWays == 3;
+        });
+
+        Assert.Equal(5, route.Count);
+    }
+
+    [Fact]
+    public void ThePlayersGrenadeDrivesHimOut()
+    {
+        Soldier(Cover("First", "0 20"), Hides);
+        Cover("TooNear", "2 20");
+        Cover("Safe", "7 20");
+        Start(isDetected: true);
+        Until(() => Soldiers[0].isCover);
+
+        var grenade = Resources.Spawn("Prefabs/Grenade", new(0, 0, 21), Quaternion.Identity)!.Get<GrenadeController>()!;
+        grenade.IsPlayers = true;
+        grenade.Activation();
+
+        Until(() => Soldiers[0] is { isMovingToCover: true, cover_Actual.Name: "Safe" }, within: 0.5f);
+    }
+
+    [Fact]
+    public void TheCaptainChangesCoverAtEachThirdOfHisHealth()
+    {
+        string tours = $"<tourpath>{Point("3 22", element: "path")}</tourpath><tourpath>{Point("0 24", element: "path")}</tourpath>";
+        Soldier(Cover("Table", "0 20") + Cover("Urn", "6 20") + Cover("Gate", "-6 20") + tours,
+            Hides + "prefab=Rufo isBoss=True Damage_Objetive=300 speed_onalarm=1.2");
+        Start(isDetected: true);
+        var boss = Soldiers[0];
+
+        foreach (var (damage, cover) in new[] { (99, "Table"), (1, "Urn"), (100, "Gate"), (99, "Gate") })
+        {
+            Shoot(boss, damage);
+            Seconds(0.5f);
+            Until(() => boss is { isCover: true, isShooting: true });
+            Assert.Equal(cover, boss.cover_Actual!.Name);
+        }
+    }
+}

@@ -1,0 +1,96 @@
+namespace Halvex.Tests;
+
+public class PerceptionTests : ArenaTest
+{
+    [Theory]
+    [InlineData("0 9", 180, null, true)]
+    [InlineData("0 11", 180, null, false)]
+    [InlineData("0 4", 0, null, false)]
+    [InlineData("0 2.5", 0, null, true)]
+    [InlineData("0 9", 180, 0, false)]
+    [InlineData("0 9", 180, 14, true)]
+    public void SightDependsOnDistanceGazeAndWhatStandsBetween(string at, float heading, int? wallLayer, bool sees)
+    {
+        Soldier(Point(at, heading));
+        if (wallLayer is { } layer) Wall("0 1.5", "4 4 0.2", layer);
+        Start();
+
+        Seconds(1);
+
+        Assert.Equal(sees, Soldiers[0].isAware);
+    }
+
+    [Fact]
+    public void AStrayShotStopsAPatrolForFiveSecondsAndASecondOneRaisesTheAlarm()
+    {
+        Soldier(Point("-10 25") + Point("10 25"), "IsInitialWalking=True");
+        Start();
+        var guard = Soldiers[0];
+        Seconds(2);
+        var near = guard.tr.Position + Vector3.Right * 6;
+
+        guard.CheckWhenPlayerShoot(guard.tr.Position + Vector3.Left * 6);
+        Assert.False(guard.isAware, "behind him he hears only three metres");
+        guard.CheckWhenPlayerShoot(near);
+        guard.CheckWhenPlayerShoot(near);
+        var stop = guard.tr.Position;
+        Assert.Equal(5, Until(() => !guard.isAware), 0.2f);
+        Assert.Equal(stop.X, guard.tr.Position.X, 0.05f);
+        Until(() => guard.tr.Position.X > stop.X + 1);
+        Assert.False(IsDetected);
+
+        guard.CheckWhenPlayerShoot(near);
+        Seconds(0.6f);
+        guard.CheckWhenPlayerShoot(near);
+        Until(() => guard.isWaitToDoAlarm);
+        Assert.Equal(2, Until(() => IsDetected), 0.2f);
+    }
+
+    [Fact]
+    public void KillingHimDuringHisCountdownKeepsTheAlarmSilent()
+    {
+        Soldier(Point("0 8"));
+        Start();
+        Until(() => Soldiers[0].isWaitToDoAlarm);
+        Seconds(1);
+
+        Shoot(Soldiers[0], 1000);
+        Seconds(5);
+
+        Assert.False(IsDetected);
+    }
+
+    [Theory]
+    [InlineData(37, false, true)]
+    [InlineData(37, true, false)]
+    [InlineData(23, false, false)]
+    [InlineData(25, false, true)]
+    public void AWarningCarriesFarAheadButNotBehindOrThroughWalls(float warnerZ, bool isWalled, bool startsAlarm)
+    {
+        Soldier(Point("0 30", heading: 0));
+        if (isWalled) Wall("0 33", "4 4 1");
+        Start();
+
+        Soldiers[0].checkAvisoPlayerDetectedOtherEnemy(new(0, 0, warnerZ), 0);
+
+        Assert.Equal((startsAlarm, !startsAlarm), (Soldiers[0].isWaitToDoAlarm, Soldiers[0].isAware));
+    }
+
+    [Theory]
+    [InlineData(0, false, true)]
+    [InlineData(180, false, false)]
+    [InlineData(0, true, false)]
+    public void ABodyInPlainViewRaisesTheAlarm(float heading, bool isWalled, bool isFound)
+    {
+        Soldier(Point("0 30", heading), "Radio_Alerta_otherEnemies=0");
+        Soldier(Point("0 36"), "Radio_Alerta_otherEnemies=0");
+        if (isWalled) Wall("0 33", "8 6 1");
+        Start();
+        Seconds(1);
+
+        Shoot(Soldiers[1], 1000);
+        Seconds(4);
+
+        Assert.Equal(isFound, IsDetected);
+    }
+}

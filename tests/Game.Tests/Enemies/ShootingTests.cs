@@ -1,0 +1,114 @@
+namespace Halvex.Tests;
+
+public class ShootingTests : ArenaTest
+{
+    const string NeverMisses = "Probabilidad_damageToPlayer=1 ";
+
+    int hits;
+
+    EnemyController StartCountingHits()
+    {
+        Start(isDetected: true);
+        Soldiers[0].PlayerDamagedCallback = () => hits++;
+        return Soldiers[0];
+    }
+
+    [Fact]
+    public void ARiflemanFiresOnlyWhileHisGunIsUpAtHisCadence()
+    {
+        Soldier(Cover("Low", "0 20"), NeverMisses + "IsMovingToCoverOnShoot=True frecuencyShootDurationMin=3");
+        var soldier = StartCountingHits();
+
+        Until(() => soldier.isShooting);
+        Until(() => soldier.anim.GetFloat("IsAimIK") > 0.5f);
+        Assert.Equal(0, hits);
+        Until(() => hits == 1);
+        Seconds(2);
+
+        Assert.InRange(hits, 15, 17);
+    }
+
+    [Theory]
+    [InlineData("0 18.6", "distance_threshold=30")]
+    [InlineData("0 12", "distance_threshold=10")]
+    public void BulletsThatStopAtTheMuzzleOrFarFromThePlayerNeverHurt(string wall, string threshold)
+    {
+        Wall(wall, "6 6 0.2");
+        Soldier(Point("0 20"), NeverMisses + threshold);
+        var soldier = StartCountingHits();
+
+        Until(() => soldier.isShooting);
+        Until(() => !soldier.isShooting);
+
+        Assert.Equal(0, hits);
+    }
+
+    [Fact]
+    public void ASnipersLaserWarnsForItsWholeTimeEvenWhenHeIsHit()
+    {
+        Soldier(Point("0 30"), NeverMisses + "prefab=Sniper prefab_weapon=Sniper_game IsSniper=True shooting_delay=3");
+        var sniper = StartCountingHits();
+        Shoot(sniper, 1);
+
+        Until(() => sniper.laser_line_obj!.IsOn);
+        Assert.Equal(3.1f, Until(() => hits == 1), 0.15f);
+        Assert.False(sniper.laser_line_obj!.IsOn);
+    }
+
+    [Fact]
+    public void AShotgunnerFiresSingleShotsOnHisWayAndAfterIt()
+    {
+        Soldier(
+            Point("0 30") + Point("0 12"),
+            NeverMisses + "prefab=Shotgunner prefab_weapon=Shotgun_game is_shotgun=True IsInitialWalking=True speed_onalarm=0.8");
+        var soldier = StartCountingHits();
+
+        Until(() => hits == 1);
+        Assert.InRange(Until(() => hits == 2), 2.4f, 3.2f);
+        Assert.True(soldier.IsWalking);
+        Until(() => !soldier.IsWalking);
+        int before = hits;
+        Until(() => hits == before + 2);
+    }
+
+    [Fact]
+    public void ABanEndsTheBurstAndLiftingItDoesNotLeaveHimFiringForEver()
+    {
+        Soldier(Point("0 20"), NeverMisses);
+        var soldier = StartCountingHits();
+        Until(() => hits > 0);
+
+        soldier.DisableShooting();
+        Seconds(0.2f);
+        int before = hits;
+        Seconds(3);
+        Assert.Equal(before, hits);
+
+        soldier.EnableShooting();
+        Until(() => hits > before);
+        Until(() => !soldier.isShooting);
+    }
+
+    [Fact]
+    public void OneGrenadeFliesAtATimeAndOneInADeadHandIsDropped()
+    {
+        const string Throws = "FrecuencyLaunchGrenades='1' ProbabilityLaunchGrenades='1'";
+        Soldier(Cover("Left", "-3 15", Throws), "prefab=Grenadier");
+        Soldier(Cover("Right", "3 15", Throws), "prefab=Grenadier");
+        Start(isDetected: true);
+
+        Until(() =>
+        {
+            Assert.True(Mission.grenadesActivas.Count <= 1);
+            return Mission.grenadesActivas.Exists(grenade => grenade.Transform.Position.Z < 5);
+        });
+
+        Until(() => Soldiers.Exists(soldier => soldier.mygrenadecontroller != null), within: 20);
+        var thrower = Soldiers.Find(soldier => soldier.mygrenadecontroller != null)!;
+        var held = thrower.mygrenadecontroller!;
+        Shoot(thrower, 1000);
+        Seconds(2);
+        Assert.Null(held.Transform.Parent);
+        Assert.True(held.Transform.Position is { Z: > 13, Y: < 0.5f }, held.Transform.Position.ToString());
+    }
+}
