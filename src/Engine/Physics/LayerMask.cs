@@ -20,7 +20,8 @@ public readonly record struct LayerMask(int Value)
         foreach (string word in Values.Words(text))
         {
             if (word == "all") bits = ~0;
-            else if (!int.TryParse(word.TrimStart('-'), out int layer) || layer > 31) throw new FormatException("layers run from 0 to 31");
+            else if (!int.TryParse(word.TrimStart('-'), out int layer) || layer > 31)
+                throw new FormatException("layers run from 0 to 31");
             else bits = word[0] == '-' ? bits & ~(1 << layer) : bits | 1 << layer;
         }
         return bits;

@@ -13,7 +13,8 @@ public static class Physics
 
     /// The nearest hit. A ray does not hit a collider that it starts in.
     public static bool Raycast(
-        Vector3 origin, Vector3 direction, out Hit hit, float distance = float.MaxValue, int mask = AllLayers, bool hitsTriggers = true) =>
+        Vector3 origin, Vector3 direction, out Hit hit, float distance = float.MaxValue, int mask = AllLayers,
+        bool hitsTriggers = true) =>
         Nearest(new Sweep(origin, direction, distance, 0), mask, hitsTriggers, out hit);
 
     public static bool Raycast(Ray ray, out Hit hit, float distance = float.MaxValue, int mask = AllLayers) =>

@@ -28,7 +28,8 @@ public class Autopilot : Component
     protected override void OnFrame()
     {
         var mission = SceneController.instance.Live;
-        if (mission is { isplayingmision: true, isPaused: false, isShowCanvas: false } && mission.myplayercontrol.Live is { } player)
+        if (mission is { isplayingmision: true, isPaused: false, isShowCanvas: false }
+            && mission.myplayercontrol.Live is { } player)
         {
             Fight(mission, player);
             return;
@@ -69,7 +70,8 @@ public class Autopilot : Component
         Hold(Control.Fire, isOnTarget && !SimPlayerBot.IsCivilianInLineOfFire());
         if (!isFree) return;
 
-        if (aimPoint == null && player.CurrentWeapon.CurrentClip < player.CurrentWeapon.WeaponParams.clipSize / 2) Tap(Control.Reload);
+        if (aimPoint == null && player.CurrentWeapon.CurrentClip < player.CurrentWeapon.WeaponParams.clipSize / 2)
+            Tap(Control.Reload);
         else if (MissionTempData.CoverHealth <= 0 || Time.Now - lastClearShot > 2 * Patience) ChangeCover(player);
     }
 
@@ -131,7 +133,8 @@ public class Autopilot : Component
         foreach (var bone in (ReadOnlySpan<Transform>)[soldier.Head, soldier.Spine2, soldier.Hips])
         {
             var point = bone.Get<Collider>().Bounds.Center;
-            if (Physics.Linecast(eye, point, out var hit, player.HitLayers) && hit.Collider.Transform.IsChildOf(soldier.tr)) return point;
+            if (Physics.Linecast(eye, point, out var hit, player.HitLayers) && hit.Collider.Transform.IsChildOf(soldier.tr))
+                return point;
         }
         return null;
     }

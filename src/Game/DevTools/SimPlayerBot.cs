@@ -67,7 +67,8 @@ public class SimPlayerBot : Component
 
     bool HasWork()
     {
-        if (!myscenecontrol.map_enemies.Exists(enemy => enemy.isBoss)) return myscenecontrol.map_enemies.Exists(enemy => !enemy.isDead);
+        if (!myscenecontrol.map_enemies.Exists(enemy => enemy.isBoss))
+            return myscenecontrol.map_enemies.Exists(enemy => !enemy.isDead);
         Log.Error("SIMPLAYER DISABLED: BOSS ACTIVE!");
         return false;
     }

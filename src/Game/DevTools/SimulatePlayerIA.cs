@@ -32,7 +32,8 @@ public class SimulatePlayerIA : Component
         var offset = SimPlayerBot.ScreenOffset(target);
         player.posX += offset.X * factorM;
         player.posY += offset.Y * factorM;
-        if (offset.Length() < FiringDistance && player.weaponControl.ShootCommandAvailable()) player.weaponControl.SendShootCommand();
+        if (offset.Length() < FiringDistance && player.weaponControl.ShootCommandAvailable())
+            player.weaponControl.SendShootCommand();
     }
 
     IEnumerator Play_Action()

@@ -141,7 +141,8 @@ public class BodyTests : WorldTest
     {
         var witness = Place("<object><BoxCollider isTrigger='true'/></object>").Add<Witness>();
         Floor();
-        var guest = Place("<object name='Guest' at='0.7 0 0'><CapsuleCollider isTrigger='true'/><RigidBody isKinematic='true'/></object>");
+        var guest = Place(
+            "<object name='Guest' at='0.7 0 0'><CapsuleCollider isTrigger='true'/><RigidBody isKinematic='true'/></object>");
 
         Seconds(2);
         guest.Transform.Position = new(1.1f, 0, 0);

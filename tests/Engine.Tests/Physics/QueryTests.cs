@@ -24,7 +24,8 @@ public class QueryTests : WorldTest
 
         Assert.False(Physics.Raycast(Vector3.Zero, Vector3.Forward, out _, distance - 0.01f));
         Assert.False(Physics.Raycast(Vector3.Zero, Vector3.Back, out _));
-        Assert.False(Physics.Raycast(new(0, 0, 10.1f), Vector3.Forward, out _), "a ray must not hit the collider that it starts in");
+        Assert.False(
+            Physics.Raycast(new(0, 0, 10.1f), Vector3.Forward, out _), "a ray must not hit the collider that it starts in");
     }
 
     [Fact]

@@ -62,7 +62,10 @@ public abstract class ArenaTest : WorldTest
             """);
         Resources.AddText("missions/arena", $"""
             <mission>
-              <Player>{Elements($"scene=arena prefab_player=Player_American mode_player=submachinegun SpawnPlayer=Start inicio_en_alerta={isDetected}")}</Player>
+              <Player>
+                {Elements("scene=arena prefab_player=Player_American mode_player=submachinegun SpawnPlayer=Start")}
+                <inicio_en_alerta>{isDetected}</inicio_en_alerta>
+              </Player>
               <Objetivos><Objetivo>{Elements("CheckerId=0 title=Win Value=0")}</Objetivo></Objetivos>
               <ConfigEnemigos/>
               <Enemigos>{soldiers}</Enemigos>
@@ -77,7 +80,8 @@ public abstract class ArenaTest : WorldTest
     }
 
     /// Runs until the condition holds, and tells how many seconds of game time that took.
-    protected static float Until(Func<bool> condition, float within = 10, [CallerArgumentExpression(nameof(condition))] string text = "")
+    protected static float Until(
+        Func<bool> condition, float within = 10, [CallerArgumentExpression(nameof(condition))] string text = "")
     {
         float start = Time.Now;
         for (int frame = 0; !condition(); frame++)
@@ -94,5 +98,6 @@ public abstract class ArenaTest : WorldTest
     static string OnGround(string at) => at.Replace(" ", " 0 ");
 
     static string Elements(string pairs) => string.Concat(
-        pairs.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')).Select(p => $"<{p[0]}>{p[1]}</{p[0]}>"));
+        pairs.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')).Select(
+            p => $"<{p[0]}>{p[1]}</{p[0]}>"));
 }

@@ -119,7 +119,8 @@ public class CoverTests : ArenaTest
     [Fact]
     public void TheCaptainChangesCoverAtEachThirdOfHisHealth()
     {
-        string tours = $"<tourpath>{Point("3 22", element: "path")}</tourpath><tourpath>{Point("0 24", element: "path")}</tourpath>";
+        string tours =
+            $"<tourpath>{Point("3 22", element: "path")}</tourpath><tourpath>{Point("0 24", element: "path")}</tourpath>";
         Soldier(Cover("Table", "0 20") + Cover("Urn", "6 20") + Cover("Gate", "-6 20") + tours,
             Hides + "prefab=Rufo isBoss=True Damage_Objetive=300 speed_onalarm=1.2");
         Start(isDetected: true);

@@ -88,7 +88,8 @@ public class DamageTests : ArenaTest
     public void ACivilianDucksAtAShotFleesAtTheAlarmAndCountsOnceWhenHit()
     {
         Soldier(Point("30 30"));
-        for (int i = 0; i < 2; i++) Civilian(Point("0 15") + Point("5 15") + Point("5 20") + Point("-10 15", element: "CaminoFuga"));
+        for (int i = 0; i < 2; i++)
+            Civilian(Point("0 15") + Point("5 15") + Point("5 20") + Point("-10 15", element: "CaminoFuga"));
         Start();
         var (runner, victim) = (Mission.map_civilians[0], Mission.map_civilians[1]);
         Until(() => runner.Transform.Position.X > 1);

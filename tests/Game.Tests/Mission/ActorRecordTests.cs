@@ -12,14 +12,16 @@ public class ActorRecordTests
         """;
 
     /// The extra elements come first, so that they win over the required ones of the same name.
-    public static EnemyData Soldier(string extra = "") => new(MissionElement.Parse($"<Enemigo id='7'>{extra}{Required}</Enemigo>"));
+    public static EnemyData Soldier(string extra = "") =>
+        new(MissionElement.Parse($"<Enemigo id='7'>{extra}{Required}</Enemigo>"));
 
     [Fact]
     public void SomeDefaultsFollowOtherValues()
     {
         var soldier = Soldier("<oleada_nacimiento>early</oleada_nacimiento>");
 
-        Assert.Equal((7, 2, 0.4f, "AK47_game"), (soldier.Id, soldier.oleada_nacimiento, soldier.SpeedOnAlarm, soldier.prefab_weapon));
+        Assert.Equal(
+            (7, 2, 0.4f, "AK47_game"), (soldier.Id, soldier.oleada_nacimiento, soldier.SpeedOnAlarm, soldier.prefab_weapon));
         Assert.False(soldier.z_hasweapon);
         Assert.True(Soldier("<iszombie>True</iszombie>").z_hasweapon);
     }

@@ -34,7 +34,8 @@ sealed class ColliderIndex
     public static void Gather(in Sweep sweep, int mask, List<Collider> into)
     {
         into.Clear();
-        for (int left = mask & usedLayers; left != 0; left &= left - 1) Layers[BitOperations.TrailingZeroCount(left)].Gather(sweep, into);
+        for (int left = mask & usedLayers; left != 0; left &= left - 1)
+            Layers[BitOperations.TrailingZeroCount(left)].Gather(sweep, into);
     }
 
     public void Add(Collider collider)
@@ -76,7 +77,8 @@ sealed class ColliderIndex
             Clip(block.MinY, block.MaxY, fromMin.Y, fromMax.Y, inverse.Y, ref enter, ref leave);
             Clip(block.MinZ, block.MaxZ, fromMin.Z, fromMax.Z, inverse.Z, ref enter, ref leave);
 
-            for (uint crossed = Vector256.LessThanOrEqual(enter, leave).ExtractMostSignificantBits(); crossed != 0; crossed &= crossed - 1)
+            uint crossed = Vector256.LessThanOrEqual(enter, leave).ExtractMostSignificantBits();
+            for (; crossed != 0; crossed &= crossed - 1)
             {
                 int slot = first + BitOperations.TrailingZeroCount(crossed);
                 if (slot < colliders.Count) into.Add(colliders[slot]);
@@ -105,7 +107,8 @@ sealed class ColliderIndex
             var (min, max) = (bounds.Min, bounds.Max);
             var (index, lane) = Math.DivRem(slot, Lanes);
             var values = MemoryMarshal.Cast<Block, float>(CollectionsMarshal.AsSpan(blocks).Slice(index, 1));
-            for (int axis = 0; axis < 3; axis++) (values[axis * Lanes + lane], values[(axis + 3) * Lanes + lane]) = (min[axis], max[axis]);
+            for (int axis = 0; axis < 3; axis++)
+                (values[axis * Lanes + lane], values[(axis + 3) * Lanes + lane]) = (min[axis], max[axis]);
         }
         staleSlots.Clear();
     }

@@ -29,7 +29,8 @@ public abstract class ConvexCollider : Collider
         return isMet;
     }
 
-    internal override bool Touches(Vector3 center, float radius) => Vector3.Distance(ClosestPoint(center), center) <= radius + 1e-5f;
+    internal override bool Touches(Vector3 center, float radius) =>
+        Vector3.Distance(ClosestPoint(center), center) <= radius + 1e-5f;
 
     private protected abstract (Vector3 Extents, float Rounding) Measure(Vector3 scale);
 }

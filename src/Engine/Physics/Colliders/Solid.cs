@@ -54,7 +54,8 @@ readonly record struct Solid(Vector3 Center, Quaternion Rotation, Vector3 Extent
         return count;
     }
 
-    public Solid Moved(Vector3 offset, Quaternion turn) => this with { Center = offset + turn * Center, Rotation = turn * Rotation };
+    public Solid Moved(Vector3 offset, Quaternion turn) =>
+        this with { Center = offset + turn * Center, Rotation = turn * Rotation };
 
     public void SupportMap(in JVector direction, out JVector result)
     {

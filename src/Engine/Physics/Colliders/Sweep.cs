@@ -43,7 +43,8 @@ readonly record struct Sweep
 
     /// How far the centre gets before it is `clearance` away from a convex shape, and the shape's point nearest to it there.
     /// The distance to a convex shape is a convex function of the way, so Newton's steps never pass the first touch.
-    public bool Approach<TShape>(in TShape shape, NearestPoint<TShape> nearestPoint, float clearance, out float way, out Vector3 nearest)
+    public bool Approach<TShape>(
+        in TShape shape, NearestPoint<TShape> nearestPoint, float clearance, out float way, out Vector3 nearest)
     {
         way = 0;
         for (int step = 0; ; step++)

@@ -25,7 +25,8 @@ readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C)
         Vector3 OnEdge(Vector3 from, Vector3 next) =>
             Vector3.Mix(from, next, Vector3.Dot(to - from, next - from) / Vector3.DistanceSquared(from, next));
 
-        Vector3 Nearer(Vector3 one, Vector3 other) => Vector3.DistanceSquared(one, to) < Vector3.DistanceSquared(other, to) ? one : other;
+        Vector3 Nearer(Vector3 one, Vector3 other) =>
+            Vector3.DistanceSquared(one, to) < Vector3.DistanceSquared(other, to) ? one : other;
     }
 
     /// From either side.

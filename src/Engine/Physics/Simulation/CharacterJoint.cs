@@ -49,7 +49,8 @@ public sealed class CharacterJoint : Component
         float swing = MathF.Min(MathF.Max(SwingLimit, Vector3.Angle(rest, along)), 179);
         Create<BallSocket>(limb).Initialize(Transform.Position);
         Create<ConeLimit>(limb).Initialize(rest, along, AngularLimit.FromDegree(0, swing));
-        if (HingeAxis == Vector3.Zero) Create<TwistAngle>(limb).Initialize(along, along, AngularLimit.FromDegree(-TwistLimit, TwistLimit));
+        if (HingeAxis == Vector3.Zero)
+            Create<TwistAngle>(limb).Initialize(along, along, AngularLimit.FromDegree(-TwistLimit, TwistLimit));
         else Create<HingeAngle>(limb).Initialize(Transform.TransformDirection(HingeAxis).Normalized, AngularLimit.Full);
     }
 

@@ -111,7 +111,8 @@ public sealed class RigidBody : Component
     }
 
     /// About the object's own axes.
-    public void AddRelativeTorque(Vector3 torque, ForceMode mode = ForceMode.Force) => AddTorque(Transform.Rotation * torque, mode);
+    public void AddRelativeTorque(Vector3 torque, ForceMode mode = ForceMode.Force) =>
+        AddTorque(Transform.Rotation * torque, mode);
 
     protected internal override void OnEnabled() => Enrol();
 
@@ -202,7 +203,8 @@ public sealed class RigidBody : Component
 
         Simulation.ClearShapes(solved!);
         if (DetectsCollisions)
-            foreach (var (collider, solid) in solids) Simulation.AddShape(solved!, collider, solid.Moved(-center, Quaternion.Identity));
+            foreach (var (collider, solid) in solids)
+                Simulation.AddShape(solved!, collider, solid.Moved(-center, Quaternion.Identity));
 
         // The inertia of the box round all its colliders is close enough for crates and limbs.
         var reach = Vector3.Max(bounds.Extents, new Vector3(SmallestReach));

@@ -65,7 +65,8 @@ static class Simulation
     public static void Discard(SolverBody body)
     {
         foreach (var arbiter in body.Contacts)
-            if ((arbiter.Body1 == body ? arbiter.Body2 : arbiter.Body1) is { Tag: RigidBody } other) other.SetActivationState(true);
+            if ((arbiter.Body1 == body ? arbiter.Body2 : arbiter.Body1) is { Tag: RigidBody } other)
+                other.SetActivationState(true);
         ClearShapes(body);
         Solver.Remove(body);
     }
@@ -83,7 +84,8 @@ static class Simulation
         body.ClearShapes(MassInertiaUpdateMode.Preserve);
     }
 
-    public static void AddContact(MeshCollider ground, SolverBody body, SolidShape shape, Vector3 onGround, Vector3 onBody, Vector3 normal)
+    public static void AddContact(
+        MeshCollider ground, SolverBody body, SolidShape shape, Vector3 onGround, Vector3 onBody, Vector3 normal)
     {
         ShapeOwners[ground.ShapeId] = ground;
         Solver.RegisterContact(ground.ShapeId, shape.ShapeId, Solver.NullBody, body, onGround, onBody, normal);
@@ -126,7 +128,8 @@ static class Simulation
     static void NoteCollision(RigidBody owner, SolverBody body, Arbiter arbiter)
     {
         ref var data = ref arbiter.Handle.Data;
-        if (!ShapeOwners.TryGetValue(data.Key.Key1, out var first) || !ShapeOwners.TryGetValue(data.Key.Key2, out var second)) return;
+        if (!ShapeOwners.TryGetValue(data.Key.Key1, out var first) || !ShapeOwners.TryGetValue(data.Key.Key2, out var second))
+            return;
 
         var (own, other) = first.Body == owner ? (first, second) : (second, first);
         bool isFirst = arbiter.Body1 == body;
@@ -153,6 +156,7 @@ static class Simulation
     {
         var components = receiver.OwnComponents;
         for (int i = 0; i < components.Count; i++)
-            if (components[i].IsRunning) components[i].Tell(static (component, contact) => component.OnCollision(contact), contact);
+            if (components[i].IsRunning)
+                components[i].Tell(static (component, contact) => component.OnCollision(contact), contact);
     }
 }

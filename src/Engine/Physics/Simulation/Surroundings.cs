@@ -76,7 +76,8 @@ static class Surroundings
         Span<Vector3> corners = stackalloc Vector3[8];
         foreach (var corner in corners[..solid.Corners(corners)])
         {
-            if (!ground.FindNearest(corner, solid.Rounding + MathF.Max(stride, GroundThickness), out var nearest, out var face)) continue;
+            if (!ground.FindNearest(corner, solid.Rounding + MathF.Max(stride, GroundThickness), out var nearest, out var face))
+                continue;
             float distance = Vector3.Distance(corner, nearest), height = Vector3.Dot(corner - nearest, face.Normal);
             bool isBesideEdge = height < 0 && distance > -2 * height + Margin;
             if (isBesideEdge || height < -GroundThickness || (height > 0 && distance - solid.Rounding > stride)) continue;

@@ -42,7 +42,8 @@ public class BossEnemyTournament : Component
 
     protected override void OnFrame()
     {
-        if (myenemy is not { isActivo: true, isDead: false } || SceneController.instance.Live is not { isPaused: false } mission) return;
+        if (myenemy is not { isActivo: true, isDead: false } || SceneController.instance.Live is not { isPaused: false } mission)
+            return;
         bool hasOutlastedWave = id_last_change < mission.id_oleada_actual - myenemy.OleadaNacimiento;
         if (myenemy.damage >= NextChangeAt || hasOutlastedWave) ChangeCover(forced: false);
     }

@@ -60,7 +60,8 @@ public class DestructibleShield : Component
     {
         col ??= Get<Collider>();
         tr_parent = Transform.Parent;
-        (NeutralPosition, NeutralRotation, neutralScale) = (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale);
+        (NeutralPosition, NeutralRotation, neutralScale) =
+            (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale);
         damageLeft = Damage;
         myrigidbody?.IsKinematic = true;
         if (StartShowOn <= 0) return;

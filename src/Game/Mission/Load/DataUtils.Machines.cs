@@ -11,7 +11,8 @@ public static partial class DataUtils
     /// A spider's routes are looked up in the scene even when the level has a cache.
     public static SpiderController? CreateSpiderFromData(SpiderData data)
     {
-        var spider = Create<SpiderController>("Spiders/" + data.prefab_name, $"Spider{data.Id}_{data.oleada_asignada}_{data.turno_en_oleada}");
+        var spider = Create<SpiderController>(
+            "Spiders/" + data.prefab_name, $"Spider{data.Id}_{data.oleada_asignada}_{data.turno_en_oleada}");
         if (spider == null) return null;
 
         SetNotInSceneData(spider, data);
@@ -32,20 +33,26 @@ public static partial class DataUtils
             string.IsNullOrEmpty(name) ? null : Scene.FindObject($"{LevelCache.CoversRoot}/{name}")?.Get<LinePath>();
     }
 
-    public static MechController? CreateMechFromData(MechData data, List<string> movedNames, List<SceneObject> moved, LevelCache? cache)
+    public static MechController? CreateMechFromData(
+        MechData data, List<string> movedNames, List<SceneObject> moved, LevelCache? cache)
     {
-        var mech = Create<MechController>("mechs/" + data.prefab_name, $"Mech{data.Id}_{data.oleada_asignada}_{data.turno_en_oleada}");
+        var mech =
+            Create<MechController>("mechs/" + data.prefab_name, $"Mech{data.Id}_{data.oleada_asignada}_{data.turno_en_oleada}");
         if (mech == null) return null;
 
         SetNotInSceneData(mech, data);
         var level = new Lookup(cache, movedNames, moved);
-        (mech.InitialPath, mech.SecondPath, mech.ThirdPath) = (level.Path(data.inital_Path), level.Path(data.second_Path), level.Path(data.third_Path));
+        mech.InitialPath = level.Path(data.inital_Path);
+        mech.SecondPath = level.Path(data.second_Path);
+        mech.ThirdPath = level.Path(data.third_Path);
         return mech;
     }
 
-    public static dronController? CreateDroneFromData(DroneData data, List<string> movedNames, List<SceneObject> moved, LevelCache? cache)
+    public static dronController? CreateDroneFromData(
+        DroneData data, List<string> movedNames, List<SceneObject> moved, LevelCache? cache)
     {
-        var drone = Create<dronController>("drones/" + data.prefab_name, $"Drone{data.Id}_{data.oleada_asignada}_{data.turno_en_oleada}");
+        var drone =
+            Create<dronController>("drones/" + data.prefab_name, $"Drone{data.Id}_{data.oleada_asignada}_{data.turno_en_oleada}");
         if (drone == null) return null;
 
         SetNotInSceneData(drone, data);
@@ -54,14 +61,17 @@ public static partial class DataUtils
         return drone;
     }
 
-    public static MutantController? CreateMutantFromData(MutantData data, List<string> movedNames, List<SceneObject> moved, LevelCache? cache)
+    public static MutantController? CreateMutantFromData(
+        MutantData data, List<string> movedNames, List<SceneObject> moved, LevelCache? cache)
     {
-        var mutant = Create<MutantController>("Mutants/" + data.prefab_name, $"Mutant{data.Id}_{data.oleada_asignada}_{data.turno_en_oleada}");
+        var mutant = Create<MutantController>(
+            "Mutants/" + data.prefab_name, $"Mutant{data.Id}_{data.oleada_asignada}_{data.turno_en_oleada}");
         if (mutant == null) return null;
 
         SetNotInSceneData(mutant, data);
         var level = new Lookup(cache, movedNames, moved);
-        (mutant.InitialPath, mutant.RandomDetectedPositions) = (level.Path(data.inital_Path), level.Path(data.RandomDetectedPaths));
+        (mutant.InitialPath, mutant.RandomDetectedPositions) =
+            (level.Path(data.inital_Path), level.Path(data.RandomDetectedPaths));
         return mutant;
     }
 
@@ -78,7 +88,7 @@ public static partial class DataUtils
 
     public static void SetNotInSceneData(SpiderController spider, SpiderData data)
     {
-        (spider.OleadaAsignada, spider.TurnoEnOleada, spider.GrupoCobertura) = (data.oleada_asignada, data.turno_en_oleada, data.grupoCobertura);
+        SetTurn(spider, data.oleada_asignada, data.turno_en_oleada, data.grupoCobertura);
         (spider.isBoss, spider.IsActivo, spider.hasTargetMark) = (data.IsBoss, data.IsInitialActivo, data.HasTargetMark);
         SetRadii(spider, data.Radio_Alerta_Front, data.Radio_Alerta_Back, data.Radio_Alerta_otherEnemies);
         spider.Movement.initialState = data.InitialState;
@@ -94,7 +104,7 @@ public static partial class DataUtils
 
     public static void SetNotInSceneData(MechController mech, MechData data)
     {
-        (mech.OleadaAsignada, mech.TurnoEnOleada, mech.GrupoCobertura) = (data.oleada_asignada, data.turno_en_oleada, data.grupoCobertura);
+        SetTurn(mech, data.oleada_asignada, data.turno_en_oleada, data.grupoCobertura);
         (mech.isBoss, mech.hasTargetMark, mech.IsInitialActivo) = (data.isBoss, data.hasTargetMark, data.IsInitialActivo);
         SetRadii(mech, data.Radio_Alerta_Front, data.Radio_Alerta_Back, data.Radio_Alerta_otherEnemies);
         mech.isloopingway = data.IsLoopingWay;
@@ -112,7 +122,7 @@ public static partial class DataUtils
 
     public static void SetNotInSceneData(dronController drone, DroneData data)
     {
-        (drone.OleadaAsignada, drone.TurnoEnOleada, drone.GrupoCobertura) = (data.oleada_asignada, data.turno_en_oleada, data.grupoCobertura);
+        SetTurn(drone, data.oleada_asignada, data.turno_en_oleada, data.grupoCobertura);
         (drone.isBoss, drone.hasTargetMark, drone.IsInitialActivo) = (data.isBoss, data.hasTargetMark, data.IsInitialActivo);
         (drone.isloopingway, drone.isloopingwayfirstPath) = (data.IsLoopingWay, data.isloopingwayfirstPath);
         SetRadii(drone, data.Radio_Alerta_Front, data.Radio_Alerta_Back, data.Radio_Alerta_otherEnemies);
@@ -125,7 +135,7 @@ public static partial class DataUtils
 
     public static void SetNotInSceneData(MutantController mutant, MutantData data)
     {
-        (mutant.OleadaAsignada, mutant.TurnoEnOleada, mutant.GrupoCobertura) = (data.oleada_asignada, data.turno_en_oleada, data.grupoCobertura);
+        SetTurn(mutant, data.oleada_asignada, data.turno_en_oleada, data.grupoCobertura);
         (mutant.isloopingway, mutant.isloopingwayfirstPath) = (data.IsLoopingWay, data.isloopingwayfirstPath);
         SetStrength(mutant, data.Potencia_damageToPlayer, data.Probabilidad_damageToPlayer, data.Damage_Objetive);
         mutant.isBoss = data.isBoss;
@@ -148,6 +158,9 @@ public static partial class DataUtils
         enemy.DamageProbability = data.DamageProbability * Hard(HardAim);
         enemy.InitialHealth = enemy.CurrentHealth = data.InitialHealth * Hard(HardHealth);
     }
+
+    static void SetTurn(HeavyEnemy enemy, int wave, int turn, int coverGroup) =>
+        (enemy.OleadaAsignada, enemy.TurnoEnOleada, enemy.GrupoCobertura) = (wave, turn, coverGroup);
 
     static void SetRadii(HeavyEnemy enemy, float front, float back, float warning) =>
         (enemy.radioFrontAlerta, enemy.radioBackAlerta, enemy.radioAlertaOtherEnemies) = (front, back, warning);

@@ -16,7 +16,8 @@ public static partial class DataUtils
         EnemyData data, List<string> jeepPaths, List<JeepControllerAni> jeeps,
         List<string> movedNames, List<SceneObject> moved, LevelCache? cache)
     {
-        var soldier = Create<EnemyController>("enemies/" + data.prefab_name, $"enemy{data.Id}_{data.oleada_asignada}_{data.turno_en_oleada}");
+        var soldier = Create<EnemyController>(
+            "enemies/" + data.prefab_name, $"enemy{data.Id}_{data.oleada_asignada}_{data.turno_en_oleada}");
         if (soldier == null) return null;
 
         SetNotInSceneData(soldier, data);
@@ -29,7 +30,8 @@ public static partial class DataUtils
         var level = new Lookup(cache, movedNames, moved);
         soldier.InitialPath = level.Path(data.inital_Path);
         soldier.coversPreferentes = level.Covers(data.Covers_Preferentes);
-        if (data.tourpath_list.Count > 0 && soldier.Get<BossEnemyTournament>() is { } boss) boss.tourpath_list = CoverChanges(data, level);
+        if (data.tourpath_list.Count > 0 && soldier.Get<BossEnemyTournament>() is { } boss)
+            boss.tourpath_list = CoverChanges(data, level);
         return soldier;
     }
 

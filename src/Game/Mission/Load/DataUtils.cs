@@ -19,11 +19,14 @@ public static partial class DataUtils
             BuscaObjetoEmparentado(Scene.FindObject($"{LevelCache.CoversRoot}/{name}"), name, MovedNames, Moved);
     }
 
-    public static List<Transform> CreateEnemyPathFromNames(List<string> names, LevelCache? cache) => new Lookup(cache, [], []).Path(names);
+    public static List<Transform> CreateEnemyPathFromNames(List<string> names, LevelCache? cache) =>
+        new Lookup(cache, [], []).Path(names);
 
-    public static List<CoberturaEnemy> FindCovers(List<string> names, LevelCache? cache) => new Lookup(cache, [], []).Covers(names);
+    public static List<CoberturaEnemy> FindCovers(List<string> names, LevelCache? cache) =>
+        new Lookup(cache, [], []).Covers(names);
 
-    public static SceneObject? BuscaObjetoEmparentado(SceneObject? found, string name, List<string> movedNames, List<SceneObject> moved) =>
+    public static SceneObject? BuscaObjetoEmparentado(
+        SceneObject? found, string name, List<string> movedNames, List<SceneObject> moved) =>
         found.Live ?? moved.ElementAtOrDefault(movedNames.IndexOf(name)).Live;
 
     public static SpawnableElement CreateSpawnableFromData(SpawnableData data)

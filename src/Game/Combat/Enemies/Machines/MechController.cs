@@ -10,7 +10,8 @@ public class MechController : HeavyEnemy
     public float multiplier_Shake = 1;
 
     public float damage_canonLeft, damage_canonRight, damage_canonCentral, damage_cabina, damage_sensor;
-    public bool isInitialLeftDamaged, isInitialRightDamaged, isInitialCentralDamaged, isInitialCabinaDamaged, isInitialSensorDamaged;
+    public bool isInitialLeftDamaged, isInitialRightDamaged, isInitialCentralDamaged;
+    public bool isInitialCabinaDamaged, isInitialSensorDamaged;
 
     public int ChooseNextPartDamage(Vector3 point) => Hull;
 

@@ -13,7 +13,8 @@ public class Corpse : Component
     {
         foreach (var original in bodyColliders)
         {
-            var holder = new SceneObject($"{original.Name}_corpsepart", original.Transform) { Tag = PartTag, Layer = Object.Layer };
+            var holder =
+                new SceneObject($"{original.Name}_corpsepart", original.Transform) { Tag = PartTag, Layer = Object.Layer };
             var part = CopyShape(original, holder);
             part.IsTrigger = true;
             corpseParts.Add(part);

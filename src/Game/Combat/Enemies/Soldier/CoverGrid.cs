@@ -123,7 +123,8 @@ public class CoverGrid
             {
                 // A cover's own cell always touches the prop that protects it, and is entered all the same.
                 int next = x * gridSizeY + y;
-                if (next == last || CanStep(current, next)) Open(next, current, nodes[current].gCost + GetDistance(current, next), last);
+                if (next == last || CanStep(current, next))
+                    Open(next, current, nodes[current].gCost + GetDistance(current, next), last);
             }
         }
     }
@@ -163,7 +164,8 @@ public class CoverGrid
     bool FindGround(Vector3 point, out float height)
     {
         var top = point.WithY(max.Y + GroundMargin);
-        bool found = Physics.Raycast(top, Vector3.Down, out var hit, max.Y - min.Y + 2 * GroundMargin, groundMask, hitsTriggers: false);
+        bool found =
+            Physics.Raycast(top, Vector3.Down, out var hit, max.Y - min.Y + 2 * GroundMargin, groundMask, hitsTriggers: false);
         height = hit.Point.Y;
         return found;
     }

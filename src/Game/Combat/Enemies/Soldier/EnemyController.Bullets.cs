@@ -150,7 +150,8 @@ public partial class EnemyController
 
     void LaunchMissile(Vector3 target)
     {
-        var template = Resources.Load<bulletTrailMisil>(IsSlowMissil ? "Prefabs/bulletlineMisilEnemySlow" : "Prefabs/bulletlineMisilEnemy");
+        var template =
+            Resources.Load<bulletTrailMisil>(IsSlowMissil ? "Prefabs/bulletlineMisilEnemySlow" : "Prefabs/bulletlineMisilEnemy");
         if (template == null) return;
         var missile = template.Copy(muzzle_pos, Quaternion.LookRotation(target - muzzle_pos));
         missile.DamageExplosion = potencia_damageToPlayer;

@@ -243,7 +243,8 @@ public partial class EnemyController
         AddFreeCovers(covers);
         var danger = grenade.Transform.Position;
         covers_available.RemoveAll(cover => Vector3.Distance(cover.Transform.Position, danger) < GrenadeFearRadius);
-        if (covers_available.Count == 0 || !LayGrid(alongRoute: false) || CalculaPathToCoverMasCercano() is not { } refuge) return false;
+        if (covers_available.Count == 0 || !LayGrid(alongRoute: false) || CalculaPathToCoverMasCercano() is not { } refuge)
+            return false;
 
         TakeCover(refuge);
         MovingToCover_step2();

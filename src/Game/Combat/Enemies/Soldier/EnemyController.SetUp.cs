@@ -110,7 +110,8 @@ public partial class EnemyController
         hide_muzzleFlash();
         if (!IsSniper && !IsBazooka) return;
 
-        laser_line_obj = Resources.Spawn(IsSniper ? "KorvanePrefabs/laser_line" : "KorvanePrefabs/laser_line_bazooka", muzzle_spawn);
+        laser_line_obj =
+            Resources.Spawn(IsSniper ? "KorvanePrefabs/laser_line" : "KorvanePrefabs/laser_line_bazooka", muzzle_spawn);
         ShowLaser(false);
         if (muzzle_flash != null) muzzle_flash.Transform.LocalScale = new Vector3(2);
     }

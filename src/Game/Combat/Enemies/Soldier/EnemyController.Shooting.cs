@@ -120,7 +120,8 @@ public partial class EnemyController
         if (!IsAlive || IsWalking) return;
 
         ReloadIfEmpty();
-        Invoke(nameof(Shooting), mytorreta != null ? Random.Range(3.5f, 6.5f) : Random.Range(frecuencyShootMin, frecuencyShootMax));
+        Invoke(
+            nameof(Shooting), mytorreta != null ? Random.Range(3.5f, 6.5f) : Random.Range(frecuencyShootMin, frecuencyShootMax));
     }
 
     void EndShootingCycle()
@@ -199,7 +200,8 @@ public partial class EnemyController
     bool WantsToThrow()
     {
         if (cover_Actual == null || cover_Actual.FrecuencyLaunchGrenades <= 0 || mytorreta != null || !IsAutomatic) return false;
-        if (Player.isMovingBetweenSpawns || Time.Real <= lastTimeLaunchGrenade + cover_Actual.FrecuencyLaunchGrenades) return false;
+        if (Player.isMovingBetweenSpawns || Time.Real <= lastTimeLaunchGrenade + cover_Actual.FrecuencyLaunchGrenades)
+            return false;
         if (GrenadesUnderWay() >= Korvane.granadas_enemigos_alavez_permitidos) return false;
 
         lastTimeLaunchGrenade = Time.Real;

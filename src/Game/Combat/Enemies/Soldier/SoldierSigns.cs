@@ -27,7 +27,8 @@ public class SoldierSigns : Component
     protected override void OnFrame()
     {
         bool isShown = Time.Now < shownUntil;
-        canvasgroup.Alpha = Maths.MoveTowards(canvasgroup.Alpha, isShown ? 1 : 0, Time.Delta / (isShown ? FadeInTime : FadeOutTime));
+        canvasgroup.Alpha =
+            Maths.MoveTowards(canvasgroup.Alpha, isShown ? 1 : 0, Time.Delta / (isShown ? FadeInTime : FadeOutTime));
     }
 
     public void activarCanvasGroup(bool stays) => shownUntil = stays ? float.MaxValue : Time.Now + ShownTime;

@@ -1,0 +1,80 @@
+namespace Halvex.Tests;
+
+public class ActorFactoryTests : WorldTest
+{
+    readonly List<string> jeepPaths = [];
+    readonly List<JeepControllerAni> jeeps = [];
+
+    public override void Dispose()
+    {
+        MissionTempData.isModeHard = false;
+        base.Dispose();
+    }
+
+    EnemyController? Create(string extra, LevelCache? cache = null) => DataUtils.CreateEnemyFromData(
+        ActorRecordTests.Soldier(extra), jeepPaths, jeeps, ["Raft"], [new SceneObject("Raft")], cache);
+
+    [Theory]
+    [InlineData(false, "P2 Raft P1")]
+    [InlineData(true, "P2 P1")]
+    public void NamesResolveInOrderAndUnknownOnesAreSkipped(bool hasCache, string route)
+    {
+        Place("""<object name="CoberturasEnemies"><object name="P1"><CoberturaEnemy/></object><object name="P2"/></object>""");
+        var cache = hasCache ? new SceneObject().Add<LevelCache>() : null;
+        string[] names = ["P2", "Nowhere", "Raft", "P1"];
+
+        var soldier = Create(string.Concat(names.Select(n => $"<inital_Path>{n}</inital_Path><Covers_Preferentes>{n}</Covers_Preferentes>")), cache)!;
+
+        Assert.Equal("enemy7_2_1", soldier.Name);
+        Assert.Equal(route, string.Join(' ', soldier.InitialPath.Select(point => point.Name)));
+        Assert.Equal("P1", Assert.Single(soldier.coversPreferentes).Name);
+        Assert.Null(Create("<prefab>Nobody</prefab>"));
+    }
+
+    [Fact]
+    public void HardModeAppliesOnceHoweverOftenAPooledSoldierGetsHisRecord()
+    {
+        (MissionTempData.isModeHard, MissionTempData.factorHard) = (true, 2);
+        const string Numbers = "<Damage_Objetive>100</Damage_Objetive><frecuencyShootMin>2</frecuencyShootMin>";
+        var soldier = Create(Numbers)!;
+
+        DataUtils.SetNotInSceneData(soldier, ActorRecordTests.Soldier(Numbers));
+
+        Assert.Equal((300, 2.4f, 50), (soldier.damage_objetive, soldier.frecuencyShootMin, soldier.potencia_damageToPlayer));
+    }
+
+    [Fact]
+    public void RidersOfOnePathShareAJeepEvenAfterAnotherFailedToLoad()
+    {
+        Resources.AddText("KorvanePrefabs/JeepPrefab", "<object><JeepControllerAni/></object>");
+
+        var stranded = Create("<JeepPath>Cliff</JeepPath><JeepPrefab>Missing</JeepPrefab>")!;
+        var driver = Create("<JeepPath>Road</JeepPath><JeepPrefab/>")!;
+        var passenger = Create("<JeepPath>Road</JeepPath>")!;
+
+        Assert.Null(stranded.myjeep);
+        Assert.Same(Assert.Single(jeeps), passenger.myjeep);
+        Assert.Equal(("vehicle_7", "Road"), (driver.myjeep!.Name, driver.myjeep.jeepPath));
+    }
+
+    [Fact]
+    public void AMachineAppearsOnceAtItsFirstPointAndTakesHitsOnlyFromThen()
+    {
+        Resources.AddText("KorvanePrefabs/drones/Pod", "<object><dronController/></object>");
+        Place("""<object name="CoberturasEnemies"><object name="Air" at="1 5 2"/></object>""");
+        new SceneObject().Attach(new SceneController { Enabled = false, isPaused = false });
+        var record = new DroneData { prefab_name = "Pod", inital_Path = ["Air"], Damage_Objetive = 50 };
+        var drone = DataUtils.CreateDroneFromData(record, [], [], null)!;
+
+        drone.ApplyDamage(50, default, default);
+        drone.StartRoutine(drone.Activar(0));
+        drone.StartRoutine(drone.Activar(1));
+        Seconds(0.5f);
+        drone.ApplyDamage(20, default, default);
+        Seconds(1);
+
+        Assert.Equal(
+            (50, 30, new Vector3(1, 5, 2)), (drone.GetInitialHealth(), drone.GetCurrentHealth(), drone.Transform.Position));
+        Assert.False(drone.AccumulateDamage(30).IsAlive);
+    }
+}
