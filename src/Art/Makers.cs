@@ -6,6 +6,7 @@ public static class Makers
     public static void Register()
     {
         TypeIndex.Add(typeof(Makers).Assembly);
+        Warmup.Plan(Landscape.Maker, Landscape.PlanBake);
         Resources.Provide("Clips/People", ClipReader.ReadAll);
         Warmup.Plan("People", _ => Outfit.Unmade());
     }

@@ -3,21 +3,30 @@ namespace Halvex.Art;
 /// The first making of a scene's art, on all cores, while a loading screen tells how far it is.
 public sealed class Warmup
 {
-    static readonly Dictionary<string, Func<string, IEnumerable<Action>>> Planners = [];
+    /// Work that takes as long as `Weight` small jobs, and tells what share of it is done.
+    public sealed record Job(float Weight, Action<Action<float>> Work)
+    {
+        internal float Done { get; set; }
+    }
 
-    readonly Action[] jobs;
+    static readonly Dictionary<string, Func<string, IEnumerable<Job>>> Planners = [];
+
+    readonly Job[] jobs;
     int finished;
 
-    Warmup(Action[] jobs) => this.jobs = jobs;
+    Warmup(Job[] jobs) => this.jobs = jobs;
 
     public bool IsDone => Volatile.Read(ref finished) == jobs.Length;
 
     /// From 0 to 1.
-    public float Progress => IsDone ? 1 : (float)Volatile.Read(ref finished) / jobs.Length;
+    public float Progress => IsDone ? 1 : jobs.Sum(job => job.Weight * job.Done) / jobs.Sum(job => job.Weight);
 
     /// On the game thread, a maker's planner is asked for the jobs that put what a scene needs into the `ArtCache`.
     /// It leaves out what is there already. The jobs run on other threads, several at once.
-    public static void Plan(string maker, Func<string, IEnumerable<Action>> planner) => Planners[maker] = planner;
+    public static void Plan(string maker, Func<string, IEnumerable<Job>> planner) => Planners[maker] = planner;
+
+    public static void Plan(string maker, Func<string, IEnumerable<Action>> planner) =>
+        Plan(maker, scene => planner(scene).Select(work => new Job(1, _ => work())));
 
     public static Warmup Start(string scene)
     {
@@ -27,16 +36,17 @@ public sealed class Warmup
         return warmup;
     }
 
-    void Run(Action job)
+    void Run(Job job)
     {
         try
         {
-            job();
+            job.Work(share => job.Done = share);
         }
         catch (Exception exception)
         {
             App.Post(() => Log.Error("[Warmup] " + exception));
         }
+        job.Done = 1;
         Interlocked.Increment(ref finished);
     }
 }

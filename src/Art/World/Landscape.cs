@@ -1,12 +1,17 @@
 namespace Halvex.Art;
 
 /// Draws a scene's terrain, its water, and all its fixed and scattered props, merged into cells with baked shade.
-/// The first visit bakes them (see `LandscapeBake`); later ones read the cache. Its object stays at the origin.
+/// The first visit bakes them behind the loading screen; later ones read the cache. Its object stays at the origin.
 public class Landscape : Component
 {
     internal const string Maker = "World";
 
     const int GroundPatchSquares = 12;
+
+    /// A bake takes about as long as this many small jobs of a warm-up.
+    const int BakeWeight = 40;
+
+    static readonly HashSet<string> PlannedScenes = [];
 
     /// The last level's meshes, so that trying a mission again loads nothing.
     static (string Key, Texture Ground, (Cell.Kinds Kind, Mesh Near, Mesh Far)[] Cells)? last;
@@ -18,6 +23,19 @@ public class Landscape : Component
 
     public float MaxDistance = 85;
 
+    /// The work that a scene's first visit takes; none once it is in the cache.
+    public static IEnumerable<Warmup.Job> PlanBake(string scene)
+    {
+        if (!PlannedScenes.Add(scene) || Scene.Read(scene) is not { } dormant || dormant.GetInChildren<Landscape>() == null) return [];
+        var site = new Site([dormant.Transform]);
+        if (ArtCache.Has(Maker, site.Key)) return [];
+        return [new Warmup.Job(BakeWeight, progress => Baked.Of(site, progress)), new Warmup.Job(1, _ => MakeLooseProps(site))];
+    }
+
+    static void MakeLooseProps(Site site) => Parallel.ForEach(
+        site.Props.Where(placed => placed.IsLoose).Select(placed => placed.Prop).DistinctBy(prop => prop.Recipe),
+        prop => prop.LooseMeshes());
+
     protected override void OnCreated()
     {
         var site = new Site(Scene.RootTransforms);
@@ -26,7 +44,7 @@ public class Landscape : Component
 
         if (last?.Key != site.Key)
         {
-            LandscapeBake.AwaitAll();
+            MakeLooseProps(site);
             var baked = Baked.Of(site);
             var meshes = baked.Cells.AsParallel().AsOrdered().Select(cell => (cell.Kind, cell.Near.Unpack(), cell.Far.Unpack()));
             last = (site.Key, baked.Ground, [.. meshes]);

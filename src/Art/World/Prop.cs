@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 
 namespace Halvex.Art;
@@ -13,7 +14,7 @@ public abstract class Prop : Component
     protected static readonly int[] Sides = [-1, 1];
     protected static readonly (int X, int Z)[] Corners = [(-1, -1), (1, -1), (1, 1), (-1, 1)];
 
-    static readonly Dictionary<(string Recipe, bool IsFar), Mesh> LooseMeshes = [];
+    static readonly ConcurrentDictionary<string, (Mesh Near, Mesh Far)> MeshesByRecipe = [];
 
     public int Seed;
 
@@ -59,6 +60,10 @@ public abstract class Prop : Component
         return place;
     }
 
+    /// Any thread may ask.
+    internal (Mesh Near, Mesh Far) LooseMeshes() =>
+        MeshesByRecipe.GetOrAdd(Recipe, recipe => (LooseMesh(recipe, isFar: false), LooseMesh(recipe, isFar: true)));
+
     internal static string RecipeOf(Component component)
     {
         var values = component.GetType().GetFields().Where(field => !field.IsStatic).Select(field => field.GetValue(component));
@@ -100,20 +105,14 @@ public abstract class Prop : Component
 
     void Show(MeshRenderer renderer)
     {
-        string recipe = Recipe;
-        renderer.Mesh = LooseMesh(recipe, isFar: false);
-        renderer.FarMesh = LooseMesh(recipe, isFar: true);
+        (renderer.Mesh, renderer.FarMesh) = LooseMeshes();
         renderer.FarFrom = LooseFarFrom;
         if (IsLoose) renderer.MaxDistance = LooseMaxDistance;
     }
 
-    Mesh LooseMesh(string recipe, bool isFar)
+    Mesh LooseMesh(string recipe, bool isFar) => ArtCache.Mesh(Landscape.Maker, $"{recipe} {isFar}", () =>
     {
-        if (LooseMeshes.TryGetValue((recipe, isFar), out var known)) return known;
-        return LooseMeshes[(recipe, isFar)] = ArtCache.Mesh(Landscape.Maker, $"{recipe} {isFar}", () =>
-        {
-            var model = Make(isFar);
-            return SkyBake.ShadeAlone(model.Closed().Add(model.Sheets.WithBack()), floor: 0.3f, directions: 24).ToMesh();
-        });
-    }
+        var model = Make(isFar);
+        return SkyBake.ShadeAlone(model.Closed().Add(model.Sheets.WithBack()), floor: 0.3f, directions: 24).ToMesh();
+    });
 }

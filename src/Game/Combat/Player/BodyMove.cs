@@ -18,6 +18,9 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     public bool EndsInSlide { get; init; }
     public Curve? Easing { get; init; }
 
+    /// A curve that was laid once, through points that stand still, and the share of its length before each sample.
+    (List<Vector3> Samples, List<float> Shares)? Track { get; init; }
+
     // Shares of the time; none once done.
     public float? JumpAt { get; set; }
     public float? VaultAt { get; set; }
@@ -40,6 +43,7 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
             Easing = from.canShootOnTransition ? Curve.Linear(0, 0, 1, 1) : from.PlayerMovingCurve,
             JumpAt = from.jumping ? from.timeJump : null,
             VaultAt = from.isvault ? from.timeVault : null,
+            Track = from.RunsThroughInterpoints ? LayTrack(from, start) : null,
         };
 
     public void Advance(float delta)
@@ -51,6 +55,8 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     /// One Bezier curve from point to point, which the points between only pull at.
     public Vector3 At(float way)
     {
+        if (Track is var (samples, shares)) return Bezier.GetPositionInternal(samples, shares, Maths.Clamp01(way));
+
         Span<Vector3> points = stackalloc Vector3[via.Count + 2];
         points[0] = from.Transform.Position + startOffset;
         for (int i = 0; i < via.Count; i++) points[i + 1] = via[i].Position;
@@ -61,5 +67,12 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
             for (int i = 0; i < left; i++) points[i] = Vector3.Mix(points[i], points[i + 1], way);
         }
         return points[0];
+    }
+
+    static (List<Vector3>, List<float>) LayTrack(SpawnPlayerValues from, Vector3 start)
+    {
+        var end = from.nextSpawnPlayerFront.Transform.Position;
+        var samples = Bezier.GetBezierCurve(start, from.nextSpawnPlayerFront_interpoints, end, isLoop: false);
+        return (samples, Bezier.CalculateNormalizedTimes(samples, out _));
     }
 }

@@ -20,9 +20,16 @@ public class MissionElement(XElement element)
     public string Name => element.Name.LocalName;
     public string Value => element.Value;
 
+    /// What shorthand added has no line of its own, and takes its parent's.
+    int Line => element.AncestorsAndSelf().Select(written => ((IXmlLineInfo)written).LineNumber).FirstOrDefault(line => line > 0);
+
     /// The root element of a mission file.
-    public static MissionElement Parse(string text) =>
-        new(XElement.Parse(text, LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace));
+    public static MissionElement Parse(string text)
+    {
+        var root = XElement.Parse(text, LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace);
+        MissionShorthand.Expand(root);
+        return new MissionElement(root);
+    }
 
     public bool Has(string path) => Child(path) != null;
 
@@ -70,7 +77,7 @@ public class MissionElement(XElement element)
     public T RequiredAttribute<T>(string name) =>
         Convert<T>(Attribute(name) ?? throw Fault($"needs the attribute {name}"), $"has {name}");
 
-    public MissionFileException Fault(string what) => new($"line {((IXmlLineInfo)element).LineNumber}: <{Name}> {what}");
+    public MissionFileException Fault(string what) => new($"line {Line}: <{Name}> {what}");
 
     /// Numbers use "." on every device; a comma groups digits, so "1,5" is 15.
     public static bool TryParse<T>(string? text, out T value)

@@ -239,8 +239,7 @@ public partial class EnemyController
     {
         if (!MovingToCoverOnShoot || isBoss || myjeep != null || mytorreta != null || anim.GetBool("Cower")) return false;
         sounds.Shout();
-        covers_available.Clear();
-        AddFreeCovers(covers);
+        selectCoversAvailables();
         var danger = grenade.Transform.Position;
         covers_available.RemoveAll(cover => Vector3.Distance(cover.Transform.Position, danger) < GrenadeFearRadius);
         if (covers_available.Count == 0 || !LayGrid(alongRoute: false) || CalculaPathToCoverMasCercano() is not { } refuge)

@@ -54,6 +54,8 @@ public class SpawnPlayerValues : Component
     // The move to the front point.
     public SpawnPlayerValues? nextSpawnPlayerFront;
     public List<Transform> nextSpawnPlayerFront_interpoints = [];
+    /// For a way over a bridge or up a stair: the run passes through its points at an even pace. Otherwise they only pull at it.
+    public bool RunsThroughInterpoints;
     public List<Transform> nextSpawnPlayerFront_CameraPoints = [];
     public List<Transform> nextSpawnPlayerFront_CameraTargetPoints = [];
     public List<Component> functionToActivateOnSpawnFrontal = [];
