@@ -7,8 +7,12 @@ static class SkinWeights
     const float MiddleStrip = 0.005f;
 
     /// Soft parts follow their four nearest bones, but never one across the body's middle. One bone makes a part rigid.
-    public static Shape Follow(this Shape shape, params Bone[] bones) => shape.Change((ref vertex) =>
+    public static Shape Follow(this Shape shape, params Bone[] bones) => shape.FollowBelow(float.MaxValue, bones);
+
+    public static Shape FollowBelow(this Shape shape, float height, params Bone[] bones) => shape.Change((ref vertex) =>
     {
+        if (vertex.Position.Y > height) return;
+
         Span<float> weights = stackalloc float[bones.Length * 2 + 4];
         Span<Bone> candidates = stackalloc Bone[weights.Length];
         int count = 0;

@@ -153,7 +153,7 @@ sealed partial class Tailor
             float hanging = Ellipsoid(p, new(0, 0.86f, 0), new(0.235f * look.Width, 0.6f, 0.15f * look.Width + look.Belly));
             float half = 0.11f + Maths.SmoothStep(0, 0.25f, 1.33f - p.Y) * 0.1f;
             float outline = MathF.Max(MathF.Max(Band(p.X, half), Band(p.Y - 1.02f, 0.38f)), 0.03f - p.Z);
-            return Overlap(Band(Join(Trunk(p), hanging, 0.05f) + 0.002f, 0.014f), outline, 0.008f);
+            return Overlap(Band(Join(Trunk(p), hanging, 0.05f) - 0.004f, 0.014f), outline, 0.008f);
         }
 
         var canvas = new Paint(look.Coat, Detail.Burlap);
@@ -167,13 +167,13 @@ sealed partial class Tailor
             foreach (float degrees in new[] { -32f, 32 }) apron.Add(pocket, On(Apron, degrees, height));
         }
         if (Has(Kit.Grenades)) apron.Add(pocket, On(Apron, 0, 1.25f));
-        return apron.Follow(Bone.Hips, Bone.Spine, Bone.Spine2, Bone.RightUpLeg);
+        return apron.Follow(Bone.Hips, Bone.Spine, Bone.Spine2).FollowBelow(0.96f, Bone.Hips, Bone.RightUpLeg);
     }
 
     Shape MakeEpaulettes()
     {
         var board = Solid.Cylinder(0.07f, 0.06f, 0.022f, 10, Brass, 0.006f);
         board.Add(Solid.Cylinder(0.078f, 0.066f, 0.055f, 12, new Paint("C8952F", Detail.GrainAlong, 0.3f)).Move(0, -0.055f, 0));
-        return board.Turn(0, 0, -22).Move(0.205f, 1.545f, -0.015f).OnBothSides().Follow(Bone.RightShoulder);
+        return board.Turn(0, 0, -22).Move(0.2f, 1.522f, -0.015f).OnBothSides().Follow(Bone.RightShoulder);
     }
 }

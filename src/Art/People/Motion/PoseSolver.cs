@@ -43,10 +43,14 @@ public sealed class PoseSolver
         var left = fore.Towards(hold.Magazine, pose.Left.OnMagazine).Towards(hold.LeftBolt, pose.Left.OnBolt);
         var right = hold.Grip.Towards(hold.RightBolt, pose.Right.OnBolt);
         var leftHand = Release(left.In(weapon), pose.Left, Left);
+        var rightHand = Release(right.In(weapon), pose.Right, Right);
         LeftGripOnWeapon = weapon.LocalPoint(leftHand.Position);
 
+        // A weapon that nobody has put away goes with the right hand, instead of staying behind in the air.
+        if (pose.Right.Free > 0) this[Bone.Weapon] = new Placement(default, Quaternion.Identity).From(hold.Grip).In(rightHand);
+
         PlaceArm(Left, pose.Left, leftHand, giveWay: 0);
-        PlaceArm(Right, pose.Right, Release(right.In(weapon), pose.Right, Right), giveWay: recoil.WeaponBack * 330);
+        PlaceArm(Right, pose.Right, rightHand, giveWay: recoil.WeaponBack * 330);
         PlaceLeg(Left, pose.Left, pose.Pelvis.X, pelvisYaw);
         PlaceLeg(Right, pose.Right, pose.Pelvis.X, pelvisYaw);
     }
