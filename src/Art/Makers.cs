@@ -7,6 +7,8 @@ public static class Makers
     {
         TypeIndex.Add(typeof(Makers).Assembly);
         Warmup.Plan(Landscape.Maker, Landscape.PlanBake);
+        Lookups.Register();
+        Sounds.Register();
         Resources.Provide("Clips/People", ClipReader.ReadAll);
         Warmup.Plan("People", _ => Outfit.Unmade());
     }

@@ -1,0 +1,180 @@
+namespace Halvex.Game;
+
+// What happens as its health runs out: parts fall off, it breaks, and it takes others with it.
+public partial class DestructionSimple
+{
+    public bool DesParentar = true;
+    public Transform? EmparentarAObj;
+
+    /// Shown in place of the intact piece.
+    public SceneObject? PrefabDestroyed;
+
+    public Clip? BreakSound;
+    public bool changeLayerOnDestroyed;
+    public List<SceneObject?> additionalObjectsToChangeLayerOnDestroyed = [];
+
+    /// A layer, whatever the name says.
+    public int tagOnDestroyed = 28;
+
+    public List<SceneObject?> HideObjOnDestroyed = [];
+    public List<SceneObject?> ShowObjOnDestroyed = [];
+    public List<DestructionSimple?> ObjsToDestroyOnDestroyed = [];
+    public List<DestructionSimple?> ObjsToActivateRigidbodyOnDestroyed = [];
+    public SceneObject? AddRigidbodyOtherObject;
+    public float MassOtherObject = 1;
+    public Component? functionToActivateOnDestroyed;
+    public string functionToCall = "";
+    public JeepControllerAni? JeepLinked;
+
+    public List<DestructionSimple?> ObjsToDestroy30 = [];
+    public List<SceneObject?> ObjsToShow30 = [];
+    public List<DestructionSimple?> ObjsToDestroy60 = [];
+
+    /// Each of these falls once all of its own ObjectosLinkableHijos are broken.
+    public List<DestructionSimple?> ObjectosLinkablePadre = [];
+
+    public List<DestructionSimple?> ObjectosLinkableHijos = [];
+
+    public bool afectaEnemigosOnDestroyed;
+    public LayerMask LayerEnemies;
+    public float radioExpansion = 2;
+    public float FuerzaExplosion = 5;
+    public bool afectaPlayerOnDestroyed;
+    public float radioExpansionPlayer = 2;
+    public float DamageToPlayer = 5;
+    public bool ExplosionOnDestroyed;
+    public TipoExplosion _tipoExplosion;
+
+    bool ObjsToDestroy30Activated, ObjsToDestroy60Activated;
+
+    void Crumble()
+    {
+        if (LostShare >= 0.3f && !ObjsToDestroy30Activated)
+        {
+            ObjsToDestroy30Activated = true;
+            BreakInTurn(ObjsToDestroy30, 0.1f);
+            Switch(ObjsToShow30, isOn: true);
+        }
+        if (LostShare >= 0.6f && !ObjsToDestroy60Activated)
+        {
+            ObjsToDestroy60Activated = true;
+            BreakInTurn(ObjsToDestroy60, 0.1f);
+        }
+    }
+
+    void Break(Vector3 point)
+    {
+        isDamaged = !isIndestructible;
+        if (isDamaged && tipoObjeto != ObjetoData.TipoObjeto.none) MissionTempData.AddDestroyedObject(new(tipoObjeto));
+        Sound.PlayAt(BreakSound, Transform.Position);
+        ComeLoose();
+        ShowWreck();
+        SetOffLinks();
+        if (afectaEnemigosOnDestroyed) BlastEnemies();
+        if (afectaPlayerOnDestroyed) BlastPlayer();
+
+        foreach (var parent in ObjectosLinkablePadre)
+            if (parent != null && parent.ObjectosLinkableHijos.TrueForAll(child => child == null || child.isDamaged))
+                parent.AutoDestruction(point, 0.01f);
+        if (isDamaged && AfectaCoverEnemigos) CoberturaEnemigoAsociada.Live?.checkIntegridaCobertura();
+        if (ExplosionOnDestroyed) Explode();
+
+        CancelInvoke(nameof(CheckActivateTargetting));
+        if (hasTargettingMark) TargettingScreen.instance.Live?.DestroyTargetting(Object);
+        if (showHint) HintCanvas.Live?.IsOn = false;
+    }
+
+    void ShowWreck()
+    {
+        if (PrefabDestroyed == null)
+        {
+            ManualDestruction();
+        }
+        else
+        {
+            Get<Renderer>()?.Enabled = false;
+            BulletHoles.WipeFrom(Transform);
+            Object.Layer = tagOnDestroyed;
+            PrefabDestroyed.IsOn = true;
+        }
+
+        if (!changeLayerOnDestroyed) return;
+        Object.Layer = tagOnDestroyed;
+        foreach (var other in additionalObjectsToChangeLayerOnDestroyed) other.Live?.Layer = tagOnDestroyed;
+    }
+
+    void SetOffLinks()
+    {
+        LoosenOtherObject();
+        if (functionToActivateOnDestroyed != null)
+        {
+            functionToActivateOnDestroyed.Enabled = true;
+            if (!string.IsNullOrEmpty(functionToCall)) functionToActivateOnDestroyed.Object.Send(functionToCall);
+        }
+        if (JeepLinked.Live is { Enabled: true } jeep) jeep.destruyeJeep();
+
+        Switch(HideObjOnDestroyed, isOn: false);
+        Switch(ShowObjOnDestroyed, isOn: true);
+        BreakInTurn(ObjsToDestroyOnDestroyed.FindAll(piece => piece != null), 0.2f);
+        foreach (var piece in ObjsToActivateRigidbodyOnDestroyed) piece.Live?.SwitchPhysics(true);
+    }
+
+    void BreakInTurn(List<DestructionSimple?> pieces, float interval)
+    {
+        for (int i = 0; i < pieces.Count; i++) pieces[i].Live?.AutoDestruction(Transform.Position, interval * (i + 1));
+    }
+
+    static void Switch(List<SceneObject?> objects, bool isOn)
+    {
+        foreach (var switched in objects) switched.Live?.IsOn = isOn;
+    }
+
+    void BlastEnemies()
+    {
+        var centre = Transform.Position;
+        List<Collider> reached = [];
+        Physics.OverlapSphere(centre, radioExpansion, LayerEnemies, reached);
+
+        HashSet<EnemyController> struck = [];
+        foreach (var part in reached)
+        {
+            if (part == null || Vector3.Distance(part.Transform.Position, centre) > radioExpansion) continue;
+            if (part.GetInParent<EnemyController>() is not { isActivo: true, isDead: false } enemy || !struck.Add(enemy)) continue;
+            enemy.Transform.Parent = null;
+            var force = (enemy.Transform.Position - centre).Normalized * 0.25f + Vector3.Up * FuerzaExplosion;
+            enemy.ApplyDamage(enemy.damage_objetive, 3, force, enemy.Hips, part.ClosestPoint(centre), EnemyBodyParameter.partesCuerpo.pecho, false);
+        }
+        CountKills(struck.Count(enemy => enemy.isDead));
+    }
+
+    static void CountKills(int kills)
+    {
+        if (kills >= 2) MissionTempData.num_dosmuertosUnaBala++;
+        if (kills >= 3) MissionTempData.num_tresmuertosUnaBala++;
+        MissionTempData.num_maxmuertosUnaBala = Math.Max(MissionTempData.num_maxmuertosUnaBala, kills);
+        MissionTempData.num_maxmuertosExplosion = Math.Max(MissionTempData.num_maxmuertosExplosion, kills);
+        MissionTempData.num_totalmuertosExplosion += kills;
+    }
+
+    void BlastPlayer()
+    {
+        if (Mission?.myplayercontrol.Live is not { } player) return;
+        var fromPlayer = Transform.Position - player.Transform.Position;
+        if (fromPlayer.Length() <= radioExpansionPlayer)
+            player.ApplyDirectDamage(DamageToPlayer, fromPlayer, Transform.Position, PlayerControl.origenDamage.destruible);
+    }
+
+    void Explode()
+    {
+        string effect = _tipoExplosion switch
+        {
+            TipoExplosion.grenade => "GrenadeExplosion",
+            TipoExplosion.helium => "HeliumExplosion",
+            TipoExplosion.misil => "misilExplosion",
+            TipoExplosion.pantalla => "PantallaExplosion",
+            _ => "explosionFX",
+        };
+        Resources.Spawn(BulletHoles.Folder + effect, Transform.Position, Quaternion.Identity);
+        Mission?.mymegafilter.Live?.StartShockWave(Transform.Position, 3.8f, 5, 0.04f, isNearPlayer: false);
+    }
+}

@@ -1,0 +1,162 @@
+namespace Halvex.Game;
+
+/// The mission camera's image effect: grade, greying, damage, flashes, shock waves, the scope's lens and slow motion.
+/// Its timers run on real time, so they keep their length in slow motion.
+public partial class Orvath_LookupFilter : Component
+{
+    const float SlowMotionTilt = 0.25f, SlowMotionTint = 0.2f, SlowMotionTintPerFrame = 0.005f;
+    const float UsualBloom = 0.42f;
+
+    /// A tint for each brightness. Without it the picture passes unchanged.
+    public Texture? lookupTexture;
+
+    public TextFile? shader;
+
+    public float amount = 1;
+    public float redLuminance = 0.299f;
+    public float greenLuminance = 0.587f;
+    public float blueLuminance = 0.114f;
+    public float Grey_amount = 1;
+    public float Damage_amount;
+    public float DamageCover_amount;
+    public float DirtinessMultiplier = 1;
+    public float gradientCircle = 1;
+
+    public float DepthLevel = 1;
+    public float DepthProfundidad = 1;
+    public float DepthFog = 1;
+    public float BlurProfundidad;
+    public Color fogColor;
+    public float FactorNearBlur;
+    public float RadialBlur;
+    public float bubblemultiplier;
+
+    public Transform? positionRefSun;
+    public LayerMask sunMask;
+
+    /// The sun's place in the viewport, how much of it is seen, and how near it is to the middle.
+    public Vector4 positionSun;
+
+    public float Bloom_intensity = UsualBloom;
+    public float Bloom_threshold = 0.09f;
+    public bool isMotionBlur;
+    public float SlowFX_amount;
+    public float TiltFactor;
+
+    /// The cheap pass: no flashes, bloom flashes or waves.
+    public bool isLow;
+
+    public bool ForceNoDepth;
+    public Camera? thiscamera;
+
+    public Material? material { get; private set; }
+
+    protected override void OnStarted()
+    {
+        thiscamera = Get<Camera>();
+        shader ??= Resources.Load<TextFile>("Shaders/Lookup");
+        if (thiscamera == null || shader == null) Enabled = false;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (thiscamera != null && thiscamera.Effect == material) (thiscamera.Effect, thiscamera.Bloom) = (null, 1);
+        material = null;
+    }
+
+    protected override void OnAfterFrame()
+    {
+        if (lookupTexture == null)
+        {
+            OnDisabled();
+            return;
+        }
+
+        TiltFactor = isMotionBlur ? SlowMotionTilt : 0;
+        SlowFX_amount = isMotionBlur ? MathF.Min(SlowFX_amount + PerFrame.Step(SlowMotionTintPerFrame), SlowMotionTint) : 0;
+        positionSun = MeasureSun();
+
+        thiscamera.Effect = material ??= new() { Shader = shader };
+        thiscamera.Bloom = isLow ? 1 : Bloom_intensity / UsualBloom;
+        PassColours();
+        PassDepth();
+        PassTimedEffects();
+    }
+
+    /// Another camera takes over and should show the same picture.
+    public void CopyLookFrom(Orvath_LookupFilter other)
+    {
+        (lookupTexture, amount, Grey_amount) = (other.lookupTexture, other.amount, other.Grey_amount);
+        (redLuminance, greenLuminance, blueLuminance) = (other.redLuminance, other.greenLuminance, other.blueLuminance);
+        (Fx_amount, positionRefSun, bubblemultiplier) = (other.Fx_amount, other.positionRefSun, other.bubblemultiplier);
+    }
+
+    void PassColours()
+    {
+        material.SetTexture("_LookupTex", lookupTexture);
+        material.SetFloat("_Screenfactor", 1 / thiscamera.Aspect);
+        material.SetFloat("_Amount", amount);
+        material.SetVector("_GreyScale", new(redLuminance, greenLuminance, blueLuminance, Grey_amount));
+        material.SetFloat("_OverlayAmount", Damage_amount);
+        material.SetFloat("_OverlayCoverAmount", DamageCover_amount);
+        material.SetFloat("_SlowEffect", SlowFX_amount);
+        material.SetFloat("_GradientCircle", gradientCircle);
+        material.SetFloat("_TiltFactor", TiltFactor);
+        material.SetFloat("_RadialBlur", Korvane.MODE_TRAILER ? 0 : RadialBlur);
+        material.SetFloat("_bubblemultiplier", Korvane.MODE_TRAILER ? 0 : bubblemultiplier);
+        material.SetVector("_SunPos", positionSun);
+        material.SetFloat("_DirtinessMultiplier", DirtinessMultiplier);
+    }
+
+    void PassDepth()
+    {
+        float reach = MLoadMission.missionconfigData?.mode_player switch
+        {
+            MissionConfigData.list_modes_player.sniper => 2,
+            MissionConfigData.list_modes_player.bazooka => 1.5f,
+            _ => 1,
+        };
+        material.SetFloat("_DepthLevel", DepthLevel);
+        material.SetFloat("_DepthProfundidad", DepthProfundidad * reach);
+        material.SetFloat("_DepthFogMultiplier", DepthFog);
+        material.SetColor("_fogColor", fogColor);
+        material.SetFloat("_blurProfundidad", BlurProfundidad);
+        material.SetFloat("_factorblurNear", FactorNearBlur);
+    }
+
+    void PassTimedEffects()
+    {
+        bool isWaving = isShockWaving && !isLow && AmplitudeWave > 0.0005f;
+        float flash = isLow ? 0 : Fx_amount;
+        material.SetFloat("_AmountEffect", flash);
+        material.SetFloat("_CenterX", VectorCenterWave.X);
+        material.SetFloat("_CenterY", VectorCenterWave.Y);
+        material.SetFloat("_Radius", isWaving ? RadiusWave : 0);
+        material.SetFloat("_Amplitude", isWaving ? AmplitudeWave : 0);
+        material.SetFloat("_AditiveNearPlayer", isWaveNearPlayer ? 2 : 0);
+        material.SetVector("_Parameter", new(0.475f, 0, Bloom_threshold, Bloom_intensity));
+
+        // Most frames need none of this, and on a software renderer what is not compiled in costs nothing.
+        bool isBlurred = !isLow && (RadialBlur > 0.01f || isMotionBlur);
+        float overlays = flash + Damage_amount + DamageCover_amount + SlowFX_amount + MathF.Abs(bubblemultiplier) + positionSun.Z;
+        material.SetKeyword("BUSY", isBlurred || isWaving || overlays > 0.002f);
+        material.SetKeyword("BLURRED", isBlurred);
+    }
+
+    Vector4 MeasureSun()
+    {
+        if (positionRefSun == null) return new(0, 0, 0, 1);
+        var seen = thiscamera.IsRunning ? thiscamera.WorldToViewport(positionRefSun.Position) : new(0, 0, -1);
+        var (x, y) = (seen.X, seen.Y);
+
+        var toSun = positionRefSun.Position - Transform.Position;
+        float visible = Physics.Raycast(Transform.Position, toSun, out _, toSun.Length(), sunMask) ? 0 : 1;
+        if (x > 1.2f) visible = Maths.Clamp01(1 - (x - 1.2f) * 2);
+        if (x < -0.2f) visible = MathF.Min(visible, Maths.Clamp01(1 + 2 * x));
+        if (y > 1.2f) visible = MathF.Min(visible, Maths.Clamp01(1 - (y - 1.2f) * 2));
+        if (y < -0.2f) visible = MathF.Min(visible, Maths.Clamp01(1 + 2 * y));
+
+        float outside = y < 0.3f ? 0 : y >= 0.7f ? y - 0.7f : x < 0.3f ? 0.3f - x : x - 0.7f;
+        return new(x, y, seen.Z < 0 ? 0 : visible, Math.Clamp(1 - 1.25f * outside, 0.25f, 1));
+    }
+}
