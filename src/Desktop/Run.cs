@@ -35,6 +35,7 @@ sealed class Run : IDisposable
         if (options.IsHeadless) return;
         window = new(Title, isPaced: IsRealTime && !options.WantsReport);
         Sound.Open();
+        Art.Sounds.PrepareAll();
     }
 
     /// Every other run moves in fixed steps, which makes it repeatable.

@@ -32,10 +32,12 @@ public sealed class Clip(Func<Take[]> make) : Resource
 
     public float Length => Takes[0].Length;
 
-    public bool IsReady => takes.IsValueCreated;
-
-    /// Makes the takes on another thread.
-    public Task Prepare() => preparation ??= Task.Run(() => App.Guard(() => _ = Takes));
+    /// Has the takes made on another thread, and tells whether they are there.
+    internal bool Prepare()
+    {
+        preparation ??= Task.Run(() => App.Guard(() => _ = Takes));
+        return takes.IsValueCreated;
+    }
 
     internal Take NextTake(float chance) => Takes[last = (last + 1 + (int)(chance * (Takes.Length - 1))) % Takes.Length];
 }

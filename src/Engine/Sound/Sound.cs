@@ -4,6 +4,7 @@ namespace Halvex.Engine;
 public static class Sound
 {
     const int MostOneShots = 28;
+    const float LongestWait = 0.15f;
 
     static readonly List<Voice> Voices = [];
     static readonly Stack<Voice> Spare = [];
@@ -40,6 +41,7 @@ public static class Sound
         (voice.Clip, voice.Source, voice.IsMain, voice.Point, voice.Take, voice.Elapsed) = (clip, source, isMain, null, null, 0);
         voice.Volume = volume * Mixer.ToGain(Stray(clip));
         voice.Pitch = pitch * (1 + 0.03f * Stray(clip));
+        voice.Waited = 0;
         voice.Chance = Chance.NextSingle();
         Voices.Add(voice);
         Started?.Invoke(clip);
@@ -63,6 +65,7 @@ public static class Sound
     {
         Mixer.Update();
         var listener = Camera.Main?.Transform;
+        foreach (var voice in Voices) voice.IsPrepared = card == null || voice.Clip.Prepare();
         for (int i = Voices.Count - 1; i >= 0; i--)
             if (!Advance(Voices[i], listener)) End(i);
         card?.StartWaiting();
@@ -81,11 +84,10 @@ public static class Sound
     static bool Advance(Voice voice, Transform? listener)
     {
         if (card == null && voice.Loops) return true;
-        if (card != null && !voice.Clip.IsReady)
+        if (card != null && !IsReady(voice))
         {
-            // A frame never waits for a sound to be made: music comes in late, a shot is left out.
-            voice.Clip.Prepare();
-            return voice.IsMain;
+            // A frame never waits for a sound to be made: music comes in late, a shot that is not there in time is left out.
+            return voice.Loops || (voice.Waited += Time.UnscaledDelta) < LongestWait;
         }
 
         voice.Take ??= voice.Clip.NextTake(voice.Chance);
@@ -93,6 +95,17 @@ public static class Sound
         if (!voice.IsPaused) voice.Elapsed += Time.UnscaledDelta * voice.Speed;
         card?.Apply(voice, voice.Offset(listener));
         return true;
+    }
+
+    /// Loops that began together wait for each other, or the layers of the music would run apart.
+    static bool IsReady(Voice voice)
+    {
+        if (voice.Take != null) return true;
+        bool isReady = true;
+        foreach (var other in Voices)
+            if (other == voice || (voice.Loops && other.Loops && other.Take == null && other.Group?.Parent == voice.Group?.Parent))
+                isReady &= other.IsPrepared;
+        return isReady;
     }
 
     static void MakeRoom(SoundGroup? group)

@@ -13,10 +13,10 @@ sealed class Voice
     public bool IsMain;
 
     public Vector3? Point;
-    public float Volume, Pitch, Chance, Elapsed;
+    public float Volume, Pitch, Chance, Elapsed, Waited;
     public Take? Take;
     public uint Channel;
-    public bool IsChannelPaused;
+    public bool IsPrepared, IsChannelPaused;
 
     public bool Loops => IsMain && Source!.Loop;
     public bool IsPaused => Source is { IsPaused: true };

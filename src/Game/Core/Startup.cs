@@ -16,6 +16,7 @@ public static class Startup
     {
         TypeIndex.Add(typeof(Startup).Assembly);
         Art.Makers.Register();
+        ClipPaths.Register();
     }
 
     /// A mission or a scene that is named here skips the consent panel and the loading screen.

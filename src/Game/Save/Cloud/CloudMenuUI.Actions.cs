@@ -108,7 +108,7 @@ public partial class CloudMenuUI
             return;
         }
         Metricas.FlushEvents();
-        Scene.Find<checkMusic>()?.CheckAudio();
+        checkMusic.CheckAudio();
         musicmenu.instance.Live?.Object.Destroy();
         Korvane.Navigate(Korvane.SCREENS.intro);
         Korvane.LoadScene(introScript.SceneName, saveToCloud: false);

@@ -1,0 +1,52 @@
+namespace Halvex.Art;
+
+/// The music's clips. A song's layers share one gain, so that they keep their balance when they are faded against each other.
+static class Songs
+{
+    const double LoopLoudness = -17.5, RingOut = 3;
+
+    public static void Register()
+    {
+        var menu = new Song("Music/menu");
+        Add("menu", "Menu", menu, () => menu.Layer(0));
+
+        var mission = new Song("Music/mission");
+        foreach (int layer in new[] { 0, 1, 2 }) Add($"mission_{layer + 1}", "Music", mission, () => mission.Layer(layer));
+        // The loop begins one beat after the start piece, so that piece is only the last beat of its bar.
+        Add("mission_start", "Music", mission, () => mission.Piece(["start"], -20, skippedBars: 0.75));
+        // An ending is started twice, 0.6 s apart: it opens with a lone drum, which can bear that.
+        Add("mission_win", "Music", mission, () => mission.Piece(["upbeat", "win"], -16.5, skippedBars: 0.5));
+        Add("mission_loss", "Music", mission, () => mission.Piece(["upbeat", "loss"], -19.5, skippedBars: 0.5));
+        Add("mission_after", "Music", mission, () => mission.Piece(["after"], -29, tail: 0));
+    }
+
+    static void Add(string name, string group, Song song, Func<Take> make) =>
+        Sounds.Add($"music/{name}", group, 0, () => [make()], version: () => song.File.Text);
+
+    sealed class Song
+    {
+        readonly string path;
+        readonly Lazy<(Score Score, Band Band, Take[] Layers)> recording;
+
+        public Song(string path) => (this.path, recording) = (path, new(Record));
+
+        public ContentFile File => Resources.FileAt(path) ?? throw new ContentException($"There is no score \"{path}\".");
+
+        public Take Layer(int index) => recording.Value.Layers[index];
+
+        public Take Piece(string[] sections, double loudness, double skippedBars = 0, double tail = RingOut)
+        {
+            var all = recording.Value.Band.Play(sections, tail).Aggregate((sum, layer) => sum.Add(layer));
+            return all.ToTake(loudness - all.Loudness, skippedBars * recording.Value.Score.BarSeconds);
+        }
+
+        (Score, Band, Take[]) Record()
+        {
+            var score = Score.Read(File);
+            var band = new Band(score);
+            var layers = band.Play(score.Order);
+            double gain = LoopLoudness - layers.Aggregate(new SoundStage(layers[0].Left.Seconds, loops: true), (sum, layer) => sum.Add(layer)).Loudness;
+            return (score, band, [.. layers.Select(layer => layer.ToTake(gain))]);
+        }
+    }
+}

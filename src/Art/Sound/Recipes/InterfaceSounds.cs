@@ -1,0 +1,110 @@
+namespace Halvex.Art;
+
+/// Small mallets on the notes of the theme (D F G A C), so that a click never clashes with the music.
+static class InterfaceSounds
+{
+    const int D5 = 74, F5 = 77, G5 = 79, A5 = 81, C6 = 84, Octave = 12;
+
+    public static Signal Press(Synth s) => new Signal(0.16).Add(Tap(s, 740), 0, 0.7).Add(Note(s, "marimba", A5, 0.5), 0.002, 0.5).Fade(0, 0.06);
+
+    public static Signal Back(Synth s) => new Signal(0.22)
+        .Add(Tap(s, 560), 0, 0.6).Add(Note(s, "marimba", F5, 0.45), 0.002, 0.45).Add(Note(s, "marimba", D5, 0.5), 0.055, 0.5).Fade(0, 0.08);
+
+    public static Signal Confirm(Synth s) => new Signal(0.55)
+        .Add(Tap(s, 740), 0, 0.5).Add(Note(s, "marimba", D5, 0.6), 0, 0.6)
+        .Add(Note(s, "marimba", A5, 0.8), 0.075, 0.8).Add(Note(s, "kalimba", A5 + Octave, 0.5), 0.075, 0.25)
+        .Fade(0, 0.2).Room(0.5, 0.2, 0.7);
+
+    /// Two dull knocks on a tritone.
+    public static Signal Locked(Synth s)
+    {
+        Signal Knock() => Synth.Strike(0.12, 0.25, new(220, 1, 0.08), new(311.1, 0.8, 0.07), new(622.3, 0.5, 0.05), new(933, 0.25, 0.03))
+            .Add(s.Click(1.7, 0.04), 0, 0.28);
+        return new Signal(0.32).Add(Knock(), 0, 0.8).Add(Knock(), 0.095).Normalize().Drive(1.5).LowPass(3500);
+    }
+
+    public static Signal Tick(Synth s) => Tap(s, 1175).Lasting(0.06).Fade(0, 0.02);
+
+    /// Short and high, so that it is heard between the shots of a burst.
+    public static Signal Hit(Synth s) => Tap(s, 2349).Lasting(0.08).Add(s.Click(0.7, 0.025, 0.2), 0, 0.5).Fade(0, 0.02);
+
+    public static Signal Kill(Synth s) => new Signal(0.6)
+        .Add(s.Thud(200, 90, 0.035), 0, 0.5).Add(Tap(s, 1175), 0, 0.5)
+        .Add(Note(s, "kalimba", A5, 0.9), 0, 0.6).Add(Note(s, "bell", D5 + Octave, 0.9), 0.06, 0.7).Fade(0, 0.35);
+
+    public static Signal Reward(Synth s)
+    {
+        var sound = new Signal(1.9).Add(Glitter(s, 1.2), 0.45, 0.1);
+        foreach (var (key, at) in new[] { (D5, 0), (F5, 0.09), (A5, 0.18), (G5, 0.36), (A5, 0.42), (C6, 0.48) })
+            sound.Add(Note(s, "marimba", key, 0.85), at, 0.6).Add(Note(s, "bell", key + Octave, 0.6), at, 0.22);
+        foreach (int key in new[] { F5, A5, C6 }) sound.Add(Note(s, "kalimba", key - Octave, 0.7), 0.48, 0.35);
+        return sound.Fade(0, 0.3).Room(1.2, 0.25, 1);
+    }
+
+    public static Signal Card(Synth s) => new Signal(0.34)
+        .Add(s.Swish(0.17, 900, 3200), 0, 0.4).Add(Tap(s, s.About(480, 0.04)), 0.155, 0.8)
+        .Add(s.Burst(0.06, 4500, 1400, 0.006).Envelope(0.0008, 0.002, 0.007), 0.155, 0.5).LowPass(8000);
+
+    public static Signal RareCard(Synth s)
+    {
+        const double Turned = 0.58;
+        var sound = new Signal(2.3)
+            .Add(s.Swish(0.55, 500, 3600), 0, 0.3).Add(Note(s, "pad", F5 - Octave, 0.7, 0.5), 0.05, 0.25).Add(Card(s), 0.42, 0.5)
+            .Add(s.Thud(130, 55, 0.1), Turned, 0.6).Add(Glitter(s, 1.5), Turned, 0.14);
+        foreach (var (step, key) in new[] { F5 - Octave, C6 - Octave, F5, A5, C6, F5 + Octave, A5 + Octave }.Index())
+            sound.Add(Note(s, "bell", key + Octave, 0.8), Turned + step * 0.03, 0.25).Add(Note(s, "kalimba", key, 0.8), Turned + step * 0.03, 0.22);
+        return sound.Fade(0, 0.3).Room(1.5, 0.3, 1.1);
+    }
+
+    /// The motif as a fanfare, in the key of the menu.
+    public static Signal LevelUp(Synth s)
+    {
+        const double Last = 0.86;
+        var sound = new Signal(2.4)
+            .Add(Note(s, "taiko", 0, 1), 0, 0.4).Add(Note(s, "taiko", 0, 1), Last, 0.6).Add(Note(s, "crash", 0, 1), Last, 0.28)
+            .Add(Note(s, "brass", 69, 0.9, 0.85), Last, 0.3).Add(Note(s, "brass", 72, 0.9, 0.85), Last, 0.3).Add(Glitter(s, 1.2), 0.9, 0.08);
+        foreach (var (key, at, length) in new[] { (65, 0, 0.15), (69, 0.16, 0.15), (72, 0.32, 0.28), (70, 0.64, 0.1), (72, 0.75, 0.1), (F5, Last, 0.85) })
+        {
+            sound.Add(Note(s, "brass", key, 1, length), at, 0.55).Add(Note(s, "horn", key - Octave, 1, length), at, 0.4)
+                .Add(Note(s, "bell", key + 2 * Octave, 0.7), at, 0.12);
+        }
+        return sound.Fade(0, 0.3).Room(1.2, 0.22, 1);
+    }
+
+    /// A low hit, then a hard call of two chords.
+    public static Signal Detected(Synth s)
+    {
+        var sound = new Signal(1.3).Add(Note(s, "taiko", 0, 1), 0, 0.7);
+        foreach (int key in new[] { 50, 56, 62 }) sound.Add(Note(s, "brass", key, 1, 0.16), 0, 0.4);
+        foreach (int key in new[] { 51, 57, 63, 69 }) sound.Add(Note(s, "brass", key, 1, 0.45), 0.19, 0.4);
+        for (int i = 0; i < 8; i++) sound.Add(Note(s, "spicc", 75 + i % 2, 1, 0.05), 0.19 + i * 0.07, 0.25 * (1 - i * 0.09));
+        return sound.Fade(0, 0.2).Room(0.9, 0.2, 1);
+    }
+
+    /// One beat of a loop at 66 a minute.
+    public static Signal Heartbeat(Synth s)
+    {
+        Signal Beat(double hertz) => Synth.Sweep(0.28, hertz * 1.7, hertz, 0.018, 0.2).Envelope(0.006, 0.012, 0.045)
+            .Add(s.Burst(0.2, 900, 330, 0.03).HighPass(170).Envelope(0.004, 0.01, 0.032), 0, 1.5)
+            .Add(Synth.Strike(0.2, 0.3, new(hertz * 2.1, 0.5, 0.12), new(hertz * 3.6, 0.5, 0.08), new(hertz * 5.4, 0.35, 0.06)));
+        return new Signal(60 / 66.0).Add(Beat(64), 0.01).Add(Beat(76), 0.29, 0.7).Normalize().Seamless(loop => loop.Drive(2.6, 0.35));
+    }
+
+    static Signal Note(Synth s, string instrument, int key, double force, double seconds = 0.3) =>
+        Instruments.ByName[instrument](s, new(key, seconds, force));
+
+    static Signal Tap(Synth s, double hertz) =>
+        s.WoodBar(hertz, 0.045, 0.12).Add(s.Burst(0.02, 4000, 1500, 0.002).Envelope(0.0006, 0.0005, 0.002), 0, 0.18);
+
+    static Signal Glitter(Synth s, double seconds)
+    {
+        int[] keys = [93, 96, 98, 101, 103, 105];
+        var glitter = new Signal(seconds);
+        for (double at = 0; at < seconds - 0.2; at += s.Between(0.025, 0.06))
+        {
+            double hertz = new Note(keys[s.Below(keys.Length)], 0, 0).Hertz;
+            glitter.Add(Synth.Strike(0.22, 0.05, new(hertz, 1, 0.18), new(hertz * 2.76, 0.2, 0.08)), at, s.Between(0.3, 1) * Signal.Hump((at + 0.05) / seconds));
+        }
+        return glitter;
+    }
+}

@@ -1,0 +1,42 @@
+using Halvex.Art;
+
+namespace Halvex.Game;
+
+/// The paths by which the game asks for sounds, and the families that answer.
+/// Where its code plays a clip at a small share of full volume, the clip is raised to stay in balance.
+public static class ClipPaths
+{
+    const string Folder = "KorvanePrefabs/AudioClips/";
+
+    public static void Register()
+    {
+        Numbered("impacts/sfx_res_whizz", 10, "impact/whizz", "Impacts", decibels: 20);
+        Numbered("impacts/sfx_res_metal", 10, "impact/metal", "Impacts", decibels: 6);
+        foreach (string material in new[] { "concrete", "glass", "wood", "sand" })
+            Numbered("impacts/sfx_res_" + material, 5, "impact/" + material, "Impacts", decibels: 6);
+        Numbered("impacts/sfx_res_body_impact", 5, "impact/body", "Impacts", decibels: 6);
+        Numbered("impacts/sfx_res_flesh_impact", 5, "impact/body", "Impacts", decibels: 8);
+        Numbered("impacts/sfx_res_headshot", 5, "impact/headshot", "Impacts", decibels: 2);
+        Numbered("impacts/sfx_res_pain", 4, "voice/a_hurt", "Voices", decibels: 6);
+        Numbered("Enemies/sfx_rt_gp_ak47_shot", 5, "weapon/oldrifle", "EnemyGuns", decibels: 2);
+        Numbered("Player/sfx_rt_gp_scarl_shot", 10, "weapon/rifle", "OwnGun", decibels: 3);
+        Numbered("disparofinal/sfx_res_disparofinal_whoosh", 5, "move/whoosh", "Handling");
+
+        Single("Enemies/sfx_res_rewardshot", "ui/kill", "Interface");
+        Single("Player/sfx_res_missiles_launcher", "weapon/rocket_launch", "OwnGun");
+        Single("Player/sfx_res_reload_bolt", "weapon/bolt", "Handling");
+        Single("Player/sfx_rt_gp_ak47_reload", "weapon/reload", "Handling");
+        Single("Player/sfx_rt_gp_reload_part1", "weapon/mag_out", "Handling");
+        Single("Player/sfx_rt_gp_reload_part2", "weapon/mag_in", "Handling");
+        Single("Player/sfx_rt_gp_reload_part3", "weapon/bolt", "Handling");
+        Single("Effects/sfx_rt_ui_click_general", "ui/press", "Interface");
+        Single("whoosh/Just_Whoosh_013", "move/whoosh", "Handling");
+    }
+
+    static void Single(string path, string family, string group) => Sounds.Alias(Folder + path, family, group);
+
+    static void Numbered(string path, int count, string family, string group, float decibels = 0)
+    {
+        for (int take = 0; take < count; take++) Sounds.Alias(Folder + path + take, family, group, decibels, take);
+    }
+}
