@@ -39,6 +39,7 @@ public static class Startup
     /// Creates what lives as long as the program and needs the player's consent and progress. Calling it again is harmless.
     public static void StartServices()
     {
+        GameOptions.ApplyStored();
         _ = AppExitManager.instance;
         _ = ApplovinAdsHandler.instance;
         _ = Singleton<FireBaseController>.Instance;

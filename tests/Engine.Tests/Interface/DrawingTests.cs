@@ -1,0 +1,116 @@
+using SkiaSharp;
+
+namespace Halvex.Tests;
+
+public class DrawingTests : WorldTest
+{
+    readonly SKBitmap screen = new(Screen.ReferenceWidth, Screen.ReferenceHeight);
+
+    [Fact]
+    public void Order_of_canvases_comes_before_order_of_creation_and_groups_fade_together()
+    {
+        Place("<object><Canvas order='2'/><Group alpha='0.5'/><object rect='0 0 50 50'><Image color='FF0000'/></object></object>");
+        Place("<object><Canvas order='1'/><Image color='0000FF'/></object>");
+        Draw();
+        SKColor mixed = screen.GetPixel(25, 25);
+        Assert.InRange(mixed.Red, 126, 129);
+        Assert.InRange(mixed.Blue, 126, 129);
+    }
+
+    [Theory]
+    [InlineData("Right", true, false)]
+    [InlineData("Up", true, false)]
+    [InlineData("Down", false, true)]
+    [InlineData("Clockwise", false, true)]
+    [InlineData("CounterClockwise", true, false)]
+    public void A_filled_picture_shows_the_half_that_it_grows_from(string mode, bool bottomLeft, bool topRight)
+    {
+        Place($"<object><Canvas/><object rect='0 0 100 100'><Slab shape='Rect' fill='0.5' fillMode='{mode}'/></object></object>");
+        Draw();
+        Assert.Equal((bottomLeft, topRight), (screen.GetPixel(20, 80).Alpha > 0, screen.GetPixel(80, 20).Alpha > 0));
+    }
+
+    [Theory]
+    [InlineData("Eine ausgesprochen lange Übersetzung", 60)]
+    [InlineData("Достопримечательности", 24)]
+    [InlineData("とても長い翻訳はスペースがなくても折り返されます", 60)]
+    public void A_long_text_stays_inside_its_box(string text, int height)
+    {
+        Place($"<object><Canvas/><object rect='100 100 150 {height}'><Label text='{text}' size='24'/></object></object>");
+        SKRectI ink = InkAfterDrawing();
+        Assert.True(new SKRectI(95, 95, 255, 105 + height).Contains(ink), ink.ToString());
+        Assert.True(ink.Width > 90, ink.ToString());
+    }
+
+    [Fact]
+    public void Marks_are_obeyed_unless_they_are_off_and_a_broken_one_is_shown()
+    {
+        Label label = Place("<object><Canvas/><Label size='20'/></object>").Get<Label>()!;
+        float WidthOf(string text)
+        {
+            label.Text = text;
+            return label.PreferredWidth;
+        }
+
+        float plain = WidthOf("Tomo");
+        Assert.Equal(plain, WidthOf("<color=naranja>To</color><color=#00FF00>mo</color>"));
+        Assert.InRange(WidthOf("<size=40>Tomo</size>") / plain, 1.9, 2);
+        Assert.True(WidthOf("<size=big>Tomo") > 2 * plain);
+        label.Marks = false;
+        Assert.True(WidthOf("<b>Tomo</b>") > 2 * plain);
+    }
+
+    [Fact]
+    public void A_label_follows_the_language_until_its_text_is_set()
+    {
+        Label label = Place("<object><Canvas/><Label say='YES'/></object>").Get<Label>()!;
+        Ui.UseTexts("de", _ => "JA");
+        int shortWidth = InkAfterDrawing().Width;
+        Ui.UseTexts("tr", _ => "EVET EVET");
+        Assert.True(InkAfterDrawing().Width > 2 * shortWidth);
+
+        label.Text = "12";
+        Ui.UseTexts("de", _ => "JA");
+        Assert.Equal("12", label.Text);
+    }
+
+    [Fact]
+    public void Moving_fading_and_filling_allocate_nothing()
+    {
+        SceneObject root = Place("""
+            <object><Canvas/><object rect='0 0 auto 40'><Row/><Group/>
+              <object rect='0 0 auto 40'><Label say='WAVE'/></object>
+              <object rect='0 0 90 20'><Bar trails='true'/></object>
+              <object rect='0 0 90 40'><Button text='GO' glow='true' key='Enter'/></object>
+            </object></object>
+            """);
+        (Group group, Bar bar) = (root.GetInChildren<Group>()!, root.GetInChildren<Bar>()!);
+        using SKCanvas canvas = new(screen);
+        long before = 0;
+        for (int frame = 0; frame < 40; frame++)
+        {
+            if (frame == 10) before = GC.GetAllocatedBytesForCurrentThread();
+            group.Alpha = bar.Fill = 1 - frame / 50f;
+            group.Transform.LocalPosition = new Vector3(frame, 0, 0);
+            Frames();
+            Ui.Draw(canvas, screen.Width, screen.Height);
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    void Draw()
+    {
+        using SKCanvas canvas = new(screen);
+        canvas.Clear();
+        Ui.Draw(canvas, screen.Width, screen.Height);
+    }
+
+    SKRectI InkAfterDrawing()
+    {
+        Draw();
+        SKColor[] pixels = screen.Pixels;
+        (int X, int Y)[] inked = [.. Enumerable.Range(0, pixels.Length).Where(i => pixels[i].Alpha > 128)
+            .Select(i => (i % Screen.ReferenceWidth, i / Screen.ReferenceWidth))];
+        return new SKRectI(inked.Min(p => p.X), inked.Min(p => p.Y), inked.Max(p => p.X), inked.Max(p => p.Y));
+    }
+}

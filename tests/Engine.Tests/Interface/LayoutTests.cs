@@ -1,0 +1,61 @@
+namespace Halvex.Tests;
+
+public class LayoutTests : WorldTest
+{
+    public override void Dispose()
+    {
+        (Screen.Width, Screen.Height) = (Screen.ReferenceWidth, Screen.ReferenceHeight);
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(1280, 720, "20 10 100 40", 20, 670, 120, 710)]
+    [InlineData(1920, 1080, "bottom-right 20 10 100 40", 1740, 15, 1890, 75)]
+    [InlineData(2560, 1080, "center 0 -100 100 40", 1205, 360, 1355, 420)]
+    [InlineData(2560, 1080, "top 20 0 * 60", 30, 990, 2530, 1080)]
+    [InlineData(1024, 768, "stage", 0, 96, 1024, 672)]
+    [InlineData(1024, 768, "fill 10 20 30 40", 8, 32, 1000, 752)]
+    public void A_box_keeps_to_its_anchor_at_any_window_size(
+        int width, int height, string rect, float left, float bottom, float right, float top)
+    {
+        (Screen.Width, Screen.Height) = (width, height);
+        Vector2[] corners = BoxOf(OnCanvas($"<object name='A' rect='{rect}'/>"), "A").WorldCorners;
+        Assert.Equal(new Vector2(left, bottom), Vector2.Round(corners[0]));
+        Assert.Equal(new Vector2(right, top), Vector2.Round(corners[2]));
+    }
+
+    [Fact]
+    public void Setting_the_centre_works_under_a_turned_and_scaled_parent()
+    {
+        Box box = BoxOf(OnCanvas("<object rect='50 50 200 100' scale='2' turn='0 0 30'><object name='A' rect='5 5 9 9'/></object>"), "A");
+        box.Center = new Vector2(100, -40);
+        Assert.Equal(new Vector2(740, 320), Vector2.Round(box.ScreenCenter));
+    }
+
+    [Fact]
+    public void A_row_knows_its_size_at_once_and_closes_up_when_a_child_goes()
+    {
+        SceneObject root = OnCanvas("""
+            <object name='Row' rect='0 0 auto 30'><Row gap='10' pad='5'/>
+              <object name='A' rect='0 0 40 30'/><object name='B' rect='0 0 60 30'/>
+            </object>
+            """);
+        Assert.Equal(120, BoxOf(root, "Row").Width);
+        Assert.Equal(85, BoxOf(root, "B").ScreenCenter.X);
+
+        BoxOf(root, "A").Object.IsOn = false;
+        Assert.Equal(70, BoxOf(root, "Row").Width);
+        Assert.Equal(35, BoxOf(root, "B").ScreenCenter.X);
+    }
+
+    [Fact]
+    public void An_unknown_anchor_is_refused_with_the_known_ones()
+    {
+        OnCanvas("<object rect='middle 0 0 1 1'/>");
+        ExpectError("bottom-right");
+    }
+
+    static SceneObject OnCanvas(string xml) => Place($"<object><Canvas/>{xml}</object>");
+
+    static Box BoxOf(SceneObject root, string name) => Box.Of(root.Transform.FindDeep(name)!);
+}
