@@ -23,17 +23,36 @@ public sealed class SkyBake
         if (shape.TriangleCount == 0) return shape;
         var bounds = shape.Bounds;
         var bake = new SkyBake { Directions = directions, Texel = bounds.Size.Length() / TexelsAcross, AllAround = true };
-        var points = new List<Ray>();
-        foreach (ref var vertex in shape.Vertices) points.Add(new Ray(vertex.Position, vertex.Normal));
-        var open = bake.Measure([shape], bounds, points);
+        var open = bake.Measure([shape], bounds, Probes(shape));
         for (int i = 0; i < open.Length; i++) shape.Vertices[i].Visibility = float.Lerp(floor, 1, MathF.Pow(open[i], 1.2f));
         return shape;
     }
 
-    /// From 0 to 1 for each point, given as a position and a normal. Points outside the bounds count as open.
-    public float[] Measure(IReadOnlyList<Shape> shapes, Bounds bounds, IReadOnlyList<Ray> points)
+    /// Where to measure for each vertex: a little way into its triangles, since corners are often buried in a neighbour.
+    public static Ray[] Probes(Shape shape)
     {
-        var probes = points as Ray[] ?? [.. points];
+        const float Inset = 0.16f;
+        var vertices = shape.Vertices;
+        var indices = shape.Indices;
+        var pulls = new Vector4[vertices.Length];
+        for (int i = 0; i < indices.Length; i += 3)
+        {
+            var middle = (vertices[indices[i]].Position + vertices[indices[i + 1]].Position + vertices[indices[i + 2]].Position) / 3;
+            foreach (int corner in indices.Slice(i, 3)) pulls[corner] += new Vector4(middle - vertices[corner].Position, 1);
+        }
+        var probes = new Ray[vertices.Length];
+        for (int i = 0; i < probes.Length; i++)
+        {
+            var inward = pulls[i].AsVector3() / MathF.Max(pulls[i].W, 1) / 2;
+            var along = Vector3.ProjectOnPlane(inward, vertices[i].Normal);
+            probes[i] = new Ray(vertices[i].Position + Vector3.ClampLength(along, Inset), vertices[i].Normal);
+        }
+        return probes;
+    }
+
+    /// From 0 to 1 for each probe, given as a position and a normal. Those outside the bounds count as open.
+    public float[] Measure(IReadOnlyList<Shape> shapes, Bounds bounds, Ray[] probes)
+    {
         var open = new float[probes.Length];
         var facing = new float[probes.Length];
         int done = 0;

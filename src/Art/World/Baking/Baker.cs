@@ -94,9 +94,10 @@ sealed class Baker(Site site, Action<float>? progress)
         var probes = new Ray[ProbeColumns * ProbeRows + shapes.Sum(shape => shape.Vertices.Length)];
         int next = ProbeColumns * ProbeRows;
         Parallel.For(0, next, i => probes[i] = GroundProbe(i % ProbeColumns, i / ProbeColumns));
-        foreach (var shape in shapes)
+        foreach (var ofShape in shapes.AsParallel().AsOrdered().Select(SkyBake.Probes))
         {
-            foreach (ref var vertex in shape.Vertices) probes[next++] = new Ray(vertex.Position, vertex.Normal);
+            ofShape.CopyTo(probes, next);
+            next += ofShape.Length;
         }
 
         var bake = new SkyBake { Directions = 32, Texel = 0.12f, Progress = done => progress?.Invoke(float.Lerp(Built, Shaded, done)) };
