@@ -8,7 +8,7 @@ public abstract partial class WorldTest
     // The classes whose static fields are a run's whole state, with the values that they have at launch.
     static readonly (FieldInfo Field, object? Value)[] LaunchValues =
     [
-        .. new[] { typeof(Korvane), typeof(DataChaptersUtils), typeof(LoadLanguage) }
+        .. new[] { typeof(Korvane), typeof(DataChaptersUtils), typeof(LoadLanguage), typeof(MissionTempData), typeof(MLoadMission) }
             .SelectMany(type => type.GetFields(BindingFlags.Public | BindingFlags.Static))
             .Where(field => !field.IsLiteral && !field.IsInitOnly)
             .Select(field => (field, field.GetValue(null))),
@@ -35,7 +35,6 @@ public abstract partial class WorldTest
         TemporalBoostsManager.Reset();
         TeamFactor.ResetTeamValues();
         PerkFactor.ResetPerkValues();
-        MLoadMission.UnloadMissionConfig();
         Metricas.RemoveMetricsSystems();
     }
 }

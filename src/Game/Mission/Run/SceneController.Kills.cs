@@ -29,10 +29,11 @@ public partial class SceneController
 
     public void EnemyDead(CustomEnemy enemy) => Report(enemy, false, enemy.InitialHealth);
 
-    /// A soldier has left the field alive: his wave stops waiting for him, and nobody is paid for it.
+    /// A soldier has left the field alive: his wave and the mission stop waiting for him, and nobody is paid for it.
     public void AvisoEnemyLeft(EnemyController soldier)
     {
         if (isfinalmision) return;
+        total_enemigos_mision--;
         if (soldier.isBoss) BossesDiedCounter_enMisionActual++;
         else CountKill(soldier);
         Advance(bySoldier: true);
