@@ -34,6 +34,13 @@ public class JeepControllerAni : Component
 
     public void Activar() => JeepRoot.Object.IsOn = true;
 
+    /// A vital part has broken: nobody on board survives that.
+    public void destruyeJeep()
+    {
+        Enabled = isInMovimiento = false;
+        foreach (var rider in pasajeros.Prepend(conductor)) rider.Live?.KillEnemy();
+    }
+
     /// Makes its parts as tough as its riders.
     public void UpdateInitialDamage(float multiplier)
     {

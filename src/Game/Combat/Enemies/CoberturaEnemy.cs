@@ -33,9 +33,6 @@ public class CoberturaEnemy : Component
     public float radioInfluencia = 1;
 
     public TorretaController? torretaAsociada;
-    public DeathCam? camaraMuerte;
-    public bool deathCamShowed;
-    public float deathCamTime = 1;
 
     List<SmartObject> AllSmartObjects => [AssociatedSmartObject, .. SmartObjects];
 
@@ -72,24 +69,7 @@ public class CoberturaEnemy : Component
 
     public void FreeCover()
     {
-        if (enemyasignado != null && enemyasignado.isDead && camaraMuerte != null && !deathCamShowed)
-        {
-            playDeathCamAnim();
-            return;
-        }
-        if (enemyasignado != null && !enemyasignado.isDead) SmartObject.LeaveAll(AllSmartObjects, enemyasignado.Object);
-        Vacate();
-    }
-
-    public void playDeathCamAnim()
-    {
-        deathCamShowed = true;
-        Invoke(nameof(Vacate), deathCamTime);
-        camaraMuerte.ActivateDeathCam();
-    }
-
-    void Vacate()
-    {
+        if (enemyasignado.Live is { isDead: false } soldier) SmartObject.LeaveAll(AllSmartObjects, soldier.Object);
         isEmpty = true;
         enemyasignado = null;
     }

@@ -98,7 +98,8 @@ public partial class EnemyController
 
         if (hit.Distance < BlockedDistance)
         {
-            hit.Collider.GetInParent<DestructionSimple>()?.ApplyDamage(potencia_damageToPlayer, hit.Point, hit.Normal);
+            var prop = hit.Collider.GetInParent<DestructionSimple>();
+            prop?.ApplyDamage(potencia_damageToPlayer, hit.Point, -hit.Normal, Quaternion.LookRotation(hit.Normal));
         }
         else if (!IsBazooka)
         {

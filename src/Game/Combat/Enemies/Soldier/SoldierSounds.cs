@@ -16,7 +16,7 @@ public class SoldierSounds
     readonly List<Clip> HeadShotImpactAudioClips = Numbered("impacts/sfx_res_headshot");
     readonly List<Clip> PainAudioClips = Numbered("impacts/sfx_res_pain");
     readonly Clip? RewardDeadAudioClip = Resources.Load<Clip>(Folder + "Enemies/sfx_res_rewardshot");
-    readonly Clip? reload = Resources.Load<Clip>("Sounds/weapon/mag_out");
+    readonly Clip? reload = Resources.Load<Clip>("Sounds/weapon/reload");
     readonly Clip? effort, hurt, alarm;
 
     public Clip? OwnShot { get; set; }
