@@ -15,9 +15,6 @@ public class Splinters : Component
 
     public float Life = 4;
 
-    /// The path of the sound of breaking.
-    public string Noise = "";
-
     /// Shares the parts out to the nearest of a few chance places. A prop of one or two parts cracks between its triangles.
     internal static IEnumerable<Shape> Split(Model model)
     {
@@ -34,7 +31,6 @@ public class Splinters : Component
         foreach (var collider in prop.GetAll<Collider>()) collider.Enabled = false;
         if (App.IsHeadless) return;
 
-        Sound.PlayAt(Resources.Load<Clip>(Noise), Transform.Position, 0.8f);
         string recipe = prop.Recipe;
         if (!PiecesByRecipe.TryGetValue(recipe, out var pieces)) PiecesByRecipe[recipe] = pieces = MakePieces(prop);
         // Its own dice, so that a run with a window draws the same numbers for the fight as one without.
