@@ -27,7 +27,7 @@ public partial class PlayerControl
         {
             // The team's factor is final only once the mission has begun.
             if (piece != null && myscenecontroller.Live is { isplayingmision: true }) piece.ApplyTeamFactors();
-            left += piece == null ? 0 : MathF.Max(piece.actualDamage, 0);
+            left += piece == null ? 0 : piece.HealthLeft;
             full += piece.initialDamage;
         }
         return (left, full);
@@ -69,7 +69,7 @@ public partial class PlayerControl
         while (damage > 0 && candidates.Count > 0)
         {
             var piece = TakeFarthestCandidate(impact.Point);
-            damage -= MathF.Max(piece.actualDamage, 0);
+            damage -= piece.HealthLeft;
             Strike(piece, wear, impact, 0.3f);
         }
         return damage;

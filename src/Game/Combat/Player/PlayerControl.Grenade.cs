@@ -33,6 +33,7 @@ public partial class PlayerControl
 
         mygrenadecontroller = grenade;
         grenade_isready = true;
+        Sound.Play(Resources.Load<Clip>("Sounds/weapon/pin"));
         anim.SetLayerWeight("Grenade", 1);
         updateGrenadeCoroutine = StartRoutine(UpdateGrenadeTrayectory());
     }
@@ -75,6 +76,7 @@ public partial class PlayerControl
             grenade.AssignObjectPadre(ObjetoPadre.Live);
             AimGrenade(fuse: 4);
             grenade.LaunchingFromPlayer();
+            Sound.Play(Resources.Load<Clip>("Sounds/weapon/throw"));
         }
         grenade.HideTrayectoria();
         yield return Wait.Seconds(2);

@@ -30,10 +30,10 @@ public partial class PlayerControl
     /// A hit is heard at the player's ear, however far away it lands; a head shot rings.
     void ConfirmHit(HitData record)
     {
-        Sound.Play(Resources.Load<Clip>("Sounds/impact/body"), record.myenemycontrol.isDead ? 1 : 0.6f);
+        Sound.Play(Resources.Load<Clip>(record.myenemycontrol.isDead ? "Sounds/ui/kill" : "Sounds/ui/hit"));
         if (!record.IsHeadshot) return;
 
-        Sound.Play(Resources.Load<Clip>("Sounds/impact/metal"), 0.7f);
+        Sound.Play(Resources.Load<Clip>("Sounds/impact/headshot"));
         int missing = CurrentWeapon.CalculateClipSize() - CurrentWeapon.CurrentClip;
         CurrentWeapon.CurrentClip += Math.Clamp(missing, 0, PerkFactor.PerkFactorBulletsHeadshot);
         ShowClip();

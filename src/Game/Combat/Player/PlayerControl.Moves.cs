@@ -143,6 +143,7 @@ public partial class PlayerControl
 
         ResetCoverBooleans();
         anim.SetTrigger("RunOutTrigger");
+        if (!isPlayingIntro) Sound.Play(Resources.Load<Clip>("Sounds/move/cloth"));
         Hud?.HideMovementHud();
     }
 

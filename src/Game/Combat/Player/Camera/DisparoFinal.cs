@@ -64,6 +64,7 @@ public class DisparoFinal : Component
     bool hasFrozenTime;
 
     static SceneController Mission => SceneController.instance;
+    Orvath_LookupFilter Filter => MainCam.Get<Orvath_LookupFilter>();
 
     /// Where the bullet must arrive; the victim may still stir.
     Vector3 Aim => lastAim = victim != null ? victim.TransformPoint(spotOnVictim) : lastAim;
@@ -183,9 +184,8 @@ public class DisparoFinal : Component
 
         Sound.Play(Resources.Load<Clip>("Sounds/impact/body"), 1);
         Sound.Play(Resources.Load<Clip>("Sounds/weapon/grenade_far"), 0.8f);
-        var filter = MainCam.Get<Orvath_LookupFilter>();
-        filter?.Fogonazo(0.5f, 0.6f);
-        filter?.FogonazoBloom(0.85f, 1.05f);
+        Filter.Fogonazo(0.5f, 0.6f);
+        Filter.FogonazoBloom(0.85f, 1.05f);
         TIMESCALING.instance.Live?.ChangeTimeOn(0.1f, 0.1f, SlowHitTime);
     }
 
@@ -224,6 +224,8 @@ public class DisparoFinal : Component
     void TakeOverCamera()
     {
         CameraPlayerLinks.ClipFor(MainCam, player.myspawnplayer);
+        if (Mission.mymegafilter != null) Filter.CopyLookFrom(Mission.mymegafilter);
+        Filter.Grey_amount = Filter.bubblemultiplier = 0;
         player.CamaraPlayerCam.Enabled = false;
         MainCam.Enabled = true;
         Scene.Find<RailPathSystem>()?.isActivo = false;

@@ -171,8 +171,7 @@ sealed class LineOfFire(PlayerWeapon weapon)
             if (piece.JeepLinked.isInMovimiento) result.Stats.num_jeepDestrozadosEnMovimiento++;
         }
 
-        // Wreckage has a health below zero, which must not feed the bullet.
-        damageLeft -= MathF.Max(piece.actualDamage, 0);
+        damageLeft -= piece.HealthLeft;
         return true;
     }
 
