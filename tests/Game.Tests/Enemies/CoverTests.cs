@@ -58,7 +58,7 @@ public class CoverTests : ArenaTest
         Until(() => soldier.isShooting);
         var old = soldier.cover_Actual!;
 
-        Scene.FindObject("Crate")!.Get<DestructionSimple>()!.ApplyDamage(10000, new(0, 0.5f, 19), Vector3.Back);
+        Scene.Find<DestructionSimple>()!.ApplyDamage(10000, new(0, 0.5f, 19), Vector3.Back, Quaternion.Identity);
 
         Until(() => soldier is { isCover: true, isShooting: true, cover_Actual.Name: "Second" });
         Assert.True(old is { isDamaged: true, isEmpty: true, enemyasignado: null });
