@@ -40,9 +40,6 @@ public static partial class LoadCartas
         allcardsLoaded = false;
         TuscartasLoaded = false;
         File.Remove(removeRemote);
-
-        // Without a main file the next load would bring the old cards back from the backup.
-        File.Write(Serialize([], Clock.UtcNow));
     }
 
     public static bool ExistRemoteSaveGame() => StorageUtils.ExistsRemote(File.Name);
@@ -57,13 +54,6 @@ public static partial class LoadCartas
     /// Completes a request that timed out, after the caller has waited longer.
     public static void FillRemoteDataRequest(DataCardsLoadingResult request) =>
         File.CompleteRemote(request, root => Fill(request, root));
-
-    public static string GetLocalizedLoadingError(int code) => LoadLanguage.gettext(code switch
-    {
-        CloudRequest.Failed => "DOWNLOADING_ERROR",
-        CloudRequest.Corrupt => "DATACORRUPTION_ERROR",
-        _ => "UNKNOWN_ERROR",
-    });
 
     /// Without the catalogue every card would be dropped on reading, so nothing may be written either.
     static bool Save(bool toCloud)

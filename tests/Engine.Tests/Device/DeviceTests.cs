@@ -1,0 +1,58 @@
+namespace Halvex.Tests;
+
+public class DeviceTests : WorldTest
+{
+    [Fact]
+    public void Preferences_keep_their_types_over_a_restart()
+    {
+        Prefs.SetInt("count", 3);
+        Prefs.SetFloat("share", 2);
+        Prefs.SetString("name", "3");
+        Prefs.SetInt("gone", 1);
+        Prefs.Delete("gone");
+        App.ShutDown();
+        World.Reset();
+
+        Assert.Equal((3, 2f, "3"), (Prefs.GetInt("count"), Prefs.GetFloat("share"), Prefs.GetString("name")));
+        Assert.Equal((-1, -1, false), (Prefs.GetInt("name", -1), Prefs.GetInt("share", -1), Prefs.Has("gone")));
+    }
+
+    [Theory]
+    [InlineData("{\"int\": {\"count\"")]
+    [InlineData("{\"int\": {\"count\": \"three\"}}")]
+    [InlineData("[]")]
+    public void Damaged_preferences_count_as_none(string text)
+    {
+        File.WriteAllText(Path.Combine(App.DataFolder, "prefs.json"), text);
+        Assert.Equal(7, Prefs.GetInt("count", 7));
+    }
+
+    [Theory]
+    [InlineData("well", 1, 1)]
+    [InlineData("badly", 0, 0)]
+    [InlineData("late", null, 1)]
+    [InlineData("never", null, null)]
+    public void A_service_answers_as_the_settings_file_says(string how, int? receiptsSoon, int? receiptsInTheEnd)
+    {
+        File.WriteAllText(Path.Combine(App.DataFolder, "settings.ini"), $"# purchases = never\n purchases = {how}\n");
+        int? receipts = null;
+        Purchases.Buy("gold", receipt => receipts = receipt == null ? 0 : 1);
+        Assert.Null(receipts);
+        Seconds(1);
+        Assert.Equal(receiptsSoon, receipts);
+        World.Step(Service.LateDelay);
+        Assert.Equal(receiptsInTheEnd, receipts);
+    }
+
+    [Theory]
+    [InlineData("https://example.org/a b?c=1", true)]
+    [InlineData("mailto:post@example.org", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("/usr/bin/env", false)]
+    [InlineData("example.org; reboot", false)]
+    public void Only_web_and_mail_addresses_are_opened(string address, bool isOpened)
+    {
+        Links.Open(address);
+        Assert.Equal(isOpened, Links.LastOpened != null);
+    }
+}

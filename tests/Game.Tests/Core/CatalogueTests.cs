@@ -1,0 +1,45 @@
+namespace Halvex.Tests;
+
+public class CatalogueTests : WorldTest
+{
+    static List<DataCard> Cards => Resources.Load<DataCards>("Data/card_list").cards;
+
+    [Fact]
+    public void Cards_characters_weapons_and_perks_point_at_each_other()
+    {
+        Assert.Equal(Cards.Count, Cards.DistinctBy(card => card.id).Count());
+        Assert.All(Cards, card => Assert.NotEmpty(card.nivelesMejora));
+        Assert.All(LoadCartas.mycharacters.characterslist, it => Assert.Same(it, it.CardLinkedToUnlock.character_owned));
+        Assert.All(LoadCartas.myweapons.weaponslist, it => Assert.Same(it, it.CardLinkedToUnlock.weapon_owned));
+        Assert.All(LoadCartas.myperks.perkslist, it => Assert.Same(it, it.card_linked.perkability));
+    }
+
+    [Theory]
+    [InlineData(3, 540, 1.09f)]
+    [InlineData(10, 660, 1.3f)]
+    public void Skill_cards_grow_as_the_balance_was_tuned(int level, int combatLevel, float damage)
+    {
+        var squad = LoadCartas.myequipo;
+        var levels = squad.habilidades_ataque_cards.Concat(squad.habilidades_defensa_cards).Select(card => card.nivelesMejora[level]);
+        Assert.Equal(combatLevel, squad.NivelCombate + levels.Sum(entry => entry.NivelCombate));
+        Assert.Equal(Enumerable.Range(1, 10), levels.Select(entry => entry.SkillModificadas.Single().habilidadTomodify.id));
+        Assert.Equal(damage, levels.ElementAt(3).SkillModificadas[0].ValorToModify, 0.0001f);
+    }
+
+    [Fact]
+    public void No_slot_of_a_crate_can_come_up_empty()
+    {
+        var candidates = Resources.Load<CratesData>("Data/crates").Crates.SelectMany(crate => crate.cartas).SelectMany(slot => slot.cartas_probables);
+        Assert.All(candidates, kind => Assert.Contains(Cards, card =>
+            card.categoria == kind.categories && card.rareza == kind.oddity && card.porcentajeAparicion > 0));
+    }
+
+    [Fact]
+    public void The_chapters_list_the_campaigns_missions_in_order()
+    {
+        var chapters = Resources.Load<DataChapters>("Data/chapters_list").chapterslist.Where(chapter => !chapter.ForceLocked);
+        Assert.Equal(
+            MissionsData.Load().MissionsList.Select(row => row.MissionString),
+            chapters.SelectMany(chapter => Enumerable.Range(1, chapter.num_missions).Select(n => chapter.preIndicesMission + n)));
+    }
+}

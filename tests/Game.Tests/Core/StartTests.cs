@@ -1,0 +1,169 @@
+namespace Halvex.Tests;
+
+public class StartTests : SaveTest
+{
+    static ErrorUI Error => AppExitManager.instance.Error;
+
+    /// Runs until the loading screen has chosen a scene, without building that scene.
+    static (string Scene, string Mission) Arrive()
+    {
+        RunUntil(() => Korvane.LoadSceneOperationData != null);
+        return (Korvane.LoadSceneOperationData.Name, Korvane.mission_load);
+    }
+
+    static void Launch()
+    {
+        Prefs.SetInt("hx_privacy", 0);
+        Startup.Enter(null, null);
+    }
+
+    [Fact]
+    public void A_first_start_asks_for_consent_and_leads_into_the_first_mission()
+    {
+        Startup.Enter(null, null);
+        Seconds(1);
+        Assert.Equal("intro_permissions", Scene.Name);
+        Assert.Empty(Directory.GetFiles(App.DataFolder));
+
+        Input.Tap(Key.Enter);
+        Assert.Equal(("scene_selva", "mission_selva_1"), Arrive());
+        Assert.Equal(Korvane.SCREENS.intro, Korvane.currentScreen);
+
+        Relaunch();
+        Assert.Equal((1, 60, 1), (Prefs.GetInt("hx_privacy"), Prefs.GetInt("Levelfps"), Prefs.GetInt("allow_freebullets")));
+        Assert.False(introScript.RecordInstall());
+    }
+
+    [Theory]
+    [InlineData("es", "ACEPTO", false)]
+    [InlineData("ko", "ACCEPT", true)]
+    public void The_consent_panel_speaks_the_devices_language_and_waits_forty_seconds(string language, string word, bool hasNotice)
+    {
+        Settings.Set("language", language);
+        Startup.Enter(null, null);
+        Skip(39);
+        var gate = Scene.Find<AndroidPermissions>();
+        Assert.Equal((word, hasNotice), (gate.privacy_agree.Text, gate.korean_notice.IsOn));
+        RunUntil(() => Scene.Name == "intro", seconds: 1.5f);
+    }
+
+    [Theory]
+    [InlineData(3, "mission_selva_4", 3, 1)]
+    [InlineData(40, "mission_selva_1", 0, 2)]
+    [InlineData(-1, "mission_selva_1", 0, 1)]
+    public void A_later_start_opens_the_next_mission(int next, string mission, int nextAfterwards, int round)
+    {
+        Write(Progress, ProgressWithGold(7));
+        Prefs.SetInt("zs_nextmissionID", next);
+        Launch();
+        Assert.Equal(("scene_selva", mission), Arrive());
+        Assert.Equal((7, nextAfterwards, round), (Korvane.gold(), Korvane.zs_nextmissionID, Prefs.GetInt("gamblitDifficulty", 1)));
+    }
+
+    [Theory]
+    [InlineData(Progress, "progress")]
+    [InlineData(Cards, "card collection")]
+    public void A_damaged_file_is_told_before_anything_is_written(string file, string word)
+    {
+        Write(Progress, ProgressWithGold(7));
+        Write(file, "damaged");
+        Launch();
+        Seconds(2);
+        App.SetPaused(true);
+        Assert.True(Error.IsOpen);
+        Assert.Contains(word, Error.ContentText.Text);
+        Assert.Equal("damaged", TextOf(file));
+
+        Error.Close();
+        Arrive();
+        Assert.Equal("damaged", TextOf(file + ".damaged"));
+    }
+
+    [Theory]
+    [InlineData(4, 0)]
+    [InlineData(6, 1)]
+    public void A_clock_that_was_set_back_is_noticed(int minutesBack, int travels)
+    {
+        var saved = Clock.UtcNow = new DateTime(2030, 1, 1);
+        introScript.RecordInstall();
+        SavedData.saveAllDataLocal();
+        Relaunch();
+
+        Clock.UtcNow = saved.AddMinutes(-minutesBack);
+        Launch();
+        RunUntil(() => Korvane.LoadSceneOperationData != null || Korvane.TimeTravels > 0 && Error.IsOpen);
+        Assert.Equal(travels, Korvane.TimeTravels);
+    }
+
+    [Fact]
+    public void A_sign_in_without_an_answer_costs_five_seconds()
+    {
+        Settings.Set("cloud_folder", "shared");
+        Account.Service.Answers = Answers.Never;
+        Launch();
+        Arrive();
+        Assert.InRange(Time.Real, 5, 5.5f);
+    }
+
+    [Fact]
+    public void Coming_back_to_the_loading_screen_loses_nothing()
+    {
+        Write(Progress, ProgressWithGold(7));
+        Korvane.addgold(1);
+        Scene.Load("intro");
+        Arrive();
+        Assert.Equal(8, Korvane.gold());
+    }
+
+    [Fact]
+    public void Losing_focus_schedules_reminders_and_closing_the_window_saves()
+    {
+        Startup.StartServices();
+        Korvane.Navigate(Korvane.SCREENS.market);
+        App.SetFocused(false);
+        Assert.Equal([60, 61, 62], Reminders.Scheduled.Select(reminder => reminder.Id));
+        App.SetFocused(true);
+        Assert.Empty(Reminders.Scheduled);
+        Assert.Equal(Korvane.SCREENS.market, Korvane.currentScreen);
+
+        Korvane.addcoins(30);
+        Korvane.AddBulletsGamblit(5);
+        LoadCartas.AddSpecificCard(LoadCartas.FindCard(1), 3);
+        App.ShutDown();
+        Relaunch();
+        Assert.Equal((30, 55), (Korvane.monedas(), Korvane.bulletsGamblit));
+        Assert.Equal(3, LoadCartas.GetCombinedDataCard(LoadCartas.FindCard(1)).count);
+    }
+
+    [Fact]
+    public void The_connecting_panel_is_counted_and_ends_with_the_scene()
+    {
+        var manager = AppExitManager.instance;
+        manager.HideConnectingPanel();
+        manager.ShowConnectingPanel();
+        manager.ShowConnectingPanel();
+        manager.HideConnectingPanel();
+        Assert.NotNull(Scene.FindObject("Band/Wheel"));
+
+        Resources.AddText("Scenes/empty", """<scene index="9"><object name="Twin"><AppExitManager/></object></scene>""");
+        Scene.Load("empty");
+        Frames();
+        Assert.Null(Scene.FindObject("Band/Wheel"));
+        Assert.Same(manager, Assert.Single(Scene.FindAll<AppExitManager>()));
+    }
+
+    [Theory]
+    [InlineData(7, "main")]
+    [InlineData(8, null)]
+    public void A_long_stay_leads_back_to_the_menu_except_in_a_mission(int sceneIndex, string next)
+    {
+        Resources.AddText("Scenes/empty", $"""<scene index="{sceneIndex}"/>""");
+        Startup.StartServices();
+        Scene.Load("empty");
+        Frames();
+        World.Step(1799);
+        Assert.Null(Scene.PendingLoad);
+        World.Step(2);
+        Assert.Equal(next, Scene.PendingLoad?.Name);
+    }
+}

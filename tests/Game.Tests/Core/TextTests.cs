@@ -1,0 +1,60 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Halvex.Tests;
+
+public class TextTests : WorldTest
+{
+    static List<XElement> Entries => [.. XElement.Parse(Resources.Load<TextFile>("language").Text).Elements("locstring")];
+
+    [Fact]
+    public void Every_text_exists_once_in_every_language_with_the_same_placeholders()
+    {
+        static string Placeholders(XElement text) => string.Concat(Regex.Matches(text.Value, @"\{\d+").Select(found => found.Value).Order());
+
+        Assert.Empty(Entries.CountBy(entry => entry.Element("ID").Value).Where(key => key.Value > 1).Select(key => key.Key).ToList());
+        Assert.Empty((
+            from entry in Entries
+            from code in LoadLanguage.Languages
+            where entry.Element(code) is not { Value.Length: > 0 } text || Placeholders(text) != Placeholders(entry.Element("en"))
+            select $"{entry.Element("ID").Value} in {code}").ToList());
+    }
+
+    [Theory]
+    [InlineData("pt", null, "SIM", "zh")]
+    [InlineData("ko", null, "YES", "es")]
+    [InlineData("pt", "tr", "EVET", "en")]
+    public void The_stored_language_wins_over_the_devices(string device, string stored, string yes, string next)
+    {
+        Settings.Set("language", device);
+        if (stored != null) Prefs.SetString("language", stored);
+        Assert.Equal(yes, LoadLanguage.gettext("YES"));
+        LoadLanguage.change_language();
+        Assert.Equal(next, Prefs.GetString("language"));
+    }
+
+    [Fact]
+    public void A_label_keeps_its_key_for_the_next_language()
+    {
+        var label = Place("""<object><Label text="Tickets"/><LocalizableText forceMayusculas="true"/></object>""").Get<Label>();
+        LoadLanguage.change_language_to("tr");
+        label.Get<LocalizableText>().CheckText();
+        Assert.Equal("BİLETLER", label.Text);
+        Assert.Equal("no such key", LoadLanguage.gettext("no such key"));
+    }
+
+    [Fact]
+    public void Every_text_that_a_catalogue_names_is_in_the_table()
+    {
+        LoadCartas.LoadAllCards();
+        string[] keys =
+        [
+            .. LoadCartas.allcards.cards.SelectMany(card => new[] { card.name, card.description }),
+            .. LoadCartas.mycharacters.characterslist.SelectMany(character => new[] { character.name, character.description }),
+            .. LoadCartas.myweapons.weaponslist.SelectMany(weapon => new[] { weapon.weapon_name, weapon.description }),
+            .. LoadCartas.myperks.perkslist.SelectMany(perk => new[] { perk.name, perk.description, perk.consejo_pre }),
+            .. Resources.Load<DataChapters>("Data/chapters_list").chapterslist.SelectMany(it => new[] { it.Title, it.Description }),
+        ];
+        Assert.Empty(keys.Except(Entries.Select(entry => entry.Element("ID").Value)).ToList());
+    }
+}

@@ -1,0 +1,136 @@
+namespace Halvex.Tests;
+
+public class CloudMenuTests : CloudTest
+{
+    const string CloudCards = """<cartas><carta id="4" count="7" level="1"/></cartas>""";
+
+    readonly CloudMenuUI menu = Resources.Spawn<CloudMenuUI>("KorvanePrefabs/CanvasCloudMenu");
+
+    public CloudMenuTests()
+    {
+        introScript.RecordInstall();
+        Korvane.addgold(5);
+        LoadCartas.AddSpecificCard(LoadCartas.FindCard(4), 2);
+        Korvane.savegame(saveToCloud: false);
+    }
+
+    static AppExitManager Manager => AppExitManager.instance;
+
+    static (int Gold, int Copies) Game => (Korvane.gold(), LoadCartas.GetCombinedDataCard(LoadCartas.FindCard(4)).count);
+
+    void Open()
+    {
+        menu.Show();
+        RunUntil(() => !Manager.IsConnecting);
+    }
+
+    static void Confirm(Action ask)
+    {
+        ask();
+        Manager.ModalDialog.Button1_Click();
+    }
+
+    [Fact]
+    public void The_switch_signs_in_and_an_upload_shows_up_on_the_clouds_side()
+    {
+        Account.SignOut();
+        Open();
+        Assert.True(menu.UnactiveImage.IsOn);
+
+        Ui.Click(menu.CloudToogle);
+        RunUntil(() => menu.NotAvailableRoot.IsOn && !Manager.IsConnecting);
+        Ui.Click(menu.UploadBt);
+        RunUntil(() => Manager.ModalDialog.IsOpen);
+        Manager.ModalDialog.Button1_Click();
+        RunUntil(() => menu.DownloadState.Object.IsOn && !Manager.IsConnecting);
+
+        Assert.Equal("5", menu.DownloadState.GoldText.Text);
+        Assert.Equal(TextOf(Cards).Split("-->")[1], InCloud(Cards).Split("-->")[1]);
+    }
+
+    [Theory]
+    [InlineData(Answers.Badly)]
+    [InlineData(Answers.Never)]
+    public void An_upload_that_fails_frees_the_screen_and_says_so(Answers answers)
+    {
+        Open();
+        CloudSaves.Service.Answers = answers;
+        Confirm(menu.UploadCloudSave);
+        Skip(21);
+        Assert.True(Manager.Error.IsOpen);
+        Assert.False(Manager.IsConnecting);
+    }
+
+    [Fact]
+    public void A_download_replaces_the_game_and_leaves_the_old_one_in_the_backups()
+    {
+        PutInCloud(Progress, ProgressWithGold(99));
+        PutInCloud(Cards, CloudCards);
+        Open();
+        Confirm(menu.DownloadCloudSave);
+        RunUntil(() => menu.ReloadScene);
+        Assert.Equal((99, 7), Game);
+
+        Relaunch();
+        Assert.Equal((99, 7), Game);
+        SavedData.RestoreFromBackup();
+        LoadCartas.RestoreFromBackup();
+        Assert.Equal((5, 2), Game);
+    }
+
+    [Theory]
+    [InlineData("<datas/>", null, null)]
+    [InlineData("<datas", CloudCards, null)]
+    [InlineData("<datas/>", """<cartas><carta id="x"/></cartas>""", null)]
+    [InlineData("<datas/>", CloudCards, Cards)]
+    public void A_download_that_goes_wrong_changes_nothing_and_offers_a_retry(string progress, string cards, string blocked)
+    {
+        PutInCloud(Progress, progress);
+        if (cards != null) PutInCloud(Cards, cards);
+        if (blocked != null) Block(blocked);
+        Open();
+        Confirm(menu.DownloadCloudSave);
+        RunUntil(() => Manager.ModalDialog.IsOpen);
+
+        Assert.Equal("LOADING FAILED", Manager.ModalDialog.Title.Text);
+        Assert.False(Manager.IsConnecting);
+        Relaunch();
+        Assert.Equal((5, 2), Game);
+    }
+
+    [Fact]
+    public void Closing_the_screen_while_it_connects_takes_the_panel_away()
+    {
+        Open();
+        menu.CloudToogle_Change(true);
+        Seconds(1);
+        menu.Hide();
+        RunUntil(() => !Manager.IsConnecting && !Manager.isCheckingCoherence);
+    }
+
+    [Fact]
+    public void A_new_game_is_a_first_install_and_the_old_game_never_comes_back_by_itself()
+    {
+        Prefs.SetInt("zs_nextmissionID", 3);
+        SavedData.File.LastTimeBackup = LoadCartas.File.LastTimeBackup = 1;
+        Skip(100);
+        Open();
+        Confirm(menu.ResetGame);
+        Assert.Equal("intro", Scene.PendingLoad.Name);
+
+        // Killed before the new game's first save, it would find only the backups.
+        File.Delete(PathOf(Progress));
+        Relaunch();
+        Assert.True(introScript.RecordInstall());
+        Assert.Equal((0, 0), Game);
+        Assert.Equal(0, Korvane.zs_nextmissionID);
+        string oldGame = TextOf(Progress + ".bk");
+        Assert.Contains("""<data id="gold" type="int">5<""", oldGame);
+        Assert.Contains("""id="4" count="2" """, TextOf(Cards + ".bk"));
+
+        SavedData.CreateBackup();
+        Assert.Equal(oldGame, TextOf(Progress + ".bk.old"));
+        Write(Progress, "damaged");
+        Assert.Equal(SaveFile.Loaded, SavedData.LoadAllData());
+    }
+}

@@ -1,0 +1,117 @@
+using System.Text.Json.Nodes;
+
+namespace Halvex.Tests;
+
+public class ServiceTests : SaveTest
+{
+    static List<JsonNode> Events(string name) => File.Exists(Analytics.FilePath)
+        ? [.. File.ReadLines(Analytics.FilePath).Select(line => JsonNode.Parse(line)).Where(line => (string)line["event"] == name)]
+        : [];
+
+    static void StartServices()
+    {
+        Startup.StartServices();
+        Seconds(1);
+    }
+
+    [Theory]
+    [InlineData(null, "B", "B", 0, 0)]
+    [InlineData("abtest = C", null, "C", 1, 0)]
+    [InlineData("abtest = C", "B", "B", 0, 0)]
+    [InlineData("other = 1", "B", "A", 1, 1)]
+    public void The_first_group_stays_and_only_empty_answers_bring_the_default(string server, string stored, string group, int reports, int bonus)
+    {
+        if (server != null) Write("remote-config.ini", server);
+        if (stored != null) Prefs.SetString("abtest", stored);
+        Prefs.SetInt("install_date_zs", Korvane.datetime_now());
+        StartServices();
+        Assert.Equal((group, reports, bonus), (Prefs.GetString("abtest"), Events("settestab").Count, Prefs.GetInt("show_bonus")));
+    }
+
+    [Fact]
+    public void Retention_days_are_reported_once_each_and_in_order()
+    {
+        Prefs.SetInt("install_date_zs", Korvane.datetime_now() - 200_000);
+        List<(int, int)> reported = [];
+        for (int start = 0; start < 3; start++)
+        {
+            StartServices();
+            reported.Add((Events("retentionday2").Count, Events("retentionday3").Count));
+            Prefs.Save();
+            Relaunch();
+        }
+        Assert.Equal([(1, 0), (1, 1), (1, 1)], reported);
+    }
+
+    [Fact]
+    public void Events_wait_for_the_service_and_some_for_a_listed_country()
+    {
+        FirebaseMetrics.mission_end(1, true);
+        StartServices();
+        FirebaseMetrics.mission_end(2, true);
+        FirebaseMetrics.earn_virtual_currency("gold", 1, "test");
+        SavedData.SaveInt("idbuild", 266);
+        SavedData.SaveString("countrycode", "ES");
+        FirebaseMetrics.earn_virtual_currency("gold", 2, "test");
+
+        Assert.Equal(2, (int)Events("mission_end").Single()["mission"]);
+        Assert.Equal("2", (string)Events("earn_virtual_currency").Single()["value"]);
+    }
+
+    [Fact]
+    public void Reports_reach_the_file_and_a_failing_receiver_stays_out_of_the_game()
+    {
+        Metricas.AddMetricsSystem(null);
+        StartServices();
+        Korvane.METRICAS_SAVELOCALTXT = true;
+        Korvane.Navigate(Korvane.SCREENS.menu);
+        var reward = new MyTransaction();
+        Metricas.FillTransaction([(LoadCartas.FindCard(992), 3)], reward);
+        Metricas.AddReward("mission", "first", reward);
+
+        Assert.Empty(Events("NavigationEvent"));
+        Assert.Equal("PREMIUM", (string)Events("Reward").Single()["details"]["t"]["currencies"][0]["type"]);
+        Assert.Equal("CHANGE SCENE: background\n", TextOf("metricas.txt"));
+    }
+
+    [Fact]
+    public void The_late_answer_of_one_sign_in_does_not_end_the_next()
+    {
+        var manager = AchievementsManager.instance;
+        Account.Service.Answers = Answers.Late;
+        manager.StartRoutine(manager.AuthCoroutine());
+        Skip(30);
+        Assert.False(manager.mAuthenticating);
+
+        Account.Service.Answers = Answers.Never;
+        manager.StartRoutine(manager.AuthCoroutine(15));
+        Skip(10);
+        Assert.True(manager.mAuthenticating);
+    }
+
+    [Theory]
+    [InlineData(Answers.Well, 2, 1)]
+    [InlineData(Answers.Badly, 0, 0)]
+    [InlineData(Answers.Never, 0, 0)]
+    public void A_video_always_ends_and_pays_only_when_shown(Answers answers, int result, int counted)
+    {
+        StartServices();
+        var ads = ApplovinAdsHandler.instance;
+        Ads.Service.Answers = answers;
+        var video = new CoroutineWrapper<int>(ads.ShowAdCoroutine("Android_Rewarded", "test", "test"), ads);
+        Assert.True(ads.IsShowingVideo());
+        Skip(11);
+        Assert.Equal((true, false, result, counted), (video.Finished, ads.IsShowingVideo(), video.Result, Korvane.video_rewards_seen));
+    }
+
+    [Fact]
+    public void Failed_loads_are_retried_ever_more_slowly()
+    {
+        List<float> failures = [];
+        Ads.Happened += (kind, _) => failures.AddRange(kind == AdKind.Rewarded ? [Time.Now] : []);
+        Ads.Service.Answers = Answers.Badly;
+        Startup.StartServices();
+        Skip(195);
+        Assert.Equal([2, 4, 8, 16, 32, 64, 64], failures.Zip(failures.Skip(1), (first, next) => (int)(next - first)));
+    }
+}
