@@ -88,8 +88,7 @@ public class CardFileTests : WorldTest
     public void A_new_game_does_not_get_the_old_cards_back_from_the_backup()
     {
         SaveCopies(3);
-        LoadCartas.CreateBackup();
-        LoadCartas.RemoveCartasFile(removeRemote: false);
+        SavedGames.StartAnew();
 
         Relaunch();
 
