@@ -67,7 +67,11 @@ public static class Scene
 
     internal static void SwitchIfAsked()
     {
-        if (PendingLoad is not { MaySwitch: true } load) return;
+        if (PendingLoad is { MaySwitch: true } load) SwitchTo(load);
+    }
+
+    static void SwitchTo(SceneLoad load)
+    {
         PendingLoad = null;
         int index = -1;
         if (Resources.Read(Folder + load.Name, file => ObjectReader.ReadScene(file, out index)) is not { } holder) return;
