@@ -3,10 +3,17 @@ namespace Halvex.Game;
 /// One run of the player from point to point. Its curve is worked out anew every frame, since the points may be moving.
 sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via, SpawnPlayerValues to)
 {
+    const int LengthSamples = 32;
+
+    // Seconds that he needs to reach his pace, and that stopping and sliding take at most.
+    const float RunUpTime = 0.35f;
+    const float StopTime = 0.35f;
+    const float SlideTime = 0.9f;
     const float LatestSlide = 0.65f;
 
     /// He may set off from beside his point, or from the middle of another move.
     readonly Vector3 startOffset = start - from.Transform.Position;
+    float[]? lengths;
     float elapsed;
 
     public SpawnPlayerValues To => to;
@@ -30,8 +37,10 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     public float Speed { get; private set; }
     public float Progress => elapsed / Duration;
 
-    /// How far along the curve he is.
-    public float Way => MathF.Min(Easing?.Evaluate(Progress) ?? Maths.SmoothStep(0, 1, Progress), 1);
+    public bool IsTimeToStop => Progress >= Math.Clamp(StopAt, 1 - (EndsInSlide ? SlideTime : StopTime) / Duration, 1);
+
+    /// The share of the curve's length that lies behind him.
+    public float Way => MathF.Min(Easing?.Evaluate(Progress) ?? EvenRun(MathF.Min(Progress, 1)), 1);
 
     public static BodyMove Front(SpawnPlayerValues from, Vector3 start) =>
         new(from, start, from.nextSpawnPlayerFront_interpoints, from.nextSpawnPlayerFront)
@@ -49,11 +58,38 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     public void Advance(float delta)
     {
         Speed = Maths.Lerp(Speed, TargetSpeed, 10 * delta);
-        elapsed += delta * (Speed > 0 ? MathF.Min(0.5f * Speed, 1) : 1);
+        elapsed += delta * (TargetSpeed > 0 ? MathF.Min(0.5f * TargetSpeed, 1) : 1);
+    }
+
+    /// By length, so that his pace does not depend on how densely the level's author set the points.
+    public Vector3 At(float way)
+    {
+        lengths ??= MeasureLengths();
+        float length = Maths.Clamp01(way) * lengths[^1];
+        int next = 1;
+        while (next < LengthSamples && lengths[next] < length) next++;
+        return OnCurve((next - 1 + Maths.InverseLerp(lengths[next - 1], lengths[next], length)) / LengthSamples);
+    }
+
+    /// Speeds up, keeps the pace, slows down.
+    float EvenRun(float time)
+    {
+        float ramp = MathF.Min(RunUpTime / Duration, 0.5f);
+        float nearEnd = MathF.Min(time, 1 - time);
+        float way = (nearEnd < ramp ? nearEnd * nearEnd / (2 * ramp) : nearEnd - ramp / 2) / (1 - ramp);
+        return time < 0.5f ? way : 1 - way;
+    }
+
+    float[] MeasureLengths()
+    {
+        var sums = new float[LengthSamples + 1];
+        for (int i = 1; i <= LengthSamples; i++)
+            sums[i] = sums[i - 1] + Vector3.Distance(OnCurve((i - 1f) / LengthSamples), OnCurve((float)i / LengthSamples));
+        return sums;
     }
 
     /// One Bezier curve from point to point, which the points between only pull at.
-    public Vector3 At(float way)
+    Vector3 OnCurve(float t)
     {
         if (Track is var (samples, shares)) return Bezier.GetPositionInternal(samples, shares, Maths.Clamp01(way));
 
@@ -64,7 +100,7 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
 
         for (int left = points.Length - 1; left > 0; left--)
         {
-            for (int i = 0; i < left; i++) points[i] = Vector3.Mix(points[i], points[i + 1], way);
+            for (int i = 0; i < left; i++) points[i] = Vector3.Mix(points[i], points[i + 1], t);
         }
         return points[0];
     }

@@ -3,7 +3,7 @@ namespace Halvex.Game;
 // Carrying his body along a move, and holding it at its point.
 public partial class PlayerControl
 {
-    const float LookAhead = 0.1f;
+    const float LookAhead = 0.03f;
     const float FrontAssaultEnd = 0.8f;
 
     /// How far he steps aside when he leans fully out of a high cover.
@@ -39,7 +39,7 @@ public partial class PlayerControl
         else Turn(Quaternion.LookRotation(heading), 10.5f);
 
         AnimateRun(move);
-        if (!move.IsStopping && move.Progress >= MathF.Min(move.StopAt, 1)) BeginToStop(move);
+        if (!move.IsStopping && move.IsTimeToStop) BeginToStop(move);
         if (move.Progress >= 1) Arrive();
     }
 

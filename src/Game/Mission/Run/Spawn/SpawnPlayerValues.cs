@@ -81,7 +81,8 @@ public class SpawnPlayerValues : Component
     public float TimeTargetCamera = 3;
     public Curve? TimeTargetCameraCurve;
     public Curve? ZoomCameraCurve;
-    public Curve PlayerMovingCurve = new(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 0, 0));
+    /// Without one he speeds up, runs evenly and brakes.
+    public Curve? PlayerMovingCurve;
     public float multiplierSpeedTransitionRunningMercenario = 1;
     public float timeRunningMercenario = 3;
     public float TargetSpeedMercenario = 2;
