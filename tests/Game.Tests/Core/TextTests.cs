@@ -24,7 +24,7 @@ public class TextTests : WorldTest
     [InlineData("pt", null, "SIM", "zh")]
     [InlineData("ko", null, "YES", "es")]
     [InlineData("pt", "tr", "EVET", "en")]
-    public void The_stored_language_wins_over_the_devices(string device, string stored, string yes, string next)
+    public void The_stored_language_wins_over_the_devices(string device, string? stored, string yes, string next)
     {
         Settings.Set("language", device);
         if (stored != null) Prefs.SetString("language", stored);

@@ -83,7 +83,7 @@ public class CloudMenuTests : CloudTest
     [InlineData("<datas", CloudCards, null)]
     [InlineData("<datas/>", """<cartas><carta id="x"/></cartas>""", null)]
     [InlineData("<datas/>", CloudCards, Cards)]
-    public void A_download_that_goes_wrong_changes_nothing_and_offers_a_retry(string progress, string cards, string blocked)
+    public void A_download_that_goes_wrong_changes_nothing_and_offers_a_retry(string progress, string? cards, string? blocked)
     {
         PutInCloud(Progress, progress);
         if (cards != null) PutInCloud(Cards, cards);

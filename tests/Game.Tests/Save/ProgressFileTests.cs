@@ -11,7 +11,7 @@ public class ProgressFileTests : SaveTest
     [InlineData("灯 🪁", "灯 🪁")]
     [InlineData("bell\a", "bell")]
     [InlineData(null, "")]
-    public void A_text_survives_a_restart(string written, string read)
+    public void A_text_survives_a_restart(string? written, string read)
     {
         SavedData.SaveString("name", written);
         SavedData.saveAllDataLocal();

@@ -19,7 +19,7 @@ public class ServiceTests : SaveTest
     [InlineData("abtest = C", null, "C", 1, 0)]
     [InlineData("abtest = C", "B", "B", 0, 0)]
     [InlineData("other = 1", "B", "A", 1, 1)]
-    public void The_first_group_stays_and_only_empty_answers_bring_the_default(string server, string stored, string group, int reports, int bonus)
+    public void The_first_group_stays_and_only_empty_answers_bring_the_default(string? server, string? stored, string group, int reports, int bonus)
     {
         if (server != null) Write("remote-config.ini", server);
         if (stored != null) Prefs.SetString("abtest", stored);
