@@ -91,7 +91,7 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     /// One Bezier curve from point to point, which the points between only pull at.
     Vector3 OnCurve(float t)
     {
-        if (Track is var (samples, shares)) return Bezier.GetPositionInternal(samples, shares, Maths.Clamp01(way));
+        if (Track is var (samples, shares)) return Bezier.GetPositionInternal(samples, shares, t);
 
         Span<Vector3> points = stackalloc Vector3[via.Count + 2];
         points[0] = from.Transform.Position + startOffset;
