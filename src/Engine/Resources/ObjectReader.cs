@@ -5,6 +5,8 @@ namespace Halvex.Engine;
 /// Builds the dormant object tree of a scene file or of a ready-made object's file.
 sealed class ObjectReader(ContentFile file)
 {
+    const string ContainsItself = "this object contains itself";
+
     static readonly HashSet<string> BeingRead = [];
 
     readonly FieldReader fields = new(file);
@@ -13,7 +15,7 @@ sealed class ObjectReader(ContentFile file)
     {
         var element = Root(file, "object");
         var reader = new ObjectReader(file);
-        if (!BeingRead.Add(file.Path)) throw file.Mistake(element, "this object contains itself");
+        if (!BeingRead.Add(file.Path)) throw file.Mistake(element, ContainsItself);
         try
         {
             var template = reader.Create(element, null);
@@ -50,6 +52,7 @@ sealed class ObjectReader(ContentFile file)
     SceneObject Create(XElement element, Transform? parent)
     {
         if (element.Attribute("prefab") is not { } prefab) return new("Object", parent, isInScene: false);
+        if (prefab.Value == file.Path) throw file.Mistake(prefab, ContainsItself);
         var template = Resources.Load<SceneObject>(prefab.Value)
             ?? throw file.Mistake(prefab, $"prefab=\"{prefab.Value}\": expected the path of a ready-made object");
         var copy = new Copier().CopyDormant(template);

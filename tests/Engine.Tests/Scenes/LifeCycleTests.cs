@@ -1,0 +1,220 @@
+namespace Halvex.Tests;
+
+public class LifeCycleTests : WorldTest
+{
+    public LifeCycleTests() => Witness.Diary.Clear();
+
+    [Fact]
+    public void CreationRunsInsideTheCallAndTheStartSeesWhatTheCreatorSetAfterIt()
+    {
+        var witness = new SceneObject().Add<Witness>();
+        Assert.Equal("created enabled", Witness.Story);
+
+        witness.Note = "set:";
+        Frames(2);
+        Assert.Equal("created enabled set:started set:frame set:after set:frame set:after", Witness.Story);
+    }
+
+    [Fact]
+    public void ACopyStoredOffRunsNothingUntilItIsSwitchedOn()
+    {
+        var copy = Place("""<object on="false"><Witness/></object>""");
+        Frames();
+        Assert.Empty(Witness.Diary);
+
+        copy.IsOn = true;
+        Assert.Equal("created enabled", Witness.Story);
+    }
+
+    [Fact]
+    public void TheStartWaitsForBothSwitchesAndComesOnce()
+    {
+        var pool = new SceneObject { IsOn = false };
+        var witness = new SceneObject().Add<Witness>();
+        witness.Transform.Parent = pool.Transform;
+        Frames();
+        witness.Enabled = false;
+        witness.Transform.Parent = null;
+        Frames();
+        Assert.Equal("created enabled disabled", Witness.Story);
+
+        for (int i = 0; i < 2; i++)
+        {
+            witness.Enabled = false;
+            witness.Enabled = true;
+            Frames();
+        }
+        Assert.Equal("created enabled disabled enabled started frame after disabled enabled frame after", Witness.Story);
+    }
+
+    [Fact]
+    public void AComponentDestroyedBeforeItsStartNeverStarts()
+    {
+        new SceneObject().Add<Witness>().Destroy();
+        Frames();
+        Assert.Equal("created enabled disabled destroyed", Witness.Story);
+    }
+
+    [Theory]
+    [InlineData("created", "created destroyed")]
+    [InlineData("enabled", "created enabled disabled destroyed")]
+    [InlineData("started", "created enabled started disabled destroyed")]
+    [InlineData("frame", "created enabled started frame disabled destroyed")]
+    public void AnObjectMayDestroyItselfInAnyCallbackAndItsNeighbourGoesOn(string when, string story)
+    {
+        var doomed = new Witness();
+        bool returned = false;
+        doomed.Reaction = call =>
+        {
+            if (call != when) return;
+            doomed.Object.Destroy();
+            returned = true;
+        };
+        new SceneObject().Attach(doomed);
+        new SceneObject().Attach(new Witness { Note = "n:" });
+        Frames(2);
+
+        Assert.True(returned);
+        Assert.Equal(story, string.Join(' ', Witness.Diary.Where(call => !call.StartsWith("n:"))));
+        Assert.Equal(2, Witness.Diary.Count(call => call == "n:frame"));
+    }
+
+    [Fact]
+    public void WhatIsDestroyedTestsAsNoneEverywhereAndWhatIsOffExists()
+    {
+        var parent = new SceneObject();
+        var witness = new SceneObject("Child", parent.Transform).Add<Witness>();
+        List<Witness> list = [witness];
+        IWitness throughInterface = witness;
+        parent.IsOn = false;
+        Assert.True(witness != null && throughInterface.Live != null);
+
+        parent.Destroy();
+        Assert.True(list[0] == null && list[0].Object == null && list[0].Transform == null && parent == null);
+        Assert.Null(throughInterface.Live);
+        Assert.Null(Scene.Find<IWitness>(includeOff: true));
+    }
+
+    [Fact]
+    public void AFrameRunsInItsOrder()
+    {
+        var witness = new SceneObject().Add<Witness>();
+        Frames();
+        IEnumerator Say(string word, object? wait)
+        {
+            yield return wait;
+            Witness.Diary.Add(word);
+        }
+
+        Witness.Diary.Clear();
+        witness.Reaction = call => Witness.Diary.AddRange(call == "step" ? [call] : []);
+        witness.StartRoutine(Say("end", Wait.EndOfFrame));
+        witness.StartRoutine(Say("first", null));
+        witness.StartRoutine(Say("second", 7));
+        witness.Invoke(nameof(Witness.Ping), 0);
+        Frames();
+        Assert.Equal("step frame ping first second after end", Witness.Story);
+    }
+
+    [Fact]
+    public void AnExceptionIsLoggedWithItsObjectAndTheFrameGoesOn()
+    {
+        new SceneObject("Clumsy").Add<Witness>().Reaction = call => _ = call == "frame" ? throw new InvalidOperationException() : 0;
+        new SceneObject().Add<Witness>().Note = "n:";
+        Frames();
+        ExpectError("Clumsy");
+        Assert.Contains("n:frame", Witness.Diary);
+    }
+
+    [Fact]
+    public void ACopyLinksToItsOwnPartsAndCarriesWhatWasWrittenIntoTheTemplate()
+    {
+        Resources.AddText("Pair", """
+            <object>
+              <Witness friend="#Other" things="#Other #." call="#Other.Count(3)"/>
+              <object name="Other"><Witness note="other:"/></object>
+            </object>
+            """);
+        var template = Resources.Load<Witness>("Pair")!;
+        var outsider = new SceneObject();
+        template.Things.Add(outsider);
+
+        var copy = template.Copy();
+        var other = copy.Transform.Find("Other")!.Object;
+        Assert.NotEqual(template.Name, copy.Name);
+        Assert.Same(other, copy.Friend!.Object);
+        Assert.Equal([other, copy.Object, outsider], copy.Things);
+
+        copy.Friend.Note = "mine:";
+        copy.Call!.Invoke();
+        Assert.Equal("mine:count3", Witness.Diary[^1]);
+    }
+
+    [Fact]
+    public void FindingSkipsWhatIsOffUnlessAsked()
+    {
+        var root = Place("""
+            <object name="Root">
+              <object name="Hidden" on="false"><object name="Deep"><Witness note="1"/></object></object>
+              <object name="Shown"><object name="Deep"><Witness note="2"/></object></object>
+            </object>
+            """);
+        Assert.Equal(["2"], Scene.FindAll<Witness>().Select(witness => witness.Note));
+        Assert.Equal(["1", "2"], root.GetAllInChildren<Witness>(includeOff: true).Select(witness => witness.Note));
+        Assert.Equal("2", Scene.FindObject("Deep")!.Get<Witness>()!.Note);
+        Assert.Null(Scene.FindObject("Root/Hidden/Deep"));
+        Assert.NotNull(Scene.FindObject("Root/Shown/Deep"));
+    }
+
+    [Fact]
+    public void ParentingKeepsTheWorldPoseOrTheLocalOne()
+    {
+        var parent = Place("""<object at="1 2 3" turn="0 90 0" scale="2"/>""").Transform;
+        var (kept, carried) = (Place("""<object at="0 0 1"/>""").Transform, Place("""<object at="0 0 1"/>""").Transform);
+        kept.Parent = parent;
+        carried.SetParent(parent, keepWorldPose: false);
+
+        Assert.True(Vector3.Distance(kept.Position, new(0, 0, 1)) < 1e-5 && Vector3.Distance(kept.Scale, Vector3.One) < 1e-5);
+        Assert.True(Vector3.Distance(carried.Position, new(3, 2, 3)) < 1e-5);
+        parent.Translate(Vector3.Up);
+        Assert.Equal(3, carried.Position.Y, 1e-5);
+    }
+
+    [Fact]
+    public void ASceneChangeComesNextFrameInItsOrderAndTheLaterLoadWins()
+    {
+        Resources.AddText("Scenes/a", """<scene index="3"><object><Witness note="a:"/></object></scene>""");
+        Resources.AddText("Scenes/b", """<scene index="9"><object><Witness note="b:"/></object></scene>""");
+        Scene.Load("a");
+        Frames();
+        var survivor = new SceneObject();
+        survivor.SurviveSceneChanges();
+        Scene.Loaded += (index, name) => Witness.Diary.Add($"loaded:{name}{index}:{Scene.Name}");
+
+        Witness.Diary.Clear();
+        Scene.Load("a");
+        var load = Scene.LoadAsync("b");
+        Assert.Empty(Witness.Diary);
+        Frames();
+        Assert.Equal("a:disabled a:destroyed b:created b:enabled loaded:b9:b b:started b:frame b:after", Witness.Story);
+        Assert.True(load.IsDone && survivor != null);
+    }
+
+    [Fact]
+    public void ALoadCanHoldBackItsSwitchAndABrokenSceneLeavesTheOldOneStanding()
+    {
+        Resources.AddText("Scenes/a", "<scene><object name=\"Old\"/></scene>");
+        Resources.AddText("Scenes/broken", "<scene><object></scene>");
+        var load = Scene.Load("a");
+        load.MaySwitch = false;
+        Frames(3);
+        Assert.False(load.IsDone);
+
+        load.MaySwitch = true;
+        Frames();
+        Scene.Load("broken");
+        Frames();
+        ExpectError("Scenes/broken.xml, line 1");
+        Assert.NotNull(Scene.FindObject("Old"));
+    }
+}

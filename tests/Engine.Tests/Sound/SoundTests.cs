@@ -1,0 +1,92 @@
+using Halvex.Art;
+
+namespace Halvex.Tests;
+
+public class SoundTests : WorldTest
+{
+    static SoundGroup Group(string name) => Resources.Load<SoundGroup>("Sound/Mixer/" + name)!;
+
+    static Signal Heard(Take take, int channel = 0) =>
+        new([.. take.Samples.Where((_, i) => i % take.Channels == channel).Select(sample => sample / 32767f)]);
+
+    static Take[] Takes(string name) => Resources.Load<Clip>(Sounds.Folder + name)!.Takes;
+
+    [Fact]
+    public void ASourceKeepsItsTimeWithoutASoundCard()
+    {
+        var source = new SceneObject().Add<SoundSource>();
+        (source.Clip, source.Pitch) = (new(() => [new(new short[Clip.SampleRate], 1)]), 2);
+        source.Play();
+        Seconds(0.4f);
+        source.Pause();
+        Seconds(1);
+        source.Resume();
+        Frames();
+        Assert.True(source.IsPlaying);
+        Seconds(0.15f);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void SnapshotsFadeOnRealTimeAndAParameterSilencesItsBranch()
+    {
+        float full = Group("Layer3").Gain;
+        Time.Scale = 0;
+        Resources.Load<Snapshot>("Sound/Mixer/MusicLoop2")!.TransitionTo(1);
+        Seconds(0.5f);
+        Assert.Equal(full / 2, Group("Layer3").Gain, 0.02);
+        Seconds(0.6f);
+        Assert.Equal((full, 0), (Group("Layer2").Gain, Group("Layer3").Gain));
+
+        Mixer.SetParameter("MusicVolume", Mixer.Off);
+        Assert.Equal(0, Group("Layer1").Gain);
+        Assert.True(Group("Impacts").Gain > 0);
+    }
+
+    [Fact]
+    public void AnExplosionDucksTheMusicForAWhile()
+    {
+        float before = Group("Layer1").Gain;
+        Sound.Play(new(() => [new(new short[10], 1)]) { Group = Group("Explosions") });
+        Assert.Equal(before * Mixer.ToGain(-8), Group("Layer1").Gain, 0.001);
+        Seconds(1.5f);
+        Assert.Equal(before, Group("Layer1").Gain);
+    }
+
+    [Fact]
+    public async Task EverySoundIsAudibleUnclippedAndWithoutAClickAtItsEnd()
+    {
+        await Sounds.PrepareAll();
+        foreach (string name in Sounds.Names)
+        {
+            foreach (var take in Takes(name))
+            {
+                int peak = take.Samples.Max(sample => Math.Abs((int)sample)), step = take.Channels;
+                int steepest = Enumerable.Range(step, take.Samples.Length - step).Max(i => Math.Abs(take.Samples[i] - take.Samples[i - step]));
+                Assert.True(peak is > 1500 and < 30000, $"{name} peaks at {peak}");
+                Assert.True(Math.Abs(take.Samples[^step] - take.Samples[0]) <= Math.Max(steepest, Math.Abs((int)take.Samples[0])), $"{name} jumps at its end");
+            }
+        }
+    }
+
+    [Fact]
+    public void ARifleShotIsAsLoudAsItShouldBeAndNoBassDrum()
+    {
+        foreach (var shot in Takes("weapon/rifle").Select(take => Heard(take)))
+        {
+            Assert.Equal(-12, Loudness.OfHit(shot), 0.5);
+            Assert.True(Loudness.OfHit(shot.Copy().HighPass(250)) > Loudness.OfHit(shot) - 4);
+        }
+    }
+
+    [Fact]
+    public void TheMissionsLayersAreEquallyLongAndTogetherAsLoudAsPlanned()
+    {
+        Take[] layers = [.. new[] { 1, 2, 3 }.Select(layer => Takes($"music/mission_{layer}")[0])];
+        Signal Sum(int channel) => layers.Select(layer => Heard(layer, channel)).Aggregate((sum, layer) => sum.Add(layer));
+
+        Assert.All(layers, layer => Assert.Equal(96 * Clip.SampleRate * 2, layer.Samples.Length));
+        Assert.Equal(-17.5, Loudness.OfPiece(Sum(0), Sum(1)), 0.3);
+        Assert.Equal(-23, Loudness.OfPiece(Heard(layers[0], 0), Heard(layers[0], 1)), 1.5);
+    }
+}
