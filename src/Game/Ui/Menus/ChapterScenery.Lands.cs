@@ -13,7 +13,7 @@ public partial class ChapterScenery
         if (ridge.Index == 1) Temple(ridge, x: 16);
         if (ridge.Index == 0) return;
 
-        Ground(ridge);
+        Ground(ridge with { Foot = ridge.Foot - 2.5f });
         Scatter(ridge, 3 + ridge.Index, x =>
         {
             float radius = ridge.Roll(2, 3.6f) * (1 + ridge.Nearness);

@@ -125,7 +125,8 @@ public class EpisodioUI : Component
     void RefreshMissions(MissionUI? selected)
     {
         MissionData? next = Campaign.NextOf(data, MissionTempData.isModeHard);
-        continue_mission = missions.Find(node => node.missionData == next);
+        continue_mission = missions.Find(node => node.missionData == next) ?? missions.Find(node => node.HasStarsLeft);
+        ContinueBt.Say = next != null ? "CONTINUE" : "MORE_STARS";
         foreach (MissionUI node in missions)
             node.RefreshInfo(isNext: node == continue_mission, isSelected: node == selected);
         trail.Reached = missions.FindLastIndex(node => node.isActivePlay);

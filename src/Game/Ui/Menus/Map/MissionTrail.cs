@@ -5,7 +5,7 @@ namespace Halvex.Game;
 /// The road through a chapter's missions, winding to and fro: solid as far as the player has come, dashed beyond.
 public class MissionTrail : Graphic
 {
-    const float Wobble = 20;
+    const float Wobble = 14;
     const float Bend = 1 / 5f;
 
     /// The last stop that is open.
@@ -26,7 +26,7 @@ public class MissionTrail : Graphic
         {
             int row = i / columns, column = row % 2 == 0 ? i % columns : columns - 1 - i % columns;
             float y = rows > 1 ? 0.5f - (float)row / (rows - 1) : 0;
-            Stops.Add(new(((float)column / (columns - 1) - 0.5f) * size.X, y * size.Y + (i % 2 == 0 ? -Wobble : Wobble)));
+            Stops.Add(new(((float)column / (columns - 1) - 0.5f) * size.X, y * size.Y + (column % 2 == 0 ? -Wobble : Wobble)));
         }
     }
 

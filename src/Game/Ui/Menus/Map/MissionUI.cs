@@ -3,10 +3,10 @@ namespace Halvex.Game;
 /// One mission on a chapter card: what kind it is, its stars, and whether it is won, next or still locked.
 public class MissionUI : Component
 {
-    const float NextScale = 1.22f, BossScale = 1.25f;
+    const float PlainSize = 54, NextSize = 66, BossSize = 68;
     const float ArcDegreesPerSecond = 15;
 
-    public Transform disc;
+    public Box disc;
     public Slab circle;
     public Image icon;
 
@@ -16,10 +16,10 @@ public class MissionUI : Component
     public Slab numberTab;
     public Label number;
     public Label title;
+    public SceneObject starRow;
     public List<Image> stars_images = [];
     public SceneObject active_obj;
     public SceneObject glow_destacado;
-    public Button button;
 
     CanvasUIMissions mycanvasmissions;
     MissionConfigData header;
@@ -31,6 +31,8 @@ public class MissionUI : Component
     public string missionstring => missionData.MissionString;
 
     public bool isActivePlay => Campaign.IsOpen(missionstring, MissionTempData.isModeHard);
+
+    public bool HasStarsLeft => isActivePlay && Campaign.Stars(missionstring, MissionTempData.isModeHard) < Campaign.StarsPerMission;
 
     Picture KindIcon => icons[header switch
     {
@@ -68,13 +70,13 @@ public class MissionUI : Component
         };
         icon.Picture = isOpen || header.isFinalBossMission ? KindIcon : lockIcon;
         icon.Color = isOpen ? Color.White : header.isFinalBossMission ? Palette.Red.Lighter(0.3f) : Palette.LightBlue.Darker(0.35f);
-        disc.LocalScale = new(header.isFinalBossMission ? BossScale : isNext ? NextScale : 1);
+        disc.Size = new(header.isFinalBossMission ? BossSize : isNext ? NextSize : PlainSize);
         numberTab.Color = isSelected ? Color.White : Palette.Surface4;
         number.Color = isSelected ? Palette.Surface4 : Palette.PaleBlue;
         active_obj.IsOn = isNext;
         glow_destacado.IsOn = isSelected;
         title.Text = isOpen ? LoadLanguage.gettext(header.mission_title) : LoadLanguage.Format("WIN_MISSION", place - 1);
-        title.Color = isOpen ? Color.White : Palette.LightBlue.Darker(0.15f);
+        title.Color = isOpen ? Color.White : Palette.LightBlue;
         RefreshStars(isOpen);
     }
 
@@ -91,10 +93,8 @@ public class MissionUI : Component
     {
         int stars = Campaign.Stars(missionstring, MissionTempData.isModeHard);
         Color earned = MissionTempData.isModeHard ? Palette.Purple : stars == stars_images.Count ? Palette.Gold : Palette.LightBlue;
+        starRow.IsOn = isOpen;
         for (int i = 0; i < stars_images.Count; i++)
-        {
-            stars_images[i].Enabled = isOpen;
-            stars_images[i].Color = i < stars ? earned : Palette.Surface4.WithAlpha(0.7f);
-        }
+            stars_images[i].Color = i < stars ? earned : Palette.Disabled;
     }
 }

@@ -4,6 +4,7 @@ namespace Halvex.Game;
 public partial class CanvasUIUpper : Component
 {
     const float RankFillPerSecond = 1.5f;
+    const int StartingRankPoints = 100;
     const float LevelTickSeconds = 0.05f;
 
     static CanvasUIUpper? current;
@@ -133,7 +134,7 @@ public partial class CanvasUIUpper : Component
 
     void UpdateRank()
     {
-        float rank = Korvane.CalculateRangoByPoints(Korvane.player_RankPoints);
+        float rank = Korvane.CalculateRangoByPoints(SavedData.LoadInt("rankpoints", StartingRankPoints));
         rankFill = rank % 1;
         rank_text.Text = $"XP {(int)rank}";
         rank_percent_text.Text = $"{(int)(rankFill * 100)}%";
