@@ -12,18 +12,24 @@ void main() {
 #else
 uniform sampler2D noiseMap;
 
+vec2 Ripples(vec2 place) {
+    return texture(noiseMap, place).gb - .5;
+}
+
 void main() {
-    vec2 slope = texture(noiseMap, world.xz * .11 + time * vec2(.021, .008)).gb + texture(noiseMap, world.zx * .27 - time * vec2(.017, .031)).gb - 1.;
-    vec3 facing = normalize(vec3(slope.x * .34, 1., slope.y * .34));
+    vec2 swell = Ripples(world.xz * vec2(.09, .16) + time * vec2(.021, .008));
+    vec2 chop = Ripples(world.zx * vec2(.83, .47) - time * vec2(.05, .07) + swell * .12);
+    vec3 facing = normalize(vec3(swell * .12 + chop * .2, 1.).xzy);
     vec3 toEye = normalize(eye - world), mirrored = reflect(-toEye, facing);
 
     float grazing = 1. - max(dot(facing, toEye), 0.);
-    float mirror = .04 + .6 * grazing * grazing * grazing * grazing;
+    float mirror = .06 + .7 * grazing * grazing * grazing * grazing;
     // Just above the horizon, water mirrors its banks and not the sky.
-    vec3 seen = mix(body.rgb * .7, mix(Haze(mirrored), zenith, clamp(mirrored.y * 1.6, 0., 1.)), smoothstep(.02, .26, mirrored.y));
-    float glitter = smoothstep(.988, .999, dot(mirrored, sunAt));
+    vec3 seen = mix(body.rgb * .55, mix(Haze(mirrored), zenith, clamp(mirrored.y * 1.3, 0., 1.)), smoothstep(-.05, .5, mirrored.y));
+    float towardsSun = dot(mirrored, sunAt);
+    float glitter = smoothstep(.9975, .9997, towardsSun) * .9 + smoothstep(.93, 1., towardsSun) * .05;
 
-    vec3 light = mix(body.rgb, seen, mirror) + sunLight * glitter * .6;
+    vec3 light = mix(body.rgb * (1. + chop.x * .3), seen, mirror) + sunLight * glitter;
     result = vec4(Tone(mix(light, fog.rgb, fog.a)), 1.) * clamp(body.a * (1. + mirror + glitter), 0., 1.);
 }
 #endif
