@@ -10,7 +10,7 @@ public class CurveTests : WorldTest
     [Fact]
     public void A_spline_is_travelled_at_even_speed_however_its_waypoints_are_spaced()
     {
-        List<Vector3> curve = Bezier.GetBezierCurve(Vector3.Zero, [At(1, 0), At(2, 1)], new Vector3(20, 0, 6), isLoop: false);
+        List<Vector3> curve = Bezier.GetBezierCurve(Vector3.Zero, [At(2, 0), At(7, 1)], new Vector3(20, 0, 6), isLoop: false);
         List<float> times = Bezier.CalculateNormalizedTimes(curve, out float length);
 
         Assert.Equal(31, curve.Count);

@@ -3,7 +3,7 @@ namespace Halvex.Game;
 /// The five VIP levels side by side, and how far the player is from the next.
 public class VipsPanelUI : MenuPopup
 {
-    const float UnreachedAlpha = 0.6f;
+    const float UnreachedAlpha = 0.8f;
 
     /// One for each level, with the children "Title", "Points", "Rewards" and "Current".
     public List<Group> columns = [];

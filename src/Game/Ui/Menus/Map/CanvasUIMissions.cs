@@ -5,6 +5,7 @@ public class CanvasUIMissions : MenuScreen, IBackButtonHandler
 {
     const string HardModeGate = "mission_trendesierto_8";
     const float ScrollRate = 14;
+    const float StartPanelRoom = 416;
 
     public EpisodioUI Episodio_template;
     public ScrollView myscroll;
@@ -117,6 +118,7 @@ public class CanvasUIMissions : MenuScreen, IBackButtonHandler
         modeProLock.IsOn = !IsHardModeOpen;
         stars_text.SetNumber(Campaign.TotalStars());
         stars_possible_text.Text = $"/{Campaign.PossibleStars()}";
+        Box.Of(myscroll).FarMargin.X = selected != null ? StartPanelRoom : 0;
         episodes.ForEach(episode => episode.Refresh(selected));
     }
 

@@ -46,7 +46,7 @@ public class MissionBriefing : Component
         if (!row.Object.IsOn) return;
 
         bool isDone = Campaign.HasStar(mission.missionstring, index, MissionTempData.isModeHard);
-        row.Find("Text").Get<Label>().Text = mission.objetives[index].Name;
+        row.Find("Text").Get<Label>().Say = mission.objetives[index].Name;
         row.Find("Star").Get<Image>().Color = Korvane._color(isDone ? Korvane.enumcolores.amarillo : Korvane.enumcolores.gris_azulado);
         row.Find("Done").Object.IsOn = isDone;
     }
