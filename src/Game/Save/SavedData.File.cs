@@ -19,6 +19,7 @@ public static partial class SavedData
     public static int LoadAllData()
     {
         dataloaded = true;
+        hasChanges = false;
         int code = File.Load(root => SetData(ReadEntries(root)));
         if (code >= SaveFile.Loaded) return code;
 
@@ -27,9 +28,17 @@ public static partial class SavedData
         return code;
     }
 
+    /// Loads the file again without losing anything: changes are saved first, and stay in memory if that fails.
+    public static int Reload()
+    {
+        if (!dataloaded || File.IsDamaged || !hasChanges) return LoadAllData();
+        Korvane.savegame(saveToCloud: false);
+        return hasChanges ? SaveFile.Loaded : LoadAllData();
+    }
+
     public static void saveAllDataLocal() => SaveAll(root =>
     {
-        bool isWritten = File.Write(root);
+        bool isWritten = Write(root);
         if (isWritten) File.BackUpWhenDue();
         OnProgressSaved?.Invoke(isWritten);
     });
@@ -37,9 +46,16 @@ public static partial class SavedData
     /// Saves and sends the cloud copy, also when the disk has failed. It makes no backup.
     public static void saveAllDataRemote() => SaveAll(root =>
     {
-        File.Write(root);
+        Write(root);
         File.SendToCloud(root);
     });
+
+    static bool Write(XElement root)
+    {
+        bool isWritten = File.Write(root);
+        hasChanges = !isWritten;
+        return isWritten;
+    }
 
     // A save that is asked for from inside another one is dropped.
     static void SaveAll(Action<XElement> write)

@@ -16,6 +16,7 @@ public static partial class SavedData
     // The list keeps the order of the file; the index holds the first entry of each key.
     static List<SavedDataTuple> _datos = [];
     static readonly Dictionary<string, SavedDataTuple> index = [];
+    static bool hasChanges;
 
     /// True once loading has been tried, whatever came of it.
     public static bool dataloaded { get; private set; }
@@ -52,6 +53,7 @@ public static partial class SavedData
         }
         _datos.Remove(entry);
         SetData(_datos);
+        hasChanges = true;
         Log.Info("Remove Data Successful?:" + key);
     }
 
@@ -65,6 +67,7 @@ public static partial class SavedData
     {
         if (Find(key) is { } entry) entry.valor = text;
         else _datos.Add(index[key] = new SavedDataTuple(key, type, text));
+        hasChanges = true;
     }
 
     public static bool HasData(string key, List<SavedDataTuple> list) => GetData(key, list, out _);

@@ -105,10 +105,13 @@ public class StartTests : SaveTest
         Assert.InRange(Time.Real, 5, 5.5f);
     }
 
-    [Fact]
-    public void Coming_back_to_the_loading_screen_loses_nothing()
+    [Theory]
+    [InlineData("another file")]
+    [InlineData(Progress)]
+    public void Coming_back_to_the_loading_screen_loses_nothing(string unwritable)
     {
         Write(Progress, ProgressWithGold(7));
+        Block(unwritable);
         Korvane.addgold(1);
         Scene.Load("intro");
         Arrive();

@@ -4,7 +4,7 @@ public class CloudMenuTests : CloudTest
 {
     const string CloudCards = """<cartas><carta id="4" count="7" level="1"/></cartas>""";
 
-    readonly CloudMenuUI menu = Resources.Spawn<CloudMenuUI>("KorvanePrefabs/CanvasCloudMenu");
+    readonly CloudMenuUI menu;
 
     public CloudMenuTests()
     {
@@ -12,6 +12,7 @@ public class CloudMenuTests : CloudTest
         Korvane.addgold(5);
         LoadCartas.AddSpecificCard(LoadCartas.FindCard(4), 2);
         Korvane.savegame(saveToCloud: false);
+        menu = Resources.Spawn<CloudMenuUI>("KorvanePrefabs/CanvasCloudMenu");
     }
 
     static AppExitManager Manager => AppExitManager.instance;
@@ -27,7 +28,7 @@ public class CloudMenuTests : CloudTest
     static void Confirm(Action ask)
     {
         ask();
-        Manager.ModalDialog.Button1_Click();
+        Manager.ModalDialog.Button2_Click();
     }
 
     [Fact]
@@ -41,7 +42,7 @@ public class CloudMenuTests : CloudTest
         RunUntil(() => menu.NotAvailableRoot.IsOn && !Manager.IsConnecting);
         Ui.Click(menu.UploadBt);
         RunUntil(() => Manager.ModalDialog.IsOpen);
-        Manager.ModalDialog.Button1_Click();
+        Manager.ModalDialog.Button2_Click();
         RunUntil(() => menu.DownloadState.Object.IsOn && !Manager.IsConnecting);
 
         Assert.Equal("5", menu.DownloadState.GoldText.Text);

@@ -31,9 +31,8 @@ public class introScript : Component
 
     protected override void OnCreated()
     {
-        // Screens come here in the middle of a run to rebuild the state, and what they have not saved would be lost.
-        if (SavedData.dataloaded && !SavedData.File.IsDamaged) Korvane.savegame(saveToCloud: false);
-        rc = SavedData.LoadAllData();
+        // Screens also come here in the middle of a run, to have the state rebuilt.
+        rc = SavedData.Reload();
         Startup.StartServices();
     }
 

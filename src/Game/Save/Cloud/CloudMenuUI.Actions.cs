@@ -26,8 +26,8 @@ public partial class CloudMenuUI
         Confirm("START A NEW GAME", "Are you sure you want to start a new game and lose the current progress?", resetGame);
     }
 
-    static void Confirm(string title, string question, Action onYes) =>
-        AppExitManager.instance.ModalDialog?.Show(gettext(title), gettext(question), gettext("YES"), gettext("CANCEL"), onYes, null);
+    static void Confirm(string title, string question, Action onYes) => AppExitManager.instance.ModalDialog?.Show(
+        gettext(title), gettext(question), gettext("CANCEL"), gettext("YES"), null, onYes);
 
     IEnumerator uploadCloudSave()
     {
@@ -97,8 +97,8 @@ public partial class CloudMenuUI
     }
 
     void OfferRetry(string problem) => AppExitManager.instance.ModalDialog?.Show(
-        gettext("DATA_LOADING_ERROR"), problem, gettext("RETRY"), gettext("OK"),
-        () => Invoke(nameof(DownloadCloudSave), RetrySeconds), null);
+        gettext("DATA_LOADING_ERROR"), problem, gettext("OK"), gettext("RETRY"),
+        null, () => Invoke(nameof(DownloadCloudSave), RetrySeconds));
 
     void resetGame()
     {
