@@ -26,6 +26,7 @@ public abstract partial class WorldTest
         foreach (var (field, value) in LaunchValues) field.SetValue(null, value);
         Korvane.CurrentPerks = [];
         Settings.Set("language", "en");
+        AppExitManager.IsNativePopupOnForeground = false;
         StorageUtils.Reset();
         SavedData.SetData([]);
         SavedData.CleanPlayersData();

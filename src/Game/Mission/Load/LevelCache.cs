@@ -28,8 +28,17 @@ public class LevelCache : Component
         foreach (var point in LevelPathPoints) Index(PathsPointsCache, point.Name, point, "Path Points");
     }
 
-    /// At any depth, so that a level may group its points.
-    public static List<Transform> PointsUnder(SceneObject? root) => root == null ? [] : root.GetAllInChildren<Transform>()[1..];
+    /// A level may group its points and stand its props among them: a point is a cover, or a bare place outside any prop.
+    public static List<Transform> PointsUnder(SceneObject? root) =>
+        root == null ? [] : [.. root.Transform.Children.SelectMany(PointsFrom)];
+
+    static IEnumerable<Transform> PointsFrom(Transform place)
+    {
+        if (place.Get<CoberturaEnemy>() != null) return [place];
+        if (place.Get<DestructionSimple>() != null) return [];
+        if (place.Children.Count > 0) return place.Children.SelectMany(PointsFrom);
+        return place.Object.Components.All(component => component is FollowPArent or interpoints) ? [place] : [];
+    }
 
     static void Index<T>(Dictionary<string, T> cache, string name, T item, string kind)
     {

@@ -49,8 +49,19 @@ public static partial class MLoadMission
 
     public static void UnloadMissionConfig() => missionconfigData = null;
 
-    public static string scenename_from_mission(string missionPath) =>
-        Open(missionPath) ? xmlDoc.Plain("Player/scene", "main") : "main";
+    /// The hub for a mission that names no scene or cannot be read.
+    public static string scenename_from_mission(string missionPath)
+    {
+        try
+        {
+            return Open(missionPath) ? xmlDoc.Plain("Player/scene", MenuRoutes.Hub) : MenuRoutes.Hub;
+        }
+        catch (MissionFileException failure)
+        {
+            Log.Error($"{missionPath}: {failure.Message}");
+            return MenuRoutes.Hub;
+        }
+    }
 
     public static string build_secondary_missions_path(string mission, string scene)
     {

@@ -17,12 +17,17 @@ public partial class SceneController
         resetMissionData();
         MissionTempData.resetValues();
 
-        if (Mission == null || Korvane.mission_load != Mission.mission_name) load_mission();
-        if (Mission == null)
+        try
         {
-            GiveUp("MLoadMission.missionconfigData es NULL");
-            return;
+            if (Mission == null || Korvane.mission_load != Mission.mission_name) load_mission();
+            if (Mission == null) GiveUp($"MLoadMission.missionconfigData es NULL: there is no mission \"{mission_name}\"");
         }
+        catch (MissionFileException failure)
+        {
+            MLoadMission.UnloadMissionConfig();
+            GiveUp($"[load_mission] {mission_name}: {failure.Message}");
+        }
+        if (Mission == null) return;
 
         mission_name = MissionTempData.MissionNameId = Mission.missionstring;
         MissionTempData.EpisodioId = Mission.capitulo_id;
@@ -70,16 +75,8 @@ public partial class SceneController
         // When the file is missing, the mission that was loaded before must not be played in its place.
         if (Mission?.missionstring != mission_name) MLoadMission.UnloadMissionConfig();
 
-        try
-        {
-            if (MLoadMission.carga_mission(mission_name, 0)) return;
-            MLoadMission.carga_mission(MLoadMission.build_secondary_missions_path(mission_name, Scene.Name));
-        }
-        catch (MissionFileException failure)
-        {
-            Log.Error($"[load_mission] {mission_name}: {failure.Message}");
-            MLoadMission.UnloadMissionConfig();
-        }
+        if (MLoadMission.carga_mission(mission_name, 0)) return;
+        MLoadMission.carga_mission(MLoadMission.build_secondary_missions_path(mission_name, Scene.Name));
     }
 
     static string FirstMissionOfThisScene() =>
@@ -89,6 +86,7 @@ public partial class SceneController
     void GiveUp(string reason)
     {
         Log.Error(reason);
+        AppExitManager.instance.ShowError("DATA_LOADING_ERROR", "MISSION_LOADING_ERROR");
         GoToHub();
     }
 

@@ -7,7 +7,6 @@ public partial class SceneController
     const float LongestClosingMove = 2.25f;
     const float EndScreenDelay = 0.26f;
     const float FadeBeforeLoading = 0.25f;
-    const int AdWatched = 2;
 
     public bool previousMissionCamera_bool;
     public Vector3 previousMissionCamera_pos;
@@ -174,7 +173,8 @@ public partial class SceneController
         bool isDue = IsInterstitialDue();
         Log.Info(isDue ? "HasVideo: Yes" : "HasVideo: NO");
         if (isDue) Korvane.counter_interstitial = 0;
-        if (isForced || isDue) StartRoutine(requestVideoInsterstitialCoroutineMaxAds(ads));
+        // On the handler, which outlives this scene: the flag must come down also when the player has left by then.
+        if (isForced || isDue) ads.StartRoutine(requestVideoInsterstitialCoroutineMaxAds(ads));
     }
 
     static bool IsInterstitialDue()
@@ -187,13 +187,13 @@ public partial class SceneController
             && Korvane.bulletsGamblit >= 1;
     }
 
-    IEnumerator requestVideoInsterstitialCoroutineMaxAds(ApplovinAdsHandler uads)
+    static IEnumerator requestVideoInsterstitialCoroutineMaxAds(ApplovinAdsHandler uads)
     {
         AppExitManager.IsNativePopupOnForeground = true;
-        var showing = StartRoutine(uads.ShowAdInterstitialCoroutine("post_level"));
+        var showing = uads.StartRoutine(uads.ShowAdInterstitialCoroutine("post_level"));
         yield return showing;
         AppExitManager.IsNativePopupOnForeground = false;
-        if (showing.Current is AdWatched) Korvane.counter_interstitial = 0;
+        if (showing.Current is ApplovinAdsHandler.Shown) Korvane.counter_interstitial = 0;
     }
 
     void FadeAndThen(string call)
@@ -241,6 +241,6 @@ public partial class SceneController
     {
         Korvane.mission_load = "";
         Korvane.Navigate(Korvane.SCREENS.menu);
-        Korvane.LoadSceneAsync("main", true);
+        Korvane.LoadSceneAsync(MenuRoutes.Hub, true);
     }
 }

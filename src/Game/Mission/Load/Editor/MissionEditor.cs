@@ -73,7 +73,7 @@ public class MissionEditor : Component
     {
         dots.ForEach(old => old.Object.Destroy());
         dots.Clear();
-        var points = LevelCache.PointsUnder(Scene.FindObject(LevelCache.CoversRoot)).FindAll(point => point.Children.Count == 0);
+        var points = LevelCache.PointsUnder(Scene.FindObject(LevelCache.CoversRoot));
         points.AddRange(Scene.FindAll<SpawnPlayerValues>().Select(point => point.Transform));
         if (points.Count == 0) return;
 

@@ -32,9 +32,7 @@ public class EnemySpawnSlot : SpawnSlot
     {
         enemy = element.Get<EnemyController>();
         if (data != null) DataUtils.SetNotInSceneData(enemy, data);
-        // A pooled soldier comes back as it fell.
-        enemy.isActivo = enemy.isDead = false;
-        enemy.damage = 0;
+        enemy.isActivo = false;
         enemy.InitialPath = InitialPath;
         enemy.coversPreferentes = CoversPreferentes;
         enemy.myscenecontroller = scene;

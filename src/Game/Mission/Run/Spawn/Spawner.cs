@@ -168,6 +168,7 @@ public class Spawner : Component
             }
             if (GetElement() is not { } element) yield break;
 
+            element.IsOn = true;
             freeSlots.Dequeue().Spawn(element);
             yield return Wait.Seconds(PlacingInterval);
         }

@@ -47,7 +47,7 @@ public class MissionUI : Component
     public void updateInfo(MissionData row, int placeInChapter, CanvasUIMissions map)
     {
         (missionData, place, mycanvasmissions) = (row, placeInChapter, map);
-        header = MLoadMission.carga_mission_formenu("missions/" + row.MissionString);
+        header = row.ReadHeader();
         number.SetNumber(place);
         Name = row.MissionString;
         Object.IsOn = true;

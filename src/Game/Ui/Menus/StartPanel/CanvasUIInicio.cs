@@ -74,7 +74,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     }
 
     /// Fills the panel for a row of the map.
-    public void updateTextMission(MissionData row) => updateTextMission(MLoadMission.carga_mission_formenu("missions/" + row.MissionString));
+    public void updateTextMission(MissionData row) => updateTextMission(row.ReadHeader());
 
     public void updateTextMission(MissionConfigData? header)
     {

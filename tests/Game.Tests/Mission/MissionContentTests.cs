@@ -1,0 +1,108 @@
+using System.Xml.Linq;
+
+namespace Halvex.Tests;
+
+public class MissionContentTests : MissionTest
+{
+    [Fact]
+    public void EveryMissionFindsAllThatItNames()
+    {
+        var paths = MissionCheck.AllMissionPaths().ToList();
+        var problems = paths.SelectMany(MissionCheck.Run).ToList();
+
+        Assert.Contains("missions/mission_selva_1", paths);
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
+    }
+
+    [Fact]
+    public void TheCatalogueAgreesWithTheMissionFiles() => Assert.All(MissionsData.Load().MissionsList.Where(row => MLoadMission.Exists(row.MissionString)), row =>
+    {
+        var file = MLoadMission.carga_mission_formenu(row.MissionString, 0);
+        Assert.Equal((row.Scene, row.Title, row.Description), (file.scene, file.mission_title, file.mission_description));
+    });
+
+    [Theory]
+    [InlineData("<prefab>Rifleman<", "<prefab>Riffleman<", "<prefab> \"Riffleman\"")]
+    [InlineData(">Post<", ">Pots<", "<inital_Path> \"Pots\"")]
+    [InlineData(">Wall<", ">Post<", "<Covers_Preferentes> \"Post\"")]
+    [InlineData(">Entry<", ">Exit<", "<SpawnPlayer> \"Exit\"")]
+    [InlineData(">Entry<", ">Second<", "starts no intro")]
+    [InlineData(">Mission<", ">No such key<", "<title> \"No such key\"")]
+    [InlineData(">test_range<", ">moon<", "<scene> \"moon\"")]
+    [InlineData("<turno>0<", "<turno>1<", "<saltoTurnos> is missing")]
+    [InlineData("<ConfigEnemigos/>", "<ConfigEnemigos/><enemyspawners><spawn><name>Gate</name><prefabs/></spawn></enemyspawners>", "<name> \"Gate\"")]
+    public void TheCheckNamesFileElementAndName(string good, string bad, string expected)
+    {
+        string text = MissionText(Squad(Soldier(0, 0, "<Covers_Preferentes>Wall</Covers_Preferentes>")));
+        WriteLevel();
+        Resources.AddText("missions/" + Id, text);
+        Assert.Empty(MissionCheck.Run("missions/" + Id));
+
+        Resources.AddText("missions/" + Id, text.Replace(good, bad));
+        Assert.Contains(MissionCheck.Run("missions/" + Id), line => line.StartsWith($"missions/{Id}.xml") && line.Contains(expected));
+    }
+
+    [Fact]
+    public void AThousandDamagedFilesLoadOrFailWithTheirLine()
+    {
+        var originals = MissionCheck.AllMissionPaths().Select(path => Resources.Load<TextFile>(path).Text).ToList();
+        int refused = 0;
+        for (int i = 0; i < 1000; i++)
+        {
+            Resources.AddText("missions/" + Id, Damage(originals[i % originals.Count]));
+            if (Xunit.Record.Exception(() => MLoadMission.carga_mission(Id, 0)) is not { } failure) continue;
+            Assert.Contains("line ", Assert.IsType<MissionFileException>(failure).Message);
+            refused++;
+        }
+        Assert.InRange(refused, 100, 900);
+    }
+
+    [Fact]
+    public void ADamagedFileEndsAtAnEndScreenOrInTheHub()
+    {
+        string original = MissionText(Waves("2 1|1") + Counts(0, 1));
+        WriteLevel();
+        for (int i = 0; i < 40; i++)
+        {
+            Resources.AddText("missions/" + Id, Damage(original));
+            Startup.Enter(Level, Id);
+            Frames(2);
+            if (Scene.Name == "main") continue;
+
+            PressStart();
+            for (int round = 0; round < 12 && !Run.isfinalmision; round++)
+            {
+                Standing.ForEach(soldier => soldier.KillEnemy());
+                Seconds(0.5f);
+            }
+            Assert.True(Run.isfinalmision, Resources.FileAt("missions/" + Id).Text);
+        }
+        ExpectError(Id);
+    }
+
+    /// Cuts the text, shuffles its lines, or removes or replaces some of its values.
+    static string Damage(string text)
+    {
+        string[] junk = ["", "x", "-1", "7", "2147483647", "99999999999", "NaN", "1e39", "1,5", "True", "../language", "\u2603"];
+        string[] lines = text.Split('\n');
+        switch (Random.Range(0, 6))
+        {
+            case 0:
+                return text[..Random.Range(0, text.Length)];
+            case 1:
+                int from = Random.Range(0, lines.Length - 3);
+                lines.AsSpan(from, 3).Reverse();
+                return string.Join('\n', lines);
+            default:
+                var document = XElement.Parse(text);
+                for (int i = Random.Range(1, 5); i > 0; i--)
+                {
+                    var element = Random.Pick(document.Descendants().ToList());
+                    if (element.HasAttributes && Random.Value < 0.5f) element.FirstAttribute.Value = Random.Pick(junk);
+                    else if (element.HasElements || Random.Value < 0.2f) element.Remove();
+                    else element.Value = Random.Pick(junk);
+                }
+                return document.ToString();
+        }
+    }
+}

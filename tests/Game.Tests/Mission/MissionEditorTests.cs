@@ -1,0 +1,95 @@
+using System.Xml.Linq;
+
+namespace Halvex.Tests;
+
+public class MissionEditorTests : MissionTest
+{
+    static MissionEditor OpenEditor(string mission)
+    {
+        Startup.Enter("mission_editor", mission);
+        Frames(2);
+        return Scene.Find<MissionEditor>();
+    }
+
+    static MissionEditor ExportTestMission()
+    {
+        WriteLevel();
+        Resources.AddText("missions/" + Id, MissionText(Squad(Soldier(0, 0, "<Covers_Preferentes>Wall</Covers_Preferentes>"))));
+        var editor = OpenEditor(Id);
+        editor.Export();
+        return editor;
+    }
+
+    static List<XElement> ExportedValues(string mission) =>
+        [.. XElement.Load(MLoadMission.ExportPath(mission)).Descendants().Where(element => !element.HasElements)];
+
+    [Theory]
+    [InlineData(Id)]
+    [InlineData("mission_selva_4")]
+    public void ImportIntoAnEmptySceneLosesNothingOfAnExport(string mission)
+    {
+        var editor = mission == Id ? ExportTestMission() : OpenEditor(mission);
+        editor.Export();
+        var before = ExportedValues(mission);
+
+        editor.Clear();
+        Assert.Empty(Scene.FindAll<SpawnPlayerValues>());
+        editor.Import();
+        File.Delete(MLoadMission.ExportPath(mission));
+        editor.Export();
+
+        Assert.Equal(before, ExportedValues(mission), (first, second) => first.Name == second.Name && (first.Value == second.Value
+            || MathF.Abs(Values.Parse<float>(first.Value) - Values.Parse<float>(second.Value)) < 0.001f));
+        Assert.NotEmpty(Scene.FindAll<CoberturaEnemy>());
+    }
+
+    [Fact]
+    public void ExportedSoldiersReadBackAsTheyWere()
+    {
+        OpenEditor("mission_selva_6").Export();
+        var exported = MissionElement.Parse(File.ReadAllText(MLoadMission.ExportPath("mission_selva_6")));
+
+        static object Essence(EnemyData soldier) => (soldier.prefab_name, soldier.oleada_asignada, soldier.isBoss, soldier.Damage_Objetive,
+            soldier.Probabilidad_damageToPlayer, soldier.frecuencyShootMin, string.Join(' ', soldier.Covers_Preferentes));
+        Assert.Equal(MLoadMission.enemiesData.Select(Essence), MLoadMission.LoadEnemies(exported.Children("Enemigos/Enemigo")).Select(Essence));
+        Assert.False(exported.Has("Player/Zbuffer3person"));
+    }
+
+    [Fact]
+    public void ImportMergesWithWhatTheSceneHolds()
+    {
+        var editor = ExportTestMission();
+        var post = Scene.FindObject("Post").Transform;
+        post.Position += new Vector3(0.1f, 0, 0);
+        Scene.FindObject("Wall").Name = "Renamed";
+        Scene.FindObject("Entry").Destroy();
+        Scene.FindObject("First").Transform.Position += Vector3.Right;
+
+        editor.Import();
+
+        Assert.Equal(1.25f, post.Position.X);
+        Assert.Single(Scene.FindAll<CoberturaEnemy>());
+        var entry = Scene.FindObject("Entry").Get<SpawnPlayerValues>();
+        Assert.Equal(("First_2", "Second"), (entry.nextSpawnPlayerFront.Name, entry.nextSpawnPlayerFront.nextSpawnPlayerFront.Name));
+        Assert.Equal("FCam0", Assert.Single(entry.nextSpawnPlayerFront_CameraPoints).Name);
+    }
+
+    [Fact]
+    public void AnExportWithAMissingPointWritesNothing()
+    {
+        var editor = ExportTestMission();
+        File.Delete(MLoadMission.ExportPath(Id));
+        Scene.FindObject("Wall").Destroy();
+
+        editor.Export();
+
+        ExpectError("\"Wall\"");
+        Assert.False(File.Exists(MLoadMission.ExportPath(Id)));
+    }
+
+    [Theory]
+    [InlineData(1.23456f, 1.235f)]
+    [InlineData(2.0625f, 2.062f)]
+    [InlineData(-2.0625f, -2.062f)]
+    public void PositionsRoundHalvesToEven(float value, float expected) => Assert.Equal(expected, MLoadMission.roundfloat(value));
+}

@@ -1,0 +1,195 @@
+using static Halvex.Game.MissionObjetiveTypes;
+using State = Halvex.Game.SceneController.EstadosEscena;
+
+namespace Halvex.Tests;
+
+public class MissionFlowTests : MissionTest
+{
+    [Fact]
+    public void NothingRunsBehindTheStartPanel()
+    {
+        Open(Waves("1") + Objectives((TIME, 90)));
+        Until(() => Run.isShowCanvas);
+        Seconds(1);
+        Assert.True(Run.isPaused);
+        Assert.Equal(0, MissionTempData.tiempojuego);
+
+        PressStart();
+        Assert.Equal("1:29", Run.Hud.TimeText.Text);
+    }
+
+    [Fact]
+    public void AWinIsStoredOnceAndIsOnDiskWhenTheEndScreenOpens()
+    {
+        Play(Waves("2") + Objectives((ENEMIES_KILLED_HACK, 1), (HEADSHOTS, 1), (HEALTH, 0.5f)));
+        Kill();
+        Until(() => Run.isfinalmision);
+        Kill();
+        Run.MuertoEnMission();
+        Assert.Equal("won", Verdict());
+        Seconds(3);
+
+        Relaunch();
+        Assert.Equal([1, 0, 1], Enumerable.Range(0, 3).Select(i => SavedData.LoadInt($"{Id}_obj_{i}", 0)));
+        Assert.Equal((1, 1), (MissionResults.Plays(Id), MissionResults.Wins(Id, isHard: false)));
+        Assert.Equal((1, 1, 1), (Statistics.Missions_Win, Korvane.CampaignClearedMissions, Korvane.zs_nextmissionID));
+        Assert.True(SavedData.LoadBool(Id + "_isplayed", false));
+    }
+
+    [Theory]
+    [InlineData(ENEMIES_KILLED, 0, "lost")]
+    [InlineData(TIME, 100, "lost")]
+    [InlineData(CIVS_KILLED, 0, "lost")]
+    [InlineData(STEALTH, 0, "lost")]
+    [InlineData(ENEMIESDIED_WHENPLAYERDIES, 0, "won")]
+    public void DyingWinsNothingThatAsksToLast(MissionObjetiveTypes main, float value, string expected)
+    {
+        Play(Waves("1") + Objectives((main, value)));
+        KillPlayer();
+        Assert.Equal(expected, Verdict());
+        Assert.Equal(expected == "won", MLoadMission.IsCleared(Id));
+    }
+
+    [Fact]
+    public void AReplayAfterALossStartsAfreshAndHelpsThePlayer()
+    {
+        Play(Waves("2") + Objectives((TIME, 2)));
+        Kill();
+        Assert.Equal("lost", Verdict());
+        Assert.Equal((1, 95), (MissionResults.LossesAtRecommendedLevel(Id), Statistics.Indice_Gamer));
+
+        Run.ReloadMission();
+        PressStart();
+        Assert.Equal((2, 0), (Standing.Count, MissionTempData.enemiesDied));
+        Assert.InRange(Player.valorminLife, 0.1f, 0.15f);
+
+        Kill(2);
+        Assert.Equal("won", Verdict());
+    }
+
+    [Fact]
+    public void ARebuildOverAnEndedMissionLeavesNothingOfIt()
+    {
+        Play(Waves("2"));
+        Kill(2);
+        Verdict();
+
+        Korvane.mission_load = Id;
+        Run.PreCreateMission();
+        PressStart();
+
+        Assert.Equal(2, Scene.FindAll<EnemyController>(includeOff: true).Count);
+        Assert.Single(Scene.FindAll<PlayerControl>());
+        Assert.Single(Scene.FindAll<AudioController>());
+        Kill(2);
+        Assert.Equal("won", Verdict());
+    }
+
+    [Theory]
+    [InlineData(0, "scene_selva")]
+    [InlineData(5, "main")]
+    public void AWinLeadsToTheNextMissionOrToTheHubWhenThatIsNotInTheBuild(int position, string expectedScene)
+    {
+        Korvane.Set_zs_nextmissionID(position);
+        Play(Waves("1"));
+        Kill();
+        Verdict();
+        var finished = Run;
+
+        Seconds(1);
+        Run.uifinal.PressContinue();
+        Until(() => finished == null);
+
+        Assert.Equal(expectedScene, Scene.Name);
+    }
+
+    [Theory]
+    [InlineData("<SpawnPlayer>Nowhere</SpawnPlayer>", "", "no point \"Nowhere\"")]
+    [InlineData("", "<Enemigos><Enemigo id='1'/></Enemigos>", "needs <prefab>")]
+    [InlineData("<cut", "", "line ")]
+    public void AMissionThatCannotBeBuiltLeadsToTheHub(string header, string sections, string error)
+    {
+        Open(sections, header);
+        Frames(2);
+        ExpectError(error);
+        Assert.Equal("main", Scene.Name);
+    }
+
+    [Fact]
+    public void TheMapOpensOverADamagedMission()
+    {
+        Resources.AddText("missions/mission_selva_1", "<mission><Pla");
+        Startup.Enter(MenuRoutes.Map, null);
+        Seconds(1);
+        ExpectError("mission_selva_1: line 1");
+    }
+
+    [Fact]
+    public void AMissingMissionIsNotReplacedByTheOneBefore()
+    {
+        Play(Waves("1"));
+        Startup.Enter(Level, "no_such_mission");
+        Frames(3);
+        ExpectError("MLoadMission.missionconfigData es NULL");
+        Assert.Equal("main", Scene.Name);
+    }
+
+    [Fact]
+    public void AWeakTeamMeetsTheCurvesOfTheMissionsOwnChapter()
+    {
+        MissionTempData.Difficulty = new TournamentOpponentDifficultyLevel();
+        Open(Waves("1"), "<capitulo>2</capitulo><CombatLevelR>515</CombatLevelR>");
+
+        var chapter = Campaign.Chapters[1].Difficulty;
+        Assert.Equal(1, Run.difficultyFactor, 0.1f);
+        Assert.Equal(100 * chapter.FactorLifeRelative.Evaluate(Run.difficultyFactor), Run.map_enemies[0].damage_objetive, 0.01f);
+    }
+
+    [Fact]
+    public void AMissedShotAlertsAndAnAlarmIsForGood()
+    {
+        Play(Waves("1"), "<mode_player>sniper</mode_player>");
+        Run.StartRoutine(Run.CheckWhenPlayerShoot(new(90, 0, -90)));
+        Seconds(0.2f);
+        Assert.Equal(State.alerta, Run.estadoescena);
+        Run.CheckEstadoAlertToNormal();
+        Assert.Equal(State.normal, Run.estadoescena);
+
+        Run.PlayerDetected();
+        Run.CheckEstadoAlertToNormal();
+        Assert.Equal(State.detectado, Run.estadoescena);
+        Assert.Equal(LoadLanguage.gettext("PLAYER DETECTED!"), Run.Hud.panelCentralText.Text);
+    }
+
+    [Fact]
+    public void EachKindOfMessageKeepsItsOwnPlaceAndTime()
+    {
+        Play(Waves("1"));
+        var hud = Run.Hud;
+        Run.UpdateMensajeCentral("first", 1, Color.White, hasPriority: false);
+        Run.UpdateMensajeCentral("dropped", 1, Color.White, hasPriority: false);
+        Run.UpdateMensajeUpper("above", 1, Color.White, hasPriority: false);
+        Run.UpdateKillStreak(isHeadshot: true, isTriple: true, isDouble: false);
+        Run.UpdateKillStreak(isHeadshot: false, isTriple: false, isDouble: true);
+        Assert.Equal("first", hud.panelCentralText.Text);
+        Assert.Equal((true, false, false), (hud.KillStreak_Triple.IsOn, hud.KillStreak_Double.IsOn, hud.KillStreak_HeadShot.IsOn));
+
+        Seconds(0.8f);
+        Run.UpdateMensajeCentral("urgent", 1, Color.White, hasPriority: true);
+        Seconds(0.8f);
+        Assert.Equal(("urgent", 1, 0), (hud.panelCentralText.Text, hud.PanelCentral.Alpha, hud.PanelUpper.Alpha));
+    }
+
+    [Fact]
+    public void GoingToTheBackgroundInPlayLeavesANoteUntilTheReturn()
+    {
+        Play(Waves("1"), "<capitulo>2</capitulo><mision>3</mision>");
+        SavedData.SaveInt(Id + "_nplayed_OK", 1);
+        (MissionTempData.tiempojuego, MissionTempData.PlayerHealth, MissionTempData.PlayerInitialHealth) = (61.2f, 50, 100);
+
+        App.SetPaused(true);
+        Assert.Equal(("history-2_3_2_1", "62_50_0"), (Prefs.GetString("missionEnd_v1"), Prefs.GetString("missionEnd_v2")));
+        App.SetPaused(false);
+        Assert.False(Prefs.Has("missionEnd_v1"));
+    }
+}

@@ -1,0 +1,113 @@
+using static Halvex.Game.MissionObjetiveTypes;
+
+namespace Halvex.Tests;
+
+public class ObjectiveTests : MissionTest
+{
+    const string Pending = "open", Won = "won", Lost = "lost";
+
+    /// A controller that never starts, with seven enemies and nothing else.
+    static SceneController Idle()
+    {
+        var scene = new SceneObject("Idle") { IsOn = false }.Add<SceneController>();
+        scene.total_enemigos_mision = 7;
+        MissionTempData.resetValues();
+        return scene;
+    }
+
+    static void Set(string counters)
+    {
+        foreach (string[] pair in counters.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(setting => setting.Split('=')))
+        {
+            var field = typeof(MissionTempData).GetField(pair[0]);
+            field.SetValue(null, Values.Parse(field.FieldType, pair[1]));
+        }
+    }
+
+    [Theory]
+    [InlineData(ENEMIES_KILLED, 0, "enemiesDied=3", Pending, Pending, "(43%)")]
+    [InlineData(ENEMIES_KILLED, 0, "enemiesDied=7", Won, Won, "(100%)")]
+    [InlineData(CIVS_KILLED, 1, "civilesDied=1", Pending, Won, "")]
+    [InlineData(CIVS_KILLED, 1, "civilesDied=2", Lost, Lost, "")]
+    [InlineData(TIME, 120, "tiempojuego=119.9", Pending, Won, "")]
+    [InlineData(TIME, 120, "tiempojuego=120", Lost, Lost, "")]
+    [InlineData(HEADSHOTS, 3, "headshots=2", Pending, Lost, " (2/3)")]
+    [InlineData(SCORE, 200, "puntosEnemigosEliminados=150 puntosObjetosDestrozados=25 headshots=1", Won, Won, " (200/200)")]
+    [InlineData(BULLETS, 10, "num_disparos=7", Pending, Won, " (3 left)")]
+    [InlineData(BULLETS, 10, "num_disparos=10", Pending, Won, "")]
+    [InlineData(SHOOTS, 10, "num_disparos=11", Lost, Lost, " (11/10)")]
+    [InlineData(SURVIVE_TIME, 30, "tiempojuego=10.5", Pending, Lost, " (20s)")]
+    [InlineData(PRECISSION, 0.6f, "disparos_Certeros=6 num_disparos=10", Pending, Won, " (60% 6/10)")]
+    [InlineData(PRECISSION, 0.7f, "disparos_Certeros=6 num_disparos=9", Pending, Lost, " (67% 6/9)")]
+    [InlineData(PRECISSION, 0.1f, "", Pending, Lost, " (0% 0/0)")]
+    [InlineData(ENEMIES_KILLED_PERCLIP, 4, "num_muertos_por_cargador=3", Pending, Pending, " (3/4)")]
+    [InlineData(NUM_CLIPS_MAX, 2, "num_clips_consumed=2", Pending, Won, " (2/2)")]
+    [InlineData(STEALTH_FIRSTOBJETIVE, 0, "enemiesDied=7", Won, Won, " (unseen)")]
+    [InlineData(ENEMIESDIED_WHENPLAYERDIES, 2.9f, "enemiesDied=2", Pending, Won, " (2/2)")]
+    [InlineData(BOSS, 0, "", Pending, Lost, "")]
+    public void VerdictsInPlayAndAtTheEnd(MissionObjetiveTypes kind, float value, string counters, string inPlay, string atEnd, string label)
+    {
+        var scene = Idle();
+        Set(counters);
+
+        (string Verdict, string Label) Judge()
+        {
+            var objective = new MissionObjetive { ObjType = kind, Value = value };
+            ObjetivesManager.IsObjectiveAccomplished(objective, scene);
+            return (objective.Accomplished ? Won : objective.Failed ? Lost : Pending, objective.LabelStatus);
+        }
+
+        Assert.Equal((inPlay, label), Judge());
+        scene.isfinalmision = true;
+        Assert.Equal(atEnd, Judge().Verdict);
+    }
+
+    [Theory]
+    [InlineData(ENEMIES_KILLED)]
+    [InlineData(TIME)]
+    [InlineData(BULLETS)]
+    [InlineData(STEALTH)]
+    [InlineData(NUM_CLIPS_MAX)]
+    [InlineData(DONT_BREAK_ANYTHING)]
+    [InlineData(CIVS_KILLED_REQUIRED)]
+    public void OnlyTheShotThatKillsTheLastEnemyIsAFinalShot(MissionObjetiveTypes kind)
+    {
+        var scene = Idle();
+        var objective = new MissionObjetive { ObjType = kind, Value = 10 };
+        Assert.False(ObjetivesManager.CheckObjectiveBeforeShoot(objective, scene, new MissionStats { enemiesDied = 6 }));
+        Assert.True(ObjetivesManager.CheckObjectiveBeforeShoot(objective, scene, new MissionStats { enemiesDied = 7 }));
+    }
+
+    [Fact]
+    public void DestroyedSceneryScoresAndDecidesItsObjectives()
+    {
+        Play(Waves("1") + Objectives((ENEMIES_KILLED, 0), (PLATFORMS_DESTROYED, 1), (DONT_BREAK_ANYTHING, 1)));
+        MissionTempData.AddDestroyedObject(new(ObjetoData.TipoObjeto.jarron));
+        MissionTempData.AddDestroyedObject(new(ObjetoData.TipoObjeto.andamio));
+        Seconds(1.5f);
+        Assert.Equal((true, true, 115), (Run.objetives[1].Accomplished, Run.objetives[2].Failed, MissionTempData.CopyData().Score));
+    }
+
+    [Fact]
+    public void AMonitorFailsItsObjectiveAtOnceAndForGood()
+    {
+        const string NoCivilianHurt = "<condition type='0' is_monitor='True'><name>civilians_killed</name><value>0</value></condition>";
+        const string DoorIsOpen = "<condition type='0'><name>door</name><data>2</data><value>True</value></condition>";
+        static string Objective(int op, string conditions) =>
+            $"<Objetivo><title>Mission</title><CheckerId>25</CheckerId><condition type='1' op='{op}'>{conditions}</condition></Objetivo>";
+
+        Play(Waves("1") + $"<Objetivos>{Objective(1, DoorIsOpen)}{Objective(0, DoorIsOpen + NoCivilianHurt)}</Objetivos>");
+        Seconds(1.5f);
+        Assert.DoesNotContain(Run.objetives, objective => objective.IsDecided);
+
+        Run.HasMatadoCivil(null);
+        Seconds(1.5f);
+        Assert.True(Run.objetives[1].Failed);
+
+        Run.Blackboard.SetData("civilians_killed", new BB_Int(0));
+        Run.Blackboard.SetData("door", new BB_Bool(true));
+        Kill();
+        Assert.Equal(Won, Verdict());
+        Assert.False(Run.objetives[1].Accomplished);
+    }
+}

@@ -1,0 +1,162 @@
+namespace Halvex.Tests;
+
+public class SmartObjectTests : MissionTest
+{
+    const string OfPlayer = "ownerType='PLAYER'";
+
+    static void PlayWith(string atCover, string waves = "1", string extras = "")
+    {
+        WriteLevel(atCover, extras);
+        Play(Waves(waves));
+        Until(() => !Player.isMovingBetweenSpawns);
+    }
+
+    static SmartObjectsGlobalBlackboard Board() => new SceneObject("Board").Add<SmartObjectsGlobalBlackboard>();
+
+    [Theory]
+    [InlineData("#Gate #Writer", 0)]
+    [InlineData("#Writer #Gate", 1)]
+    public void AConditionGatesOnlyWhatFollowsIt(string order, int written)
+    {
+        var board = Board();
+        var point = Place($"""
+            <object>
+              <SpawnPlayerValues SmartObjects="#Broken #ForEnemies {order}"/>
+              <object name="Broken"><CameraSmartObject {OfPlayer}/></object>
+              <object name="ForEnemies"><WriteInBlackboard ownerType="ENEMY" DataName="n" DataInt="10"/></object>
+              <object name="Gate"><CompareBlackboard {OfPlayer} DataName="x" Comparison="LT" DataInt="3" SOsToDisableOnTrue="#Writer"/></object>
+              <object name="Writer"><WriteInBlackboard {OfPlayer} DataName="n" DataInt="1"/></object>
+            </object>
+            """).Get<SpawnPlayerValues>();
+
+        point.Arrive(OwnerType.PLAYER, new SceneObject("Stranger"));
+
+        ExpectError("No player associated");
+        Assert.Equal(written, board.GetData<int>("n"));
+        Assert.Null(point.SmartObjects[0].Owner);
+    }
+
+    [Theory]
+    [InlineData("WriteTypeData='INT' DataInt='2'", "WriteTypeData='INT' DataInt='3'", 5)]
+    [InlineData("WriteTypeData='INT' DataInt='2'", "WriteTypeData='INT' DataInt='3' WriteOp='SET'", 3)]
+    [InlineData("WriteTypeData='STRING' DataString='a'", "WriteTypeData='STRING' DataString='b'", "ab")]
+    [InlineData("WriteTypeData='BOOL_AND' DataBool='true'", "WriteTypeData='BOOL_AND' DataBool='true'", false)]
+    [InlineData("WriteTypeData='BOOL_AND' DataBool='true' WriteOp='SET'", "WriteTypeData='BOOL_OR' WriteOp='SET'", true)]
+    public void WritesCombineByTheirKind(string first, string second, object expected)
+    {
+        var board = Board();
+        var writers = Place($"<object><WriteInBlackboard DataName='v' {first}/><WriteInBlackboard DataName='v' {second}/></object>");
+        writers.GetAll<SmartObject>().ForEach(writer => writer.Use());
+        Assert.Equal(expected, board.GetData<object>("v"));
+    }
+
+    [Fact]
+    public void ACompositeStopsAtTheDecidingChildAndANonsenseComparisonSwitchesNothing()
+    {
+        Board();
+        var script = Place("""
+            <object>
+              <CompositeComparison Negate="true" Conditions="#Nonsense #Unasked" SOsToDisableOnTrue="#C"/>
+              <object name="Nonsense"><CompareBlackboard ReadTypeData="BOOL_OR" Comparison="GT" SOsToDisableOnFalse="#A"/></object>
+              <object name="Unasked"><CompareBlackboard SOsToDisableOnTrue="#B"/></object>
+              <object name="A"><HideScope/></object>
+              <object name="B"><HideScope/></object>
+              <object name="C"><HideScope/></object>
+            </object>
+            """);
+
+        Assert.True(script.Get<CompositeComparison>().CheckCondition());
+        Assert.Equal([true, true, false], script.GetAllInChildren<HideScope>().Select(target => target.IsAvailable));
+    }
+
+    [Fact]
+    public void WhatAPointChangesEndsWhenThePlayerLeavesIt()
+    {
+        PlayWith($"""
+            <CameraSmartObject {OfPlayer} FOV="25" OffsetPlayer="3 3 -3"/>
+            <DisableShootingControls {OfPlayer}/>
+            <EnableCoverChange {OfPlayer} delay="0.1"/>
+            <WriteInBlackboard {OfPlayer} DataName="left" DataInt="1" UseOnLeave="true"/>
+            """);
+        var first = Player.myspawnplayer;
+        Seconds(0.3f);
+        Assert.Equal((25, false), (Player.ZoomCam, Player.shootCommandAvailable));
+        Assert.Equal((true, false), (Player.CanMovingToRightSpawn, Player.CanMovingToLeftSpawn));
+        Assert.False(Run.Blackboard.ExistsData("left"));
+
+        Player.nextSpawnRight();
+
+        Assert.Equal((40, 40, new Vector3(1, 2, -4)), (Player.ZoomCam, first.FoV, first.defaultOffsetPlayer));
+        Assert.True(Player.shootCommandAvailable);
+        Assert.Equal(1, Run.Blackboard.GetData<int>("left"));
+    }
+
+    [Fact]
+    public void AHintWaitsForPlayAndRepeatsUntilThePlayerLeaves()
+    {
+        WriteLevel($"<ShowHintMessageSO {OfPlayer} Message='Mission' Time='1' Frequency='1' Repeat='true'/>");
+        Open(Waves("1"));
+        Seconds(3);
+        Assert.False(Run.isshowingUppermensaje);
+
+        PressStart();
+        Assert.True(Run.isshowingUppermensaje);
+        Seconds(1);
+        Assert.False(Run.isshowingUppermensaje);
+        Seconds(1);
+        Assert.True(Run.isshowingUppermensaje);
+
+        Player.nextSpawnRight();
+        Seconds(2);
+        Assert.False(Run.isshowingUppermensaje);
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(0, 0)]
+    public void EnoughKillsForceTheNextWaveWhileThePointIsValid(int validWave, int expectedWave)
+    {
+        PlayWith($"<ForceChangeCover {OfPlayer} delay='0' WaitForKills='true' Kills='2' ValidWave='{validWave}'/>", "3|1");
+        Kill();
+        Seconds(1.1f);
+        Assert.Equal(0, Stage.Wave);
+        Kill();
+        Seconds(1.1f);
+        Assert.Equal(expectedWave, Stage.Wave);
+    }
+
+    [Fact]
+    public void AHitDrivesThePlayerOnAndSceneryFollowsHim()
+    {
+        PlayWith($"<MoveOnHit {OfPlayer} Change='FRONT'/>", extras: "<object name='Hut'><ShowHideOnMission HideOnSpawnPlayer='#First'/></object>");
+        Seconds(1.5f);
+        Assert.Equal("First", Player.myspawnplayer.Name);
+        Assert.Null(Scene.FindObject("Hut"));
+
+        Player.actual_life -= 50;
+        Until(() => Player.myspawnplayer.Name == "Second", seconds: 1.1f);
+        Until(() => Scene.FindObject("Hut") != null);
+    }
+
+    [Fact]
+    public void TheTrapReallyKills()
+    {
+        Play(Waves("1"));
+        Place("<object><KillIfNotCompleted/></object>").Get<SmartObject>().Arrive(Player.Object);
+        Assert.Equal("lost", Verdict());
+    }
+
+    [Fact]
+    public void APointFindsThePiecesOfItsCover()
+    {
+        static string Piece(string name, string at, string settings) =>
+            $"<object name='{name}' at='{at}'><DestructionSimple {settings}/><object><BoxCollider/></object></object>";
+        WriteLevel(extras: Piece("Crate", "0 0.5 0.8", "AfectaCoverCercano='true'") + Piece("Pot", "1 0.5 1", "AfectaCoverCercano='false'")
+            + Piece("Excluded", "-1 0.5 1", "ExcluirSiempre='true'") + Piece("Distant", "0 0.5 9", "AfectaCoverCercano='true'"));
+        Open(Waves("1"));
+
+        var point = Run.FindSpawn("First");
+        Assert.Equal(["Crate"], point.objs_destruibles.Select(piece => piece.Name));
+        Assert.Equal(["Pot"], point.objs_destruibles_opcionales.Select(piece => piece.Name));
+    }
+}

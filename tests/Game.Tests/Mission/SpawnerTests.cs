@@ -1,0 +1,93 @@
+namespace Halvex.Tests;
+
+public class SpawnerTests : MissionTest
+{
+    static List<EnemyController> Spawned => Scene.FindAll<EnemyController>().FindAll(soldier => !Run.map_enemies.Contains(soldier));
+    static List<EnemyController> SpawnedAlive => Spawned.FindAll(soldier => soldier.isActivo && !soldier.isDead);
+
+    static void WriteSpawner(string mission = Id, string pool = "") => WriteLevel(extras: $"""
+        <object name="Gate">
+          <Spawner mission="{mission}" IsActivo="false" Slots="#A #B" {(pool == "" ? "" : "Pool='#.'")}/>
+          {pool}
+          <object name="A"><EnemySpawnSlot/></object>
+          <object name="B"><EnemySpawnSlot/></object>
+        </object>
+        """);
+
+    static string Record(string settings, string prefab = "KorvanePrefabs/enemies/Rifleman") => $"""
+        <enemyspawners><spawn>
+          <name>Gate</name><prefabs><prefab>{prefab}</prefab></prefabs><frequency>1</frequency>{settings}
+          <slots>{Soldier(0, 0)}</slots>
+        </spawn></enemyspawners>
+        """;
+
+    [Fact]
+    public void BurstsWaitForPlayAndRefillOnlyFreeSlots()
+    {
+        WriteSpawner();
+        Open(Waves("1|1") + Record("<maxspawns>-1</maxspawns>"));
+        Seconds(3);
+        Assert.Empty(Spawned);
+
+        PressStart();
+        Seconds(2);
+        Assert.Equal(2, Spawned.Count);
+
+        SpawnedAlive[0].KillEnemy();
+        Seconds(2);
+        Assert.Equal((3, 2), (Spawned.Count, SpawnedAlive.Count));
+
+        Run.ForzarSiguienteOleada();
+        SpawnedAlive[0].KillEnemy();
+        Seconds(2);
+        Assert.Equal(3, Spawned.Count);
+    }
+
+    [Fact]
+    public void SpawnedSoldiersStayCountedWhenTheTurnChanges()
+    {
+        WriteSpawner();
+        Play(Waves("1 1") + Counts(0, 1) + Record("<maxspawns>1</maxspawns>"));
+        Kill(2);
+        Assert.False(Run.isfinalmision);
+
+        SpawnedAlive.ForEach(soldier => soldier.KillEnemy());
+        Assert.Equal("won", Verdict());
+    }
+
+    [Fact]
+    public void APoolLendsItsOnlySoldierAgainOnceHisBodyIsGone()
+    {
+        WriteSpawner(pool: "<GameObjectPool PoolSize='1'/>");
+        Play(Waves("1") + Record("<maxspawns>-1</maxspawns><pooled>True</pooled>"));
+        Seconds(2);
+        var soldier = Assert.Single(SpawnedAlive);
+
+        soldier.KillEnemy();
+        Until(() => SpawnedAlive.Contains(soldier), seconds: 15);
+        soldier.KillEnemy();
+        Assert.False(Run.isfinalmision);
+
+        Kill();
+        Assert.Equal(("won", 3), (Verdict(), Run.total_enemigos_mision));
+    }
+
+    [Fact]
+    public void TheSpawnerOfAnotherMissionSwitchesItselfOff()
+    {
+        WriteSpawner("another");
+        Play(Waves("1") + Record("<maxspawns>1</maxspawns>"));
+        Assert.Null(Scene.FindObject("Gate"));
+        Assert.Empty(Spawned);
+    }
+
+    [Fact]
+    public void ASpawnerWithoutTemplatesSaysSoAndTheMissionGoesOn()
+    {
+        WriteSpawner();
+        Play(Waves("1") + Record("<maxspawns>1</maxspawns>", "KorvanePrefabs/enemies/Nobody"));
+        ExpectError("No prefabs to spawn");
+        Kill();
+        Assert.Equal("won", Verdict());
+    }
+}

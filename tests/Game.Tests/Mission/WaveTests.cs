@@ -1,0 +1,116 @@
+using static Halvex.Game.MissionObjetiveTypes;
+
+namespace Halvex.Tests;
+
+public class WaveTests : MissionTest
+{
+    const string Reinforcement = "<ActivateOnlyOnSceneDetected>True</ActivateOnlyOnSceneDetected>";
+    const string Boss = "<isBoss>True</isBoss>";
+
+    [Fact]
+    public void TurnsAndWavesAdvanceByTheCountsOfTheFile()
+    {
+        Play(Waves("4 2 1|2") + Counts(0, 3, 2));
+
+        (int Wave, int Turn, int Standing)[] afterEachKill =
+            [(0, 0, 3), (0, 0, 2), (0, 1, 3), (0, 1, 2), (0, 2, 2), (0, 2, 1), (1, 0, 2), (1, 0, 1)];
+        foreach (var expected in afterEachKill)
+        {
+            Kill();
+            Assert.Equal(expected, (Stage.Wave, Stage.Turn, Standing.Count));
+        }
+        Until(() => Player.myspawnplayer.Name == "Second");
+
+        Kill();
+        Assert.Equal("won", Verdict());
+        Assert.Equal(9 * 150, MissionTempData.puntosEnemigosEliminados);
+    }
+
+    [Theory]
+    [InlineData("2 1", new int[0])]
+    [InlineData("2 1", new[] { 5 })]
+    [InlineData("2 0 1", new[] { 2, 1 })]
+    public void ACountThatIsMissingOrOutOfReachDoesNotHoldUpTheWave(string waves, int[] counts)
+    {
+        Play(Waves(waves) + Counts(0, counts));
+        Kill(3);
+        Assert.Equal("won", Verdict());
+    }
+
+    [Fact]
+    public void AWaveWithoutCountsGoesByThoseOfTheFirst()
+    {
+        Play(Waves("1|3 1") + Counts(0, 1));
+        Kill(2);
+        Assert.Equal((1, 1), Stage);
+    }
+
+    [Fact]
+    public void ReinforcementsComeOnlyAfterTheAlarmAndCountOnce()
+    {
+        Play(Squad(Soldier(0, 0), Soldier(0, 0, Reinforcement), Soldier(0, 1), Soldier(0, 2, Reinforcement)) + Counts(0, 1, 1));
+        Assert.Equal((1, 2), (Standing.Count, Run.total_enemigos_mision));
+
+        Run.PlayerDetected();
+        Kill(4);
+
+        Assert.Equal(4, Run.total_enemigos_mision);
+        Assert.Equal("won", Verdict());
+    }
+
+    [Fact]
+    public void ABossCountsOnceAndHisFallEndsTheMissionInAnyWave()
+    {
+        Play(Squad(Soldier(0, 0), Soldier(0, 0, Boss), Soldier(0, 0), Soldier(1, 0)) + Objectives((BOSS, 0)));
+        Run.UpdateEnemiesAndCoversFromOleada();
+
+        Kill(2);
+
+        Assert.Equal(1, Run.total_bosses_mision);
+        Assert.Equal("won", Verdict());
+    }
+
+    [Fact]
+    public void AClearedLastWaveWaitsForTheBoss()
+    {
+        Play(Squad(Soldier(0, 0), Soldier(0, 0, Boss)) + Objectives((BOSS, 0)));
+        Kill();
+        Seconds(2);
+        Assert.False(Run.isfinalmision);
+    }
+
+    [Fact]
+    public void ASoldierWhoFellBeforeHisWaveIsNotWaitedFor()
+    {
+        Play(Squad(Soldier(1, 0, "<oleada_nacimiento>0</oleada_nacimiento>"), Soldier(0, 0), Soldier(2, 0)));
+        Kill(3);
+        Assert.Equal("won", Verdict());
+    }
+
+    [Fact]
+    public void ASoldierWhoLeavesByHimselfIsNotWaitedFor()
+    {
+        Play(Squad(Soldier(0, 0), Soldier(0, 0, "<ForceHideOnTime>2</ForceHideOnTime>")));
+        Kill();
+        Assert.Equal("won", Verdict());
+        Assert.Equal(1, MissionTempData.enemiesDied);
+    }
+
+    [Fact]
+    public void AForcedWaveCountsOnlyTimeThatWasNotPaused()
+    {
+        Play(Waves("1|1"));
+        Run.isPaused = true;
+        Run.StartRoutine(Run.ForzarSiguienteOleada(1));
+        Seconds(3);
+        Run.isPaused = false;
+        Seconds(0.9f);
+        Assert.Equal(0, Stage.Wave);
+
+        Seconds(0.6f);
+        Assert.Equal(1, Stage.Wave);
+
+        Run.ForzarSiguienteOleada();
+        Assert.Equal(1, Stage.Wave);
+    }
+}
