@@ -30,7 +30,12 @@ public partial class CloudMenuUI : Component, IBackButtonHandler
 
     public int BacksCounter { get; set; }
 
-    protected override void OnCreated() => StorageUtils.InitRemoteStorageIfAllowed();
+    protected override void OnCreated()
+    {
+        StorageUtils.InitRemoteStorageIfAllowed();
+        CloudToogle.Changed += CloudToogle_Change;
+        MultideviceToggle.Changed += Multidevice_Change;
+    }
 
     protected override void OnDisabled()
     {
