@@ -69,7 +69,7 @@ public class Scenery : Graphic
         {
             float width = area.Width * (0.03f + 0.06f * dice.NextSingle()) * (1 + 0.6f * nearness);
             float top = foot - height * (0.15f + dice.NextSingle());
-            if (nearness < Wild) points.AddRange([x, top]);
+            if (nearness <= Wild) points.AddRange([x, top]);
             else AddBuilding(points, new SKRect(x, top, x + width, foot - height * 0.08f), dice.Next(6));
             x += width * (1 + 0.4f * dice.NextSingle());
         }

@@ -7,6 +7,8 @@ public class FightOverlay : Component
     const float FillsPerSecond = 0.8f;
 
     public Group overlay;
+    public Group crosshair;
+    public InGameHUD hud;
     public Image portrait;
     public Label waveText, progressText;
     public Bar progressBar;
@@ -21,8 +23,11 @@ public class FightOverlay : Component
         bool isFighting = mission is { isplayingmision: true, IsEnding: false };
         overlay.Alpha = Maths.MoveTowards(overlay.Alpha, isFighting ? 1 : 0, FadesPerSecond * Time.UnscaledDelta);
         overlay.Reacts = overlay.Blocks = isFighting;
+        hud.rootcanvasgroup.Alpha = mission is { isplayingmision: true, isPaused: true } ? 0 : 1;
         if (overlay.Alpha <= 0) return;
 
+        // The counter leaves while the player runs and cannot shoot.
+        crosshair.Alpha = hud.bulletsCounterCanvasGroup.Alpha;
         ShowProgress(mission);
         if (shownHero != HudView.Hero) portrait.Picture = (shownHero = HudView.Hero)?.image_face_delayed?.Value;
     }
@@ -32,7 +37,7 @@ public class FightOverlay : Component
         float beaten = (float)mission.EnemiesDiedCounter_enMisionActual / Math.Max(1, mission.total_enemigos_mision);
         progressBar.Fill = Maths.MoveTowards(progressBar.Fill, Maths.Clamp01(beaten), FillsPerSecond * Time.UnscaledDelta);
         progressBar.Parts = mission.total_oleadas;
-        progressText.SetNumber(Maths.RoundToInt(progressBar.Fill * 100), "{0}%");
+        progressText.SetNumber(Math.Max(0, mission.total_enemigos_mision - mission.EnemiesDiedCounter_enMisionActual));
         waveText.SetNumber(Math.Min(mission.id_oleada_actual + 1, mission.total_oleadas), LoadLanguage.gettext("WAVE {0}"));
     }
 }

@@ -7,7 +7,8 @@ public class MessageBand : Component
 
     protected override void OnAfterFrame()
     {
-        float width = Get<Group>().Alpha > 0 ? Maths.MoveTowards(Transform.LocalScale.X, 1, Time.UnscaledDelta / OpensIn) : 0;
+        bool isOpen = Get<Group>().Alpha > 0 && !HudView.IsMissionEnding;
+        float width = isOpen ? Maths.MoveTowards(Transform.LocalScale.X, 1, Time.UnscaledDelta / OpensIn) : 0;
         Transform.LocalScale = Vector3.One.WithX(width);
     }
 }

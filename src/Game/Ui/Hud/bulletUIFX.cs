@@ -7,6 +7,8 @@ public class bulletUIFX : Component
     const float FlightSeconds = 0.6f;
     const float BonusShare = 0.333f;
 
+    static readonly Vector2 aboveCrosshair = new(40, 48);
+
     public Box fxpoint, fxpoint_final;
     public Label txt_numbullets;
 
@@ -20,7 +22,7 @@ public class bulletUIFX : Component
         int bonus = Maths.CeilToInt(numbullets * BonusShare);
         txt_numbullets.Text = TeamFactor.TeamFactorGamblitAmmo > 1 ? $"{bonus}+{numbullets - bonus}" : $"+{numbullets}";
         if (_trpoint != null && Camera.Main is { } camera)
-            initialpos = Ui.FromViewport(camera.WorldToViewport(_trpoint.Transform.Position).XY);
+            initialpos = Ui.FromViewport(camera.WorldToViewport(_trpoint.Transform.Position).XY) + aboveCrosshair;
     }
 
     public IEnumerator MovementToFinal(float totaltime)

@@ -13,6 +13,9 @@ public class MissionObjetive
     public string Name = "";
     public string LabelStatus = "";
 
+    /// The status for a place of its own, without the brackets that set it off from the name.
+    public string BareStatus => LabelStatus.Trim(' ', '(', ')');
+
     /// Once decided, an objective stays as it is for the rest of the run.
     public bool IsDecided => Accomplished || Failed;
 

@@ -5,7 +5,6 @@ namespace Halvex.Game;
 public class GameControlsUI : Component
 {
     const int SniperMode = 0;
-    const int LastModeWithAimButton = 1;
 
     public Button btn_disparar, btn_reload, btn_apuntar;
     public Image btn_disparar_image, btn_reload_image, btn_apuntar_image;
@@ -37,8 +36,7 @@ public class GameControlsUI : Component
     {
         bool byPressure = Korvane.ForceTouchActivated;
         EnableFireBtn(!byPressure);
-        if (byPressure) EnableAimBtn(false);
-        else if (!btn_apuntar.Enabled && PlayerMode <= LastModeWithAimButton) EnableAimBtn(true);
+        EnableAimBtn(!byPressure);
         slider_forceTouch_obj?.IsOn = byPressure;
         Hf_enabled = Korvane.HapticFeedback;
     }
@@ -83,7 +81,7 @@ public class GameControlsUI : Component
     public void EndReload()
     {
         StopAllRoutines();
-        btn_disparar_image.Fill = 1;
+        (btn_disparar_image.Fill, btn_apuntar.Usable) = (1, btn_apuntar.Enabled);
     }
 
     public void ShowCadency(float cadencyTime) => StartRoutine(Refill(cadencyTime, hidesReload: false));
@@ -108,10 +106,9 @@ public class GameControlsUI : Component
 
     IEnumerator ShowReload(float seconds)
     {
-        bool couldAim = btn_apuntar.Enabled;
-        if (couldAim) EnableAimBtn(false);
+        btn_apuntar.Usable = false;
         yield return Refill(seconds, hidesReload: true);
-        if (couldAim) EnableAimBtn(true);
+        btn_apuntar.Usable = btn_apuntar.Enabled;
     }
 
     IEnumerator Refill(float seconds, bool hidesReload)

@@ -37,7 +37,7 @@ public class ObjetiveUI : Component
     {
         if (objetiveData == null) throw new InvalidOperationException("No objetive data binded");
         Objetive_Text.Text = LoadLanguage.gettext(objetiveData.Name);
-        progressText.Text = objetiveData.LabelStatus;
+        progressText.Text = objetiveData.BareStatus;
         SetState(StateOf(objetiveData));
     }
 

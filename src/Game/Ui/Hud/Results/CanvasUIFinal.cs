@@ -62,7 +62,7 @@ public partial class CanvasUIFinal : Component
 
     public void UpdateYourBullets() => txt_yourbullets.SetNumber(Korvane.bulletsGamblit);
 
-    protected override void OnCreated() => mycanvas.Alpha = 0;
+    protected override void OnCreated() => mycanvas.Show(false);
 
     protected override void OnFrame()
     {
@@ -70,7 +70,7 @@ public partial class CanvasUIFinal : Component
         float alpha = Maths.Lerp(mycanvas.Alpha, TargetAlpha, FadeRate * Time.UnscaledDelta);
         mycanvas.Alpha = MathF.Abs(alpha - TargetAlpha) < 0.02f ? TargetAlpha : alpha;
 
-        if (mycanvas.Alpha == 1) HideWorld();
+        if (mycanvas.Alpha == 1) Arrive();
         else if (HasDestroy && mycanvas.Alpha == 0) Object.Destroy();
     }
 
@@ -114,9 +114,10 @@ public partial class CanvasUIFinal : Component
         sheet.Show(objetives, iscompleted, totalstars);
     }
 
-    /// Behind the opaque screen the world need not be drawn.
-    static void HideWorld()
+    /// Only now do the buttons work, so that the fight's last click chooses nothing. The world need not be drawn any more.
+    void Arrive()
     {
+        mycanvas.Show(true);
         HudView.Camera?.Enabled = false;
         Scene.Find<DisparoFinal>()?.MainCam.Live?.Enabled = false;
     }

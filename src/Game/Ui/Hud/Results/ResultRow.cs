@@ -14,6 +14,6 @@ public class ResultRow : Component
         bool counts = isWon && objective.Accomplished;
         (reached.IsOn, missed.IsOn) = (counts, !counts);
         (title.Say, title.Alpha) = (objective.Name, counts ? 1 : 0.6f);
-        progress.Text = objective.LabelStatus;
+        progress.Text = objective.BareStatus;
     }
 }
