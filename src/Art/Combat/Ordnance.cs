@@ -5,8 +5,8 @@ public class Ordnance : MeshRenderer
 {
     public enum Kinds { Bullet, LongBullet, Bolt, Shell }
 
-    static readonly Paint Copper = new("D9884A", gloss: 0.9f, glow: 0.12f);
-    static readonly Paint Brass = new("E8C068", gloss: 0.9f, glow: 0.12f);
+    static readonly Paint Copper = new("B5622C", gloss: 0.9f);
+    static readonly Paint Brass = new("C09440", gloss: 0.9f);
     static readonly Paint Steel = new("8E98A2", gloss: 0.7f);
     static readonly Paint Orange = new("F08A2E", glow: 0.3f);
     static readonly Dictionary<Kinds, Mesh> Made = [];

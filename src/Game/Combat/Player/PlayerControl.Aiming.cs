@@ -78,7 +78,7 @@ public partial class PlayerControl
     /// Only the pose: round the side of a high cover, over the top of a low one.
     public void forceStandUpSniper() => anim.SetBool(myspawnplayer.isCoverUp ? "IsAim" : "IsAimTop", true);
 
-    public bool SecondaryActionAvailable() => alternateCommandAvaible && FiresSingleHeavyShots;
+    public bool SecondaryActionAvailable() => alternateCommandAvaible && !hasdrone;
 
     public void SendAlternateCommand() => ActionSecondary();
 

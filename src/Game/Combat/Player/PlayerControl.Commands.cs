@@ -71,7 +71,7 @@ public partial class PlayerControl
     /// The aim button is down this frame: he stays up for as long as it is.
     public void HoldAim()
     {
-        if (!TakesCommands || !IsFreeToAct || IsRunningToCover || !alternateCommandAvaible || weaponControl != (object)this) return;
+        if (!TakesCommands || !IsFreeToAct || IsRunningToCover || !weaponControl.SecondaryActionAvailable()) return;
 
         LevantadoForzado = true;
         if (istercerapersona && !is_reloading) levantarse();

@@ -145,7 +145,7 @@ public partial class SceneController
         Invoke(call, seconds);
     }
 
-    void HideMessages()
+    public void HideMessages()
     {
         hideMensajeCentral();
         hideMensajeUpper();

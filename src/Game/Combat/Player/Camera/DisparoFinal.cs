@@ -5,12 +5,15 @@ namespace Halvex.Game;
 /// and their kills end the mission in the usual way.
 public class DisparoFinal : Component
 {
-    const float StillTimeScale = 0.03f;
+    const float StillTimeScale = 0.02f;
+    const float SlowHitTimeScale = 0.1f;
 
     // Real seconds.
-    const float TriggerTime = 0.35f;
+    const float TriggerTime = 0.4f;
     const float MuzzleShotTime = 0.9f;
-    const float SlowHitTime = 1.2f;
+    const float SlowHitDelay = 0.06f;
+    const float SlowHitTime = 1.4f;
+    const float OrbitTime = 3.5f;
 
     /// In game time after the last hit: if the mission has not ended by then, the fight goes on.
     const float PatienceAfterHits = 1.5f;
@@ -18,7 +21,12 @@ public class DisparoFinal : Component
     /// How far the bullet creeps while the camera is still at the muzzle.
     const float CreepDistance = 0.55f;
     const float SpinSpeed = 900;
-    const float WallClearance = 0.3f;
+
+    /// At its true size the bullet would be lost once the camera leaves it.
+    const float FarBulletScale = 2;
+
+    /// The share of the flight in which the camera swings from the muzzle's side to the bullet's tail.
+    const float SwingShare = 0.3f;
     const string WhooshPath = "KorvanePrefabs/AudioClips/disparofinal/sfx_res_disparofinal_whoosh";
 
     public Camera? MainCam;
@@ -27,30 +35,34 @@ public class DisparoFinal : Component
     public Transform? bala;
     public Transform? balaobjtr;
 
-    /// Switched on at the muzzle when the shot leaves.
-    public SceneObject? efectosfx1;
+    /// Switched on at the muzzle when the shot leaves, and at the victim when it arrives.
+    public SceneObject? efectosfx1, efectosfx2;
 
-    /// A ring of pressed air, left behind at every `RingSpacing` share of the way.
+    /// A ring of pressed air, left behind after every `RingSpacing` share of the flight.
     public SceneObject? Ring;
-    public float RingSpacing = 0.08f;
+    public float RingSpacing = 0.07f;
 
     public float duracionRecorrido = 3;
 
-    // Over the share of the flight's time: the share of the way, the field of view, and how far the camera has swung
-    // from its first offset to its second.
+    // Over the share of the flight's time: the share of the way, the field of view, and how far the camera has left the
+    // bullet for its place beside the victim.
     public Curve? customSpeedPositionCurve;
     public Curve? offsetFoVAnimation;
     public Curve? customCamOffsetFinalCurve;
 
-    // Camera places seen along the shot, with x towards the side that has more room: at the muzzle (from, to), beside the
-    // bullet (first, second), and round the victim.
+    // Camera places seen along the shot: at the muzzle (from, to) and behind the bullet.
     public Vector3 MuzzleOffsetStart, MuzzleOffsetEnd;
-    public Vector3 OffsetFollow, OffsetFinal;
-    public Vector3 CamOffsetFinal;
+    public Vector3 OffsetFollow;
 
-    /// Degrees a second round the victim.
-    public float OrbitSpeed = 14;
-    public LayerMask hitCam = CombatLayers.Solid;
+    // The wished-for views of the hit and of the fallen victim, as tilt and turn, and their distances.
+    // They keep near the bullet's own way, which is known to be free, also of leaves and awnings that no ray finds.
+    public Vector2 HitView = new(4, 45);
+    public Vector2 RestView = new(26, 15);
+    public float HitDistance = 1.7f;
+    public float RestDistance = 3;
+
+    /// What can hide the victim.
+    public LayerMask hitCam = CombatLayers.Shootable & ~(1 << CombatLayers.Enemies);
 
     PlayerControl player;
     List<HitData> myhitsCollector = [];
@@ -59,12 +71,13 @@ public class DisparoFinal : Component
     Vector3 spotOnVictim, lastAim;
     Vector3 focus;
     Quaternion line;
-    float randFinalCam;
+    Vector2 hitView;
     float shakeEffectValue;
     bool hasFrozenTime;
 
     static SceneController Mission => SceneController.instance;
     Orvath_LookupFilter Filter => MainCam.Get<Orvath_LookupFilter>();
+    Vector3 Direction => line * Vector3.Forward;
 
     /// Where the bullet must arrive; the victim may still stir.
     Vector3 Aim => lastAim = victim != null ? victim.TransformPoint(spotOnVictim) : lastAim;
@@ -80,10 +93,9 @@ public class DisparoFinal : Component
             ?? hits.FindLast(hit => hit.Type is not (HitData.HitType.NONE or HitData.HitType.RIGIDBODY));
         victim = target.hit.Collider.Transform;
         spotOnVictim = victim.InverseTransformPoint(target.hit.Point);
-        line = Quaternion.LookRotation(Aim - Transform.Position);
-        Transform.Rotation = line;
+        Transform.Rotation = line = Quaternion.LookRotation(Aim - Transform.Position);
         player.targetLooking.Position = Aim;
-        CalculaSideFinal();
+        hitView = Vantage.Find(Aim, line, HitDistance, HitView, hitCam);
 
         TakeOverCamera();
         StartRoutine(Film());
@@ -108,24 +120,27 @@ public class DisparoFinal : Component
         yield return FollowBullet();
 
         ThawTime();
-        StartRoutine(OrbitVictim());
         Strike();
+        StartRoutine(OrbitVictim());
         yield return Wait.Seconds(PatienceAfterHits);
         if (!Mission.isfinalmision) GiveBack();
     }
 
     IEnumerator ShowMuzzle()
     {
+        const float length = TriggerTime + MuzzleShotTime;
+
         Vector3 muzzle = Transform.Position;
-        for (float time = 0; time < TriggerTime + MuzzleShotTime; time += Time.UnscaledDelta)
+        float side = Physics.Linecast(muzzle, muzzle + line * MuzzleOffsetStart, out _, hitCam) ? -1 : 1;
+        for (float time = 0; time < length; time += Time.UnscaledDelta)
         {
             if (time >= TriggerTime && !bala.Object.IsOn) disparo();
 
-            float flown = Maths.InverseLerp(TriggerTime, TriggerTime + MuzzleShotTime, time);
-            float share = Maths.SmoothStep(0, 1, time / (TriggerTime + MuzzleShotTime));
-            MoveBullet(muzzle + line * Vector3.Forward * (CreepDistance * flown));
-            focus = muzzle + line * Vector3.Forward * Maths.Lerp(-0.35f, CreepDistance, flown * flown);
-            Shoot(muzzle + Beside(Vector3.Lerp(MuzzleOffsetStart, MuzzleOffsetEnd, share)), offsetFoVAnimation.Evaluate(0));
+            float flown = Maths.InverseLerp(TriggerTime, length, time);
+            MoveBullet(muzzle + Direction * (CreepDistance * flown));
+            focus = muzzle + Direction * Maths.Lerp(-0.4f, CreepDistance, Maths.SmoothStep(0.15f, 1, flown));
+            Vector3 offset = Vector3.Lerp(MuzzleOffsetStart, MuzzleOffsetEnd, Maths.SmoothStep(0, length, time));
+            Shoot(muzzle + line * offset.WithX(side * offset.X), offsetFoVAnimation.Evaluate(0));
             yield return null;
         }
     }
@@ -136,29 +151,31 @@ public class DisparoFinal : Component
         efectosfx1?.IsOn = true;
         player.ShowShot(volume: 1);
         shakeEffectValue = 1;
-        Sound.Play(Resources.Load<Clip>(WhooshPath + Random.Range(0, 5)), 1);
+        Sound.Play(Resources.Load<Clip>(WhooshPath + Random.Range(0, 5)));
     }
 
     IEnumerator FollowBullet()
     {
         Vector3 start = bala.Position;
-        Vector3 fromMuzzleShot = MainCam.Transform.Position - start - Beside(OffsetFollow);
+        Vector3 besideMuzzle = MainCam.Transform.Position - start;
+        Vector3 behindBullet = line * OffsetFollow.WithX(OffsetFollow.X * (hitView.Y < 0 ? -1 : 1));
         float nextRing = 0;
         for (float t = 0; t < 1; t += Time.UnscaledDelta / duracionRecorrido)
         {
-            float way = customSpeedPositionCurve.Evaluate(t);
-            MoveBullet(Vector3.Lerp(start, Aim, way));
-            if (way >= nextRing)
+            MoveBullet(Vector3.Lerp(start, Aim, customSpeedPositionCurve.Evaluate(t)));
+            if (t >= nextRing)
             {
                 Ring?.Copy(bala.Position, line, Transform).IsOn = true;
-                nextRing = way + RingSpacing;
+                nextRing += RingSpacing;
             }
 
-            // The view opens from the bullet alone to the bullet and its victim.
-            float swing = customCamOffsetFinalCurve.Evaluate(t);
-            Vector3 offset = Beside(Vector3.Lerp(OffsetFollow, OffsetFinal, swing));
-            focus = Vector3.MoveTowards(bala.Position, Aim, 1.2f * swing);
-            Shoot(bala.Position + offset + fromMuzzleShot * (1 - Maths.SmoothStep(0, 0.2f, t)), offsetFoVAnimation.Evaluate(t));
+            float leave = customCamOffsetFinalCurve.Evaluate(t);
+            Vector3 chase = bala.Position + Vector3.Slerp(besideMuzzle, behindBullet, Maths.SmoothStep(0, SwingShare, t));
+            Vector3 ahead = Vector3.MoveTowards(bala.Position, Aim, 0.35f * Maths.SmoothStep(0, SwingShare, t));
+            focus = Vector3.Lerp(ahead, Vector3.Lerp(bala.Position, Aim, 0.6f) + Vector3.Down * 0.08f, leave);
+            bala.LocalScale = Vector3.One * Maths.Lerp(1, FarBulletScale, leave);
+            Filter.RadialBlur = Maths.SmoothStep(0.1f, SwingShare, t) * (1 - leave);
+            Shoot(Vector3.Lerp(chase, Vantage.Place(Aim, line, HitDistance, hitView), leave), offsetFoVAnimation.Evaluate(t));
             yield return null;
         }
     }
@@ -167,39 +184,45 @@ public class DisparoFinal : Component
     {
         bala.Object.IsOn = false;
         efectosfx1?.IsOn = false;
+        efectosfx2?.Transform.Position = Aim;
+        efectosfx2?.IsOn = true;
         player.hide_muzzleFlash();
         shakeEffectValue = 2;
 
-        Vector3 push = line * Vector3.Forward;
-        var killed = new List<HitData>();
+        int kills = 0;
         foreach (var record in myhitsCollector)
         {
             bool wasAlive = record.myenemycontrol.Live is { isDead: false };
-            record.ApplyAsBullet(push);
-            if (wasAlive && record.myenemycontrol.isDead) killed.Add(record);
-            if (record.Type == HitData.HitType.ENEMY) ImpactMarks.Blood("Prefabs/splatters/bloodsplatterHeavy", record.hit.Point, push);
-            else ImpactMarks.Leave(record, null);
+            record.ApplyAsBullet(Direction);
+            if (wasAlive && record.myenemycontrol.isDead) kills++;
+            if (record.Type != HitData.HitType.ENEMY) ImpactMarks.Leave(record, null);
+            else ImpactMarks.Blood("Prefabs/splatters/bloodsplatterHeavy", record.hit.Point, Direction);
         }
-        KillCount.Note(killed.Count);
+        KillCount.Note(kills);
 
-        Sound.Play(Resources.Load<Clip>("Sounds/impact/body"), 1);
+        Sound.Play(Resources.Load<Clip>("Sounds/impact/body"), pitch: 0.7f);
         Sound.Play(Resources.Load<Clip>("Sounds/weapon/grenade_far"), 0.8f);
-        Filter.Fogonazo(0.5f, 0.6f);
+        Filter.RadialBlur = 0;
+        Filter.Fogonazo(0.35f, 0.4f);
         Filter.FogonazoBloom(0.85f, 1.05f);
-        TIMESCALING.instance.Live?.ChangeTimeOn(0.1f, 0.1f, SlowHitTime);
+        TIMESCALING.instance.Live?.RestoreTime();
+        TIMESCALING.instance.Live?.ChangeTimeOn(SlowHitTimeScale, SlowHitDelay, SlowHitTime);
     }
 
     IEnumerator OrbitVictim()
     {
         Transform? body = victim.Live?.GetInParent<EnemyController>()?.Spine2 ?? victim.Live;
-        Vector3 eye = MainCam.Transform.Position;
-        float field = MainCam.FieldOfView;
+        Vector3 hit = lastAim;
+        Vector3 fallen = hit + Direction.Flat * 0.6f + Vector3.Down * 0.6f;
+        Vector2 wish = RestView with { Y = MathF.CopySign(RestView.Y, hitView.Y) };
+        Vector2 restView = Vantage.Find(fallen, line, RestDistance, wish, hitCam);
         for (float time = 0; MainCam.Enabled; time += Time.UnscaledDelta)
         {
-            focus = Vector3.Mix(focus, body != null ? body.Position : lastAim, 5 * Time.UnscaledDelta);
-            Quaternion orbit = Quaternion.Euler(0, -randFinalCam * OrbitSpeed * time, 0);
-            eye = Vector3.Mix(eye, lastAim + orbit * Beside(CamOffsetFinal), 2.5f * Time.UnscaledDelta);
-            Shoot(eye, field);
+            float share = Maths.SmoothStep(0, OrbitTime, time);
+            Vector3 centre = Vector3.Lerp(hit, fallen, share);
+            float distance = Maths.Lerp(HitDistance, RestDistance, MathF.Sqrt(share));
+            focus = Vector3.Mix(focus, body != null ? body.Position : centre, 3 * Time.UnscaledDelta);
+            Shoot(Vantage.Place(centre, line, distance, Vector2.Lerp(hitView, restView, share)), MainCam.FieldOfView);
             yield return null;
         }
     }
@@ -212,20 +235,12 @@ public class DisparoFinal : Component
         Object.Destroy();
     }
 
-    /// Chooses the side of the victim that has more room for the camera.
-    void CalculaSideFinal()
-    {
-        Vector3 right = line * Vector3.Right;
-        randFinalCam = Room(-right) <= Room(right) ? 1 : -1;
-
-        float Room(Vector3 side) => Physics.Raycast(Aim + Vector3.Up * 0.3f, side, out Hit wall, 6, hitCam) ? wall.Distance : 6;
-    }
-
     void TakeOverCamera()
     {
         CameraPlayerLinks.ClipFor(MainCam, player.myspawnplayer);
         if (Mission.mymegafilter != null) Filter.CopyLookFrom(Mission.mymegafilter);
         Filter.Grey_amount = Filter.bubblemultiplier = 0;
+        Mission.HideMessages();
         player.CamaraPlayerCam.Enabled = false;
         MainCam.Enabled = true;
         Scene.Find<RailPathSystem>()?.isActivo = false;
@@ -251,15 +266,9 @@ public class DisparoFinal : Component
         balaobjtr.Rotate(new Vector3(0, 0, SpinSpeed * Time.UnscaledDelta));
     }
 
-    Vector3 Beside(Vector3 offset) => line * offset.WithX(offset.X * randFinalCam);
-
-    /// Points the camera at the focus from the given place, or from nearer if a wall is in between.
+    /// Points the camera at the focus from the given place.
     void Shoot(Vector3 eye, float fieldOfView)
     {
-        Vector3 back = eye - focus;
-        if (Physics.Raycast(focus, back.Normalized, out Hit wall, back.Length(), hitCam) && wall.Distance > 1)
-            eye = focus + back.Normalized * (wall.Distance - WallClearance);
-
         shakeEffectValue = MathF.Max(shakeEffectValue - 4 * Time.UnscaledDelta, 0);
         MainCam.Transform.Position = eye;
         MainCam.Transform.Rotation = Quaternion.LookRotation(focus - eye) * Quaternion.Euler(Random.InUnitSphere * shakeEffectValue);
