@@ -3,7 +3,12 @@ namespace Halvex.Art;
 /// Gives a `Person`, which must come before it on the object, a body and clothes: the skinned child "Body".
 public class Outfit : Component
 {
+    /// The hat is part of the mesh, on a bone of its own after the skeleton's.
+    internal const byte HatBone = Skeleton.Count;
+
     const float FarFrom = 7;
+
+    static readonly Vector3 HatAboveHead = new(0, 0.19f, 0);
 
     public Look Look = new();
 
@@ -30,10 +35,14 @@ public class Outfit : Component
     protected override void OnLoaded()
     {
         var person = Get<Person>() ?? throw new FormatException("expected a <Person> before it");
-        var bones = Enum.GetValues<Bone>()[..(int)Bone.Weapon];
+        var bones = Enum.GetValues<Bone>();
+        var hat = new SceneObject("Hat", person[Bone.Head]);
+        hat.Transform.LocalPosition = HatAboveHead;
+        if (Look.HatCanFall) hat.Add<LooseHat>();
+
         Skin = new SceneObject("Body", Transform).Add<SkinnedMeshRenderer>();
-        Skin.Bones = [.. bones.Select(bone => person[bone])];
-        Skin.BindPoses = [.. bones.Select(BindPose)];
+        Skin.Bones = [.. bones.Select(bone => person[bone]), hat.Transform];
+        Skin.BindPoses = [.. bones.Select(BindPose), BindPose(Bone.Head) * Matrix4x4.CreateTranslation(-HatAboveHead)];
         Skin.FarFrom = FarFrom;
     }
 

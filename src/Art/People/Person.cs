@@ -6,9 +6,16 @@ public class Person : Component, IRig
 {
     const float AimAhead = 30;
     const float ShoulderHeight = 1.35f;
-    const float AimWeightPerSecond = 5;
+    const float AimWeightPerSecond = 14;
     const float GroundSpeedLag = 0.08f;
     const float TeleportSpeed = 15;
+
+    // A runner leans into a bend: degrees for each m/s² that pulls him sideways.
+    const float LeanPerPull = 2.2f;
+    const float MostLean = 13;
+    const float LeanLag = 0.15f;
+
+    static readonly Vector2 HatSpeed = new(1.3f, 3.8f);
 
     /// 1 is 1.80 m.
     public float Size = 1;
@@ -31,7 +38,9 @@ public class Person : Component, IRig
     FootLock leftFoot;
     FootLock rightFoot;
     Vector3 lastPlace;
+    Vector3 lastHeading;
     float groundSpeed;
+    float lean;
     float aimWeight;
     float age;
 
@@ -39,6 +48,10 @@ public class Person : Component, IRig
 
     /// One shot's kick, as strong as the weapon in his hands makes it.
     public void Recoil() => recoil.Kick(weapon.Live?.Kick ?? 1, Random.Range(-1f, 1f));
+
+    /// Sends his hat flying, if he has one that can.
+    public void LoseHat(Vector3 direction) =>
+        GetInChildren<LooseHat>()?.KnockOff(direction.Flat.Normalized * HatSpeed.X + Vector3.Up * HatSpeed.Y, Transform.Position.Y);
 
     void IRig.Bind(string[] channels, Span<float> rest)
     {
@@ -62,6 +75,7 @@ public class Person : Component, IRig
         age += delta;
         MeasureGroundSpeed(delta);
         Carry(ref pose);
+        LeanIntoTurn(ref pose, delta);
         Breathe(ref pose);
         LockFeet(ref pose, delta);
         recoil.Advance(delta);
@@ -108,6 +122,23 @@ public class Person : Component, IRig
         pose.Right.Elbow += Swagger * ease;
         pose.Left.Knee += Swagger;
         pose.Right.Knee += Swagger;
+    }
+
+    void LeanIntoTurn(ref Pose pose, float delta)
+    {
+        var heading = Transform.LocalRotation * Vector3.Forward;
+        if (delta > 0)
+        {
+            float pull = Vector3.SignedAngle(lastHeading, heading, Vector3.Up) * Maths.Deg2Rad / delta * groundSpeed;
+            float wanted = Math.Clamp(pull * LeanPerPull, -MostLean, MostLean);
+            lean = float.Lerp(wanted, lean, MathF.Exp(-delta / LeanLag));
+        }
+        lastHeading = heading;
+
+        pose.Hip.X += lean * Maths.Deg2Rad * pose.Hip.Y / 2;
+        pose.Pelvis.Z -= lean;
+        pose.Chest.Z -= lean;
+        pose.Head.Y += lean * 1.5f;
     }
 
     void Breathe(ref Pose pose)

@@ -25,6 +25,7 @@ public class Ragdoll
         new("RightForeArm", "RightArm", "RightHand", 1.2f),
     ];
 
+    readonly Transform figure;
     readonly Dictionary<string, RigidBody> bodies = [];
     readonly List<CharacterJoint> joints = [];
 
@@ -33,6 +34,7 @@ public class Ragdoll
     /// Gives the figure's bones their bodies; they follow the animator until `Fall`.
     public Ragdoll(Transform figure)
     {
+        this.figure = figure;
         foreach (var limb in Limbs)
         {
             if (figure.FindDeep(limb.Bone) is not { } bone) continue;
@@ -63,7 +65,7 @@ public class Ragdoll
                 collider.IsTrigger = false;
             }
             body.IsKinematic = false;
-            body.Velocity = velocity;
+            body.Velocity = velocity + figure.TransformDirection(Throes(limb.Bone) * Random.Range(0.5f, 1.3f));
             if (limb.HangsOn != null && bodies.TryGetValue(limb.HangsOn, out var parent)) Join(limb, body, parent);
         }
     }
@@ -75,6 +77,17 @@ public class Ragdoll
         joints.Clear();
         foreach (var body in bodies.Values) body.IsKinematic = true;
     }
+
+    /// Arms fly up and knees give way, or he would tip over like a statue that still holds its gun.
+    static Vector3 Throes(string bone) => bone switch
+    {
+        "LeftForeArm" => new(-3.6f, 3, -1),
+        "RightForeArm" => new(3.6f, 3, -1),
+        "LeftArm" => new(-1.2f, 1, 0),
+        "RightArm" => new(1.2f, 1, 0),
+        "LeftUpLeg" or "RightUpLeg" or "LeftLeg" or "RightLeg" => new(0, 0, 0.5f),
+        _ => Vector3.Zero,
+    };
 
     void Join(Limb limb, RigidBody body, RigidBody parent)
     {

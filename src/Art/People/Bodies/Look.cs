@@ -31,6 +31,8 @@ public sealed record Look
     public Color Leather = Color.Hex("56463A");
     public Color Metal = Color.Hex("6A6E72");
     public Color Accent = Color.Hex("F08A2E");
+
+    public bool HatCanFall => Hat is not (Hat.None or Hat.Headscarf or Hat.Hood);
 }
 
 public enum HairStyle { Shaved, Short, Ponytail, Bun, Braids }
@@ -71,4 +73,6 @@ public enum Kit
     Dots = 1 << 18,
     Freckles = 1 << 19,
     Earring = 1 << 20,
+    Nightcap = 1 << 21,
+    Armbands = 1 << 22,
 }

@@ -31,6 +31,9 @@ static class SkinWeights
         vertex.Weights = nearest / Vector4.Sum(nearest);
     });
 
+    public static Shape FollowOnly(this Shape shape, byte bone) =>
+        shape.Change((ref vertex) => (vertex.Bone0, vertex.Weights) = (bone, Vector4.UnitX));
+
     /// Adds the mirror image of a shape that was made for the right side.
     public static Shape OnBothSides(this Shape shape) => shape.Add(shape.Copy().Scale(-1, 1, 1));
 

@@ -19,6 +19,7 @@ sealed partial class Tailor
         if (Has(Kit.Shells)) yield return MakeShellBelts;
         if (Has(Kit.Apron)) yield return MakeApron;
         if (Has(Kit.Epaulettes)) yield return MakeEpaulettes;
+        if (Has(Kit.Armbands)) yield return MakeArmbands;
     }
 
     /// Where a pack meets the back.
@@ -168,6 +169,13 @@ sealed partial class Tailor
         }
         if (Has(Kit.Grenades)) apron.Add(pocket, On(Apron, 0, 1.25f));
         return apron.Follow(Bone.Hips, Bone.Spine, Bone.Spine2).FollowBelow(0.96f, Bone.Hips, Bone.RightUpLeg);
+    }
+
+    Shape MakeArmbands()
+    {
+        var (from, to) = (Shoulder + AlongArm * 0.12f, Shoulder + AlongArm * 0.2f);
+        float radius = 0.056f * body.ArmGirth + 0.018f;
+        return Solid.Rod(from, to, radius, radius - 0.005f, isNear ? 12 : 7, AccentPaint).OnBothSides().Follow(Bone.RightArm);
     }
 
     Shape MakeEpaulettes()

@@ -15,7 +15,8 @@ sealed partial class Tailor
         if (Has(Kit.Mask)) yield return MakeMask;
         if (Has(Kit.Visor)) yield return MakeVisor;
         if (Has(Kit.Goggles)) yield return MakeGoggles;
-        if (look.Hat != Hat.None) yield return MakeHat;
+        if (Has(Kit.Nightcap)) yield return MakeNightcap;
+        if (look.Hat != Hat.None) yield return look.HatCanFall ? () => MakeHat().FollowOnly(Outfit.HatBone) : MakeHat;
     }
 
     static float Skull(Vector3 p, float ease) => Ellipsoid(p, new(0, 1.71f, -0.012f), new Vector3(0.08f, 0.094f, 0.1f) + new Vector3(ease));
@@ -25,7 +26,8 @@ sealed partial class Tailor
 
     Shape MakeHat() => look.Hat switch
     {
-        Hat.Helmet => HeadPiece(Helmet, 0.16f, 640, Cloth(look.Headwear) with { Gloss = 0.15f }, crease: 0.6f),
+        Hat.Helmet => HeadPiece(Helmet, 0.16f, 640, new Paint(look.Headwear, Detail.Metal, 0.3f), crease: 0.6f)
+            .Add(HeadPiece(p => Overlap(Helmet(p) - 0.005f, MathF.Max(Band(p.X, 0.02f), 1.73f - p.Y), 0.003f), 0.16f, 200, AccentPaint)),
         Hat.HardHat => HeadPiece(HardHat, 0.17f, 700, new Paint(look.Headwear, Detail.Metal, 0.5f), wear: 0.3f, crease: 0.6f),
         Hat.Headscarf => HeadPiece(Headscarf, 0.2f, 500, HatPaint),
         Hat.Hood => MakeHood(),
@@ -64,6 +66,19 @@ sealed partial class Tailor
         float cap = Crown(p, 0.014f, 1.712f) - 0.004f * MathF.Abs(MathF.Sin(p.X * 60));
         float flap = Capsule(Mirrored(p), new(0.084f, 1.7f, -0.01f), new(0.118f, 1.6f, 0), 0.03f, 0.02f);
         return Join(cap, flap, 0.015f);
+    }
+
+    /// Fits under an officer's cap, all but its tail.
+    Shape MakeNightcap()
+    {
+        static float Cap(Vector3 p)
+        {
+            var bend = new Vector3(0.03f, 1.73f, -0.135f);
+            float tail = MathF.Min(Capsule(p, new(0, 1.76f, -0.05f), bend, 0.05f, 0.02f), Capsule(p, bend, new(0.07f, 1.62f, -0.16f), 0.02f, 0.008f));
+            return Join(Crown(p, 0.008f, 1.735f), tail, 0.02f);
+        }
+
+        return HeadPiece(Cap, 0.2f, 420, Cloth(look.Trousers)).Add(Rigid(Bead(0.024f, new Paint("F4EEDC")).Move(0.074f, 1.605f, -0.162f)));
     }
 
     Shape MakeHood()

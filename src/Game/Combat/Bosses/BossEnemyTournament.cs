@@ -61,6 +61,7 @@ public class BossEnemyTournament : Component
         if (!change.TeleportToFirstPoint) route.Insert(0, myenemy.Transform);
         if (change.ForceToReachTheCover && cover != null && route.LastOrDefault() != cover.Transform) route.Add(cover.Transform);
 
+        myenemy.Get<Art.Person>()?.LoseHat(-myenemy.Transform.Forward);
         myenemy.LeaveCover();
         myenemy.InitialPath = route;
         myenemy.coversPreferentes = cover == null ? [] : [cover];

@@ -45,6 +45,7 @@ public partial class EnemyController
         if (isClone || isDead) return;
 
         float amount = damageShoot * multiplier;
+        if (zonebody == Zone.cabeza) person.Live?.LoseHat(fuerza);
         if (amount < GetCurrentHealth())
         {
             Wound(amount, zonebody);
