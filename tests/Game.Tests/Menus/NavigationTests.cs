@@ -87,6 +87,31 @@ public class NavigationTests : MenuTest
         Assert.All(Scene.FindAll<MissionUI>(includeOff: true).Where(node => node.isActivePlay), node => Assert.True(node.missionData.IsPlayable));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_chapter_that_waits_opens_for_the_gold_shown_or_when_its_time_is_over(bool pays)
+    {
+        Resources.AddText("missions/mission_1", Resources.Load<TextFile>("missions/mission_selva_1").Text);
+        Resources.AddText("Scenes/scene01", "<scene/>");
+        (Campaign.Chapters[1].TimeToUnlockSeconds, Campaign.Chapters[1].GoldToUnlock) = (3600, 100);
+        DataChaptersUtils.UnlockingType(DataChaptersUtils.UnlockType.GOLD);
+        Win(1, 2, 3, 4, 5, 6);
+        Campaign.NoteFirstWin("mission_selva_6", hard: false);
+        Clock.UtcNow += TimeSpan.FromSeconds(1790);
+        Enter(MenuRoutes.Map);
+        Click("Countdown/Unlock");
+        Assert.True(Scene.Find<canvasuinogold>().isOpened());
+        Tap(Key.Escape);
+        Korvane.addgold(60);
+
+        if (pays) Click("Countdown/Unlock");
+        else Clock.UtcNow += TimeSpan.FromSeconds(1809.5);
+        Seconds(1.5f);
+
+        Assert.Equal((true, pays ? 9 : 60), (Scene.FindObject("Chapter2").Get<EpisodioUI>().detailed_view, Korvane.gold()));
+    }
+
     [Fact]
     public void The_hub_shows_the_chapter_s_progress()
     {

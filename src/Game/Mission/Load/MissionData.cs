@@ -9,6 +9,9 @@ public class MissionData
     public string Description = "";
     public int IdPlayerForced;
 
+    /// The face that the menus show for it.
+    public Picture? Opponent;
+
     /// The catalogue lists the whole campaign, also the chapters whose files and scenes are not packed with this build.
     public bool IsPlayable => MLoadMission.Exists(MissionString) && Engine.Scene.Exists(Scene);
 

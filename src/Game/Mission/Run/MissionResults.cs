@@ -12,7 +12,11 @@ public static class MissionResults
 
     public static void CountPlay(string mission) => Increase(mission + "_nplayed");
 
-    public static void CountWin(string mission, bool isHard) => Increase(WinsKey(mission, isHard));
+    public static void CountWin(string mission, bool isHard)
+    {
+        if (Wins(mission, isHard) == 0) Campaign.NoteFirstWin(mission, isHard);
+        Increase(WinsKey(mission, isHard));
+    }
 
     public static void CountLoss(string mission, bool isUnderLevel)
     {

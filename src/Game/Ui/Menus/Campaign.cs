@@ -4,6 +4,8 @@ namespace Halvex.Game;
 public static class Campaign
 {
     public const int StarsPerMission = MissionTempData.MostObjectives;
+    public const string NewlyWon = "_actioncompleted";
+    public const string NewlyOpen = "_actionunlock";
 
     public static List<DataChapter> Chapters => Resources.Load<DataChapters>("Data/chapters_list").chapterslist;
 
@@ -56,6 +58,27 @@ public static class Campaign
         return index == 0 || isReached || IsWon(mission, hard) || IsWon(Rows[index - 1].MissionString, hard);
     }
 
+    /// Leaves word for the map, which celebrates it once, and starts the wait that a next chapter may have.
+    public static void NoteFirstWin(string mission, bool hard)
+    {
+        int index = MissionsData.Load().IndexOf(mission);
+        if (index < 0) return;
+
+        SavedData.SaveBool(NewsKey(mission, NewlyWon, hard), true);
+        if (index + 1 < Rows.Count) SavedData.SaveBool(NewsKey(Rows[index + 1].MissionString, NewlyOpen, hard), true);
+        if (!hard) SavedData.SaveLong(mission + "_time", Clock.UtcNow.ToFileTimeUtc());
+    }
+
+    /// True once for each piece of news.
+    public static bool TakeNews(string mission, string news, bool hard)
+    {
+        string key = NewsKey(mission, news, hard);
+        if (!SavedData.LoadBool(key)) return false;
+
+        SavedData.RemoveData(key);
+        return true;
+    }
+
     /// The first mission of the chapter that is open and not yet won.
     public static MissionData? NextOf(DataChapter chapter, bool hard) =>
         MissionsOf(chapter).Find(row => IsOpen(row.MissionString, hard) && !IsWon(row.MissionString, hard));
@@ -63,4 +86,6 @@ public static class Campaign
     /// The chapter in progress, or the last one that can be played when the player has come further than this build.
     public static DataChapter CurrentChapter() =>
         Chapters.Take(MLoadMission.GetLastChapterindexInProgress(out _, out _)).LastOrDefault(IsPlayable) ?? Chapters[0];
+
+    static string NewsKey(string mission, string news, bool hard) => mission + news + (hard ? "_pro" : "");
 }

@@ -10,6 +10,7 @@ public class MainMenuController : MenuScreen
     public Gauge campaign_stars;
     public Label stars_text;
     public List<ChapterScenery> sceneries = [];
+    public Image boss_picture;
     public Image hero_picture;
     public Label hero_name;
     public Label hero_line;
@@ -74,6 +75,7 @@ public class MainMenuController : MenuScreen
         chapter_title.Text = LoadLanguage.Upper(chapter.Title);
         chapter_name.Text = LoadLanguage.gettext(chapter.Description);
         stars_text.Text = $"{Campaign.TotalStars()}/{Campaign.PossibleStars()}";
+        boss_picture.Picture = Campaign.Find(Campaign.LastMissionOf(chapter))?.Opponent;
         sceneries.ForEach(scenery => scenery.Chapter = chapter.id);
         campaign_missions.Show(Campaign.MissionShare(chapter, isHard));
         campaign_stars.Show(Campaign.StarShare(chapter, isHard));

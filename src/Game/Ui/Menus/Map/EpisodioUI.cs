@@ -23,6 +23,7 @@ public class EpisodioUI : Component
     /// The conditions of a locked chapter, each a label on its box.
     public Label text_req1;
     public Label text_req2;
+    public ChapterCountdown countdown;
     public List<Gauge> missionGauges = [];
     public List<Gauge> starGauges = [];
     public MissionTrail trail;
@@ -40,17 +41,18 @@ public class EpisodioUI : Component
 
     public bool IsMoving => unfolded != (detailed_view ? 1 : 0);
 
-    public bool Locked => Condition() != "" || !Campaign.IsPlayable(data);
+    public bool Locked => Condition() != "" || !Campaign.IsPlayable(data) || ChapterCountdown.SecondsLeft(data) > 0;
 
     public void FillChapterData(DataChapter chapter, CanvasUIMissions map)
     {
         (data, CanvasMissions) = (chapter, map);
         imagebg.Chapter = chapter.id;
         Name = $"Chapter{chapter.id}";
-        Get<SlideIn>().delay = 0.04f * chapter.id;
+        Get<Entrance>().Delay = 0.04f * chapter.id;
         Object.IsOn = true;
         if (!Campaign.IsPlayable(chapter)) return;
 
+        if (ChapterCountdown.SecondsLeft(chapter) > 0) countdown.Begin(chapter, () => map.ShowChapterDetails(chapter.id - 1));
         List<MissionData> rows = Campaign.MissionsOf(chapter);
         trail.Lay(rows.Count);
         for (int i = 0; i < rows.Count; i++)
@@ -78,7 +80,8 @@ public class EpisodioUI : Component
     public void DetailsOnClick()
     {
         if (!Locked) CanvasMissions.ShowChapterDetails(data.id - 1);
-        else MenuRoutes.ToastText(Campaign.IsPlayable(data) ? Condition().Replace('\n', ' ') : LoadLanguage.gettext("Coming soon"));
+        else if (!Campaign.IsPlayable(data)) MenuRoutes.Toast("Coming soon");
+        else if (Condition() != "") MenuRoutes.ToastText(Condition().Replace('\n', ' '));
     }
 
     public void Continue() => CanvasMissions.Continue(continue_mission);

@@ -4,6 +4,7 @@ namespace Halvex.Game;
 public class MissionUI : Component
 {
     const float PlainSize = 54, NextSize = 66, BossSize = 68;
+    const float NewsDelay = 0.4f, StarInterval = 0.14f;
     const float ArcDegreesPerSecond = 15;
 
     public Box disc;
@@ -18,8 +19,11 @@ public class MissionUI : Component
     public Label title;
     public SceneObject starRow;
     public List<Image> stars_images = [];
+    public Label textCombatRequired;
     public SceneObject active_obj;
     public SceneObject glow_destacado;
+    public Clip? starSound;
+    public Clip? unlockSound;
 
     CanvasUIMissions mycanvasmissions;
     MissionConfigData header;
@@ -53,6 +57,14 @@ public class MissionUI : Component
         Object.IsOn = true;
     }
 
+    protected override void OnStarted()
+    {
+        bool isHard = MissionTempData.isModeHard;
+        int stars = Campaign.Stars(missionstring, isHard);
+        if (Campaign.TakeNews(missionstring, Campaign.NewlyOpen, isHard) && stars == 0) StartRoutine(newunlocked());
+        if (Campaign.TakeNews(missionstring, Campaign.NewlyWon, isHard)) StartRoutine(PopStars(stars_images[..stars]));
+    }
+
     protected override void OnFrame()
     {
         if (active_obj.IsOn) active_obj.Transform.Rotate(new(0, 0, -ArcDegreesPerSecond * Time.UnscaledDelta));
@@ -78,6 +90,7 @@ public class MissionUI : Component
         title.Text = isOpen ? LoadLanguage.gettext(header.mission_title) : LoadLanguage.Format("WIN_MISSION", place - 1);
         title.Color = isOpen ? Color.White : Palette.LightBlue;
         RefreshStars(isOpen);
+        RefreshCombatLevel(isOpen);
     }
 
     public void OnPointerClick()
@@ -87,6 +100,35 @@ public class MissionUI : Component
         if (!isActivePlay) MenuRoutes.ToastText(title.Text);
         else if (isselected) mycanvasmissions.DeSelectMission();
         else mycanvasmissions.SelectMission(this);
+    }
+
+    IEnumerator newunlocked()
+    {
+        yield return Wait.Seconds(2 * NewsDelay + place * StarInterval);
+        disc.Get<Pop>().Starting();
+        Sound.Play(unlockSound);
+    }
+
+    IEnumerator PopStars(List<Image> stars)
+    {
+        stars.ForEach(star => star.Enabled = false);
+        yield return Wait.Seconds(NewsDelay + place * StarInterval);
+        foreach (Image star in stars)
+        {
+            star.Enabled = true;
+            star.Get<Pop>().Starting();
+            Sound.Play(starSound);
+            yield return Wait.Seconds(StarInterval);
+        }
+    }
+
+    protected override void OnDisabled() => stars_images.ForEach(star => star.Enabled = true);
+
+    void RefreshCombatLevel(bool isOpen)
+    {
+        int required = Korvane.finalCombatLevelRequired(MissionTempData.isModeHard ? header.CombatLevelPro : header.CombatLevel);
+        textCombatRequired.Object.IsOn = isOpen && LoadCartas.ActualLevelCombat < required;
+        textCombatRequired.SetNumber(required);
     }
 
     void RefreshStars(bool isOpen)

@@ -34,6 +34,7 @@ public class MissionBriefing : Component
         level.Text = LoadLanguage.Format("MISSION_LEVEL", requiredLevel);
         yourLevel.Text = LoadLanguage.Format("YOUR_LEVEL", ownLevel);
         yourLevel.Color = Korvane._color(ownLevel >= requiredLevel ? Korvane.enumcolores.verde_claro : Korvane.enumcolores.rojo);
+        portrait.Picture = Campaign.Find(mission.missionstring)?.Opponent;
         scenery.Chapter = mission.capitulo_id;
         for (int i = 0; i < objectiveRows.Count; i++)
             ShowObjective(objectiveRows[i], mission, i);
@@ -69,7 +70,7 @@ public class MissionBriefing : Component
             : LoadCartas.SelectedCharacter(mode);
         DataWeapon? weapon = LoadCartas.GetActualWeaponDatabyId(mission.id_weapon_forced) ?? LoadCartas.SelectedWeapon(mode);
 
-        portrait.Picture = heroPicture.Picture = hero.image_face_delayed?.Value;
+        heroPicture.Picture = hero.image_face_delayed?.Value;
         heroName.Text = LoadLanguage.Upper(hero.name);
         heroRole.Text = LoadLanguage.gettext(RoleKey(mode));
         weaponPicture.Picture = weapon?.image_face_delayed?.Value;

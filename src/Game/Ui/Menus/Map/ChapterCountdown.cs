@@ -1,0 +1,72 @@
+namespace Halvex.Game;
+
+/// The wait before a chapter opens, for the players who have one, and the offer to skip it.
+public class ChapterCountdown : Component
+{
+    public Label TimePanel;
+    public Button unlock;
+
+    DataChapter data;
+    Action onOver;
+
+    /// Seconds until the chapter opens, rounded up; 0 when nothing has to be waited for.
+    public static int SecondsLeft(DataChapter chapter)
+    {
+        bool hasWaits = DataChaptersUtils.UnlockingType() != DataChaptersUtils.UnlockType.NONE;
+        if (!hasWaits || chapter.id == 1 || DataChaptersUtils.UnlockedByPayment(chapter.id)) return 0;
+
+        string before = Campaign.LastMissionOf(Campaign.Chapters[chapter.id - 2]);
+        if (!Campaign.IsWon(before, hard: false) || SaveFile.DateOf(SavedData.LoadLong(before + "_time", -1).ToString()) is not { } won) return 0;
+        return (int)Math.Clamp(Math.Ceiling(chapter.TimeToUnlockSeconds - (Clock.UtcNow - won).TotalSeconds), 0, int.MaxValue);
+    }
+
+    /// Falls with the time left.
+    public static int Price(DataChapter chapter) =>
+        (int)Math.Min((long)SecondsLeft(chapter) * chapter.GoldToUnlock / Math.Max(chapter.TimeToUnlockSeconds, 1) + 1, chapter.GoldToUnlock);
+
+    public void Begin(DataChapter chapter, Action whenOver)
+    {
+        (data, onOver) = (chapter, whenOver);
+        Object.IsOn = true;
+        InvokeRepeating(nameof(Tick), 0, 1);
+    }
+
+    public void UnlockTimeByPayment()
+    {
+        if (DataChaptersUtils.UnlockingType() == DataChaptersUtils.UnlockType.IAP)
+        {
+            Purchases.Buy(data.IAP, receipt =>
+            {
+                if (receipt != null) Unlock();
+            });
+            return;
+        }
+        int price = Price(data);
+        if (Korvane.gold() < price)
+        {
+            Resources.Spawn<canvasuinogold>("KorvanePrefabs/CanvasUINotGold").UpdateInfo(price - Korvane.gold());
+            return;
+        }
+        CanvasUIUpper.Obtain().QuitaGold(price);
+        Unlock();
+    }
+
+    public void Tick()
+    {
+        int left = SecondsLeft(data);
+        TimePanel.Text = ConvertTime.convertLongToTimeString(left);
+        unlock.Text = DataChaptersUtils.UnlockingType() == DataChaptersUtils.UnlockType.IAP ? "" : Price(data).ToString();
+        if (left > 0) return;
+
+        CancelInvoke();
+        Object.IsOn = false;
+        onOver();
+    }
+
+    void Unlock()
+    {
+        DataChaptersUtils.UnlockByPayment(data.id);
+        SavedData.saveAllDataLocal();
+        if (this != null) Tick();
+    }
+}
