@@ -5,8 +5,8 @@ public class Ordnance : MeshRenderer
 {
     public enum Kinds { Bullet, LongBullet, Bolt, Shell }
 
-    static readonly Paint Copper = new("B5622C", gloss: 0.9f);
-    static readonly Paint Brass = new("C09440", gloss: 0.9f);
+    static readonly Paint Copper = new("964E24", gloss: 0.9f);
+    static readonly Paint Brass = new("8F6A2C", gloss: 0.9f);
     static readonly Paint Steel = new("8E98A2", gloss: 0.7f);
     static readonly Paint Orange = new("F08A2E", glow: 0.3f);
     static readonly Dictionary<Kinds, Mesh> Made = [];

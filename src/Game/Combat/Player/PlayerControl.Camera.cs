@@ -11,6 +11,10 @@ public partial class PlayerControl
     const float FollowRate = 10;
     const float SettledAngle = 0.25f;
 
+    /// About how far away his enemies stand.
+    const float FightDistance = 14;
+    static readonly Vector2 WidestGlance = new(45, 15);
+
     /// A drag of this many pixels in one frame takes the view over while it still settles.
     const float DeliberateDrag = 1;
 
@@ -31,10 +35,14 @@ public partial class PlayerControl
 
     CameraMove? cameraMove;
 
+    Vector2 glance;
     Vector2 breathGoal, breath;
     float breathTime;
 
     static CameraPlayerLinks? Rig => CameraPlayerLinks.instance.Live;
+
+    /// He is on the straight way to a cover beside his own.
+    bool IsDashing => cameraMove is { FollowsRunner: true } && !isOnRoute;
 
     /// Where the root belongs: at his feet, but not following his lean.
     Vector3 RootHome => Transform.Position - Transform.Right * Lean + Transform.Rotation * myspawnplayer.defaultOffsetCameraRoot;
@@ -99,11 +107,11 @@ public partial class PlayerControl
     {
         var point = myspawnplayer;
         float facing = ObjetoPadre != null ? 0 : point.Transform.EulerAngles.Y;
-        yaw = facing + Maths.Clamp(Maths.DeltaAngle(facing, yaw) + turn.X, point.yaw_min, point.yaw_max);
+        yaw = facing + TurnWithin(Maths.DeltaAngle(facing, yaw), turn.X, point.yaw_min, point.yaw_max);
 
         // The limits may be written either way round, and upwards as -10 or as 350.
         float one = Maths.DeltaAngle(0, point.pitch_min), other = Maths.DeltaAngle(0, point.pitch_max);
-        pitch = Maths.Clamp(Maths.DeltaAngle(0, pitch) + turn.Y, MathF.Min(one, other), MathF.Max(one, other));
+        pitch = TurnWithin(Maths.DeltaAngle(0, pitch), turn.Y, MathF.Min(one, other), MathF.Max(one, other));
 
         if (ObjetoPadre != null)
         {
@@ -114,6 +122,13 @@ public partial class PlayerControl
 
         Breathe();
         root.Rotation = Quaternion.Euler(pitch + breath.X, yaw + breath.Y, 0);
+    }
+
+    /// The limits stop a turn at once, but draw a view that is outside them in softly.
+    static float TurnWithin(float angle, float turn, float least, float most)
+    {
+        angle = Ease(angle, Maths.Clamp(angle, least, most), FollowRate);
+        return Maths.Clamp(angle + turn, MathF.Min(least, angle), MathF.Max(most, angle));
     }
 
     /// While he is up, the aim wanders slowly round the point that he holds.
@@ -141,13 +156,11 @@ public partial class PlayerControl
     {
         var move = cameraMove;
         move.Advance(Time.Delta);
+        Vector3 before = root.Position;
         PlaceRoot(root, move.FollowsRunner ? RootHome : move.Position);
 
-        if (canShootOnTransition)
-            root.Rotation = Quaternion.Mix(root.Rotation, ViewFromPoint, Time.Delta) * Quaternion.Euler(turn.Y, turn.X, 0);
-        else
-            root.Rotation = Quaternion.Mix(root.Rotation, ViewOnMove(root, move), 5 * Time.Delta);
-        AdoptRootAngles();
+        if (IsDashing) DashWithAim(root, turn, root.Position - before);
+        else SteerView(root, turn, move);
 
         InitialSoftTransitionLocalOffsetCamera |= move.Progress >= SoftFramingFrom;
         bool hasControls = canShootOnTransition || move.Progress >= ControlsReturnAt;
@@ -159,12 +172,34 @@ public partial class PlayerControl
         else if (bodyMove == null) FinishIntro();
     }
 
+    /// The aim stays his, and stays on what he was looking at although he shifts sideways.
+    void DashWithAim(Transform root, Vector2 turn, Vector3 step)
+    {
+        float parallax = -Vector3.Dot(step, root.Right) / FightDistance * Maths.Rad2Deg;
+        FollowAim(root, turn + new Vector2(parallax, 0));
+    }
+
+    /// The move leads the view; he may glance about, and in a front assault he aims freely.
+    void SteerView(Transform root, Vector2 turn, CameraMove move)
+    {
+        if (canShootOnTransition)
+        {
+            Vector3 eased = Quaternion.Mix(root.Rotation, ViewFromPoint, Time.Delta).EulerAngles;
+            root.Rotation = Quaternion.Euler(eased.X + turn.Y, eased.Y + turn.X, 0);
+        }
+        else
+        {
+            glance = Vector2.Clamp(glance * MathF.Exp(-2 * Time.Delta) + turn, -WidestGlance, WidestGlance);
+            Quaternion view = Quaternion.Euler(0, glance.X, 0) * ViewOnMove(root, move) * Quaternion.Euler(glance.Y, 0, 0);
+            root.Rotation = Quaternion.Mix(root.Rotation, view, 5 * Time.Delta);
+        }
+        AdoptRootAngles();
+    }
+
     Quaternion ViewOnMove(Transform root, CameraMove move)
     {
         if (move.LookTarget is not { } target)
         {
-            if (!isOnRoute) return ViewFromPoint;
-
             // Look where he runs, a little beyond the cover, and swing into its view as he nears it.
             Vector3 beyond = myspawnplayer.Transform.Position + myspawnplayer.Transform.Forward * 4;
             Quaternion ahead = Quaternion.LookRotation(beyond - root.Position) * Quaternion.Euler(4, 0, 0);
@@ -178,8 +213,9 @@ public partial class PlayerControl
 
     void EndCameraMove()
     {
+        isRotatingToSpawn = !IsDashing;
         cameraMove = null;
-        isRotatingToSpawn = true;
+        glance = Vector2.Zero;
         isMovingBetweenSpawns = isOnRoute = franjas_activas = show_skipintro = false;
         Hud?.ShowMovementHUD();
     }

@@ -126,7 +126,7 @@ public partial class PlayerControl
         if (HasRifle) ControlsUI?.OnDamageFeedback();
         bool isSteadied = hasfrancotirador || myscenecontroller.Live?.helicopterController != null;
         if (shakeEffectValue == 0 && !isSteadied) shakeEffectValue = 1.2f;
-        damagingEffectValue = 1;
+        damagingEffectValue = Math.Clamp(0.25f + 8 * loss / initial_life, damagingEffectValue, 1);
         lastOrigenDamage = origin;
         Sound.Play(Resources.Load<Clip>("Sounds/impact/body"), 0.8f);
 

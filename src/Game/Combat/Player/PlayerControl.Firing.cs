@@ -7,7 +7,7 @@ public partial class PlayerControl
     const float FullyAimed = 0.99f;
     const float DuckDelay = 0.3f;
     const float SniperBoltTime = 2;
-    const float SniperReloadDelay = 0.5f;
+    const float SniperFollowThrough = 0.5f;
     const float ReloadClipLength = 2.1f;
     const float DryClickInterval = 0.4f;
 
@@ -224,7 +224,16 @@ public partial class PlayerControl
         show_muzzleFlash();
         FireSound(volume);
         Get<Art.Person>()?.Recoil();
+        if (hasfrancotirador) After(SniperFollowThrough, WorkBolt);
+        else Casquillo();
+    }
+
+    void WorkBolt()
+    {
+        if (isDead || is_reloading || lanzarbalafinal) return;
+        Sound.Play(Resources.Load<Clip>("Sounds/weapon/bolt"));
         Casquillo();
+        Kick(0.6f);
     }
 
     Vector3 ScatteredAim()
@@ -249,7 +258,7 @@ public partial class PlayerControl
 
         is_reloading = true;
         float followThrough = FiresItsOwnProjectile ? CurrentWeapon.WeaponParams.cadency
-            : hasfrancotirador ? SniperReloadDelay
+            : hasfrancotirador ? SniperFollowThrough
             : 0;
         After(followThrough, accion_recarga);
     }

@@ -15,6 +15,11 @@ public partial class PlayerControl
     const float BazookaZoom = -3;
     const float NearerScopeZoom = -5;
 
+    // A run is seen wider, lower and from straighter behind, and the camera steps along.
+    const float RunZoom = 6;
+    const float StridesPerSecond = 1.5f;
+    static readonly Vector3 RunFraming = new(-0.25f, -0.3f, 0.3f);
+
     static readonly Vector3 DeathFraming = new(0, 1, -3);
 
     public float defaultOffsetPlayerX = 1;
@@ -37,6 +42,9 @@ public partial class PlayerControl
     float shakeFiringEffectValue;
     float kick, kickRoll;
 
+    /// 0 at rest, 1 in full run.
+    float pace;
+
     Vector3 CoverFraming => new(defaultOffsetPlayerX, defaultOffsetPlayerY, defaultOffsetPlayerZ);
     bool IsFramedToAim => !istercerapersona && !isMovingBetweenSpawns && !isDead;
 
@@ -58,6 +66,7 @@ public partial class PlayerControl
         float delta = CombatClock.Delta();
         float share = InitialSoftTransitionLocalOffsetCamera ? (scope_activated ? ScopeRate : FramingRate) * delta : 1;
         if (isDead) share = 2 * delta;
+        pace = Ease(pace, IsRunningToCover && cameraMove is { FollowsRunner: true } ? (isOnRoute ? 1 : 0.4f) : 0, 4);
         OffsetBetweenCamandPlayer = Vector3.Mix(OffsetBetweenCamandPlayer, ClearOfWalls(WantedFraming()), share);
         fieldOfView = Maths.Lerp(fieldOfView, WantedFieldOfView(), ZoomRate * delta);
         Shake(delta);
@@ -75,7 +84,7 @@ public partial class PlayerControl
         if (isDead) return DeathFraming;
         if (QuickAction_enemy != null) return FrameStruggle();
 
-        Vector3 framing = CoverFraming;
+        Vector3 framing = CoverFraming + (isOnRoute ? RunFraming * pace : Vector3.Zero);
         if (IsFramedToAim)
         {
             float authored = myspawnplayer.defaultOffsetPlayerZ_Aim.Z;
@@ -100,7 +109,7 @@ public partial class PlayerControl
     {
         if (QuickAction_enemy != null) return StruggleFieldOfView;
 
-        float field = ZoomCam + (cameraMove?.Zoom ?? 0);
+        float field = ZoomCam + (cameraMove?.Zoom ?? 0) + RunZoom * pace;
         if (!IsFramedToAim) return field;
 
         float weaponZoom = hasfrancotirador ? SniperZoom
@@ -125,6 +134,10 @@ public partial class PlayerControl
         Vector3 noise = new Vector3(Noise(0), Noise(7), Noise(19)) * (fieldOfView / ZoomCam);
         shakeOffset = noise * (0.02f * shakeEffectValue + 0.25f * externalShakeEffectValue);
         shakeAngles = noise * (new Vector3(0.3f, 0.5f, 1.2f) * shakeEffectValue + new Vector3(0.15f * shakeFiringEffectValue));
+
+        float stride = MathF.Tau * StridesPerSecond * Time.Now;
+        shakeOffset.Y += 0.018f * pace * MathF.Sin(2 * stride);
+        shakeAngles.Z += 0.3f * pace * MathF.Sin(stride);
 
         if (Filter is not { } filter) return;
         filter.Damage_amount = isQuickAction ? 0.14f + 0.6f * (1 - QuickAction_value) : Maths.Clamp01(2 * damagingEffectValue);

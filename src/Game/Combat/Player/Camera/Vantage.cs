@@ -7,9 +7,10 @@ static class Vantage
     const float TurnStep = 15;
     const float WidestTurn = 135;
 
-    // What a place loses for each degree that it is off the wish, and for each hidden spot of the subject.
+    // What a place loses for each degree that it is off the wish, on the other side, and for each hidden spot of the subject.
     const float TurnCost = 1;
     const float TiltCost = 2;
+    const float OtherSideCost = 10;
     const float HiddenCost = 150;
 
     static readonly float[] Tilts = [4, 14, 26, 42];
@@ -26,7 +27,8 @@ static class Vantage
             for (float turn = -WidestTurn; turn <= WidestTurn; turn += TurnStep)
             {
                 var angles = new Vector2(tilt, turn);
-                float cost = TiltCost * MathF.Abs(tilt - wish.X) + TurnCost * MathF.Abs(turn - wish.Y)
+                float cost = TiltCost * MathF.Abs(tilt - wish.X) + TurnCost * MathF.Abs(MathF.Abs(turn) - MathF.Abs(wish.Y))
+                    + (turn * wish.Y < 0 ? OtherSideCost : 0)
                     + HiddenCost * HiddenSpots(subject, Place(subject, line, distance, angles), obstacles);
                 if (cost < leastCost) (best, leastCost) = (angles, cost);
             }
