@@ -11,6 +11,8 @@ public sealed class Warmup
 
     static readonly Dictionary<string, Func<string, IEnumerable<Job>>> Planners = [];
 
+    static (string Scene, Warmup Warmup)? latest;
+
     readonly Job[] jobs;
     int finished;
 
@@ -28,11 +30,14 @@ public sealed class Warmup
     public static void Plan(string maker, Func<string, IEnumerable<Action>> planner) =>
         Plan(maker, scene => planner(scene).Select(work => new Job(1, _ => work())));
 
+    /// Joins the work for this scene if it is under way already.
     public static Warmup Start(string scene)
     {
+        if (latest is { Warmup.IsDone: false } running && running.Scene == scene) return running.Warmup;
         var warmup = new Warmup(App.IsHeadless ? [] : [.. Planners.Values.SelectMany(plan => plan(scene))]);
         foreach (var job in warmup.jobs)
             Task.Run(() => warmup.Run(job));
+        latest = (scene, warmup);
         return warmup;
     }
 

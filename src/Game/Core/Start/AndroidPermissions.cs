@@ -38,6 +38,8 @@ public class AndroidPermissions : Component
         privacy_title_termsofservice.Text = texts.TermsOfService;
         privacypolicy_obj.IsOn = true;
         Invoke(nameof(AcceptPrivacy), SecondsToSilentConsent);
+        // The time that the player takes to read comes off the wait on the loading screen.
+        Art.Warmup.Start(introScript.FirstMissionScene);
     }
 
     public void AcceptPrivacy()

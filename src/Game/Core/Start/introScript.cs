@@ -6,14 +6,16 @@ namespace Halvex.Game;
 public class introScript : Component
 {
     public const string SceneName = "intro";
+    public const string FirstMissionScene = "scene_selva";
 
     const string FirstMission = "mission_selva_1";
-    const string FirstMissionScene = "scene_selva";
     const string MainMenu = "main";
     const string InstallDateKey = "install_date";
     const float InternetTimeLimit = 10;
+    // Without a graphics card, drawing takes the same cores that the art needs.
+    const int FrameRateWhileMakingArt = 20;
 
-    enum Step { Begun, SigningIn, LoadingCards, MakingArt, CheckingClock, Done }
+    enum Step { Begun, SigningIn, LoadingCards, CardsLoaded, CheckingClock, Done }
 
     /// Where the bar stands at least in each step. It creeps on from there, but never past the next step's mark.
     static readonly int[] MAX_PERCENTAGE = [5, 10, 30, 50, 90, 100];
@@ -101,13 +103,15 @@ public class introScript : Component
         var warmup = Warmup.Start(scene);
         if (warmup.IsDone) yield break;
 
-        Enter(Step.MakingArt);
         firstTimeNotice?.IsOn = true;
+        int frameRate = Time.TargetFrameRate;
+        Time.TargetFrameRate = FrameRateWhileMakingArt;
         while (!warmup.IsDone)
         {
-            ShowAtLeast((int)Maths.Lerp(Floor(Step.MakingArt), Ceiling(Step.MakingArt), warmup.Progress));
+            ShowAtLeast((int)Maths.Lerp(Floor(Step.LoadingCards), Floor(Step.CheckingClock), warmup.Progress));
             yield return null;
         }
+        Time.TargetFrameRate = frameRate;
     }
 
     IEnumerator checkInternetFeaturesCoroutine()
