@@ -15,13 +15,21 @@ public class Autopilot : Component
     /// After this long without a clear shot it fires at the enemy's cover; after twice as long it changes its own.
     const float Patience = 7;
 
-    /// It never shoots, and stands up to be shot at.
+    /// While unseen it takes this long between two guards, as a person would, and waits so long at most for a quiet chance.
+    const float StalkingPause = 3;
+    const float StalkingPatience = 14;
+
+    /// It hurts nobody, and stands up to be shot at.
     public bool HoldsFire;
+
+    /// It gives no thought to who is watching.
+    public bool IsCareless;
 
     EnemyController? target;
     float nextTap;
     float readyAt;
     float lastClearShot;
+    float lastKill;
 
     protected override void OnDisabled() => Input.ReleaseAll();
 
@@ -37,7 +45,7 @@ public class Autopilot : Component
 
         Hold(Control.Fire, false);
         Hold(Control.Aim, false);
-        lastClearShot = Time.Now;
+        lastClearShot = lastKill = Time.Now;
         bool isIntro = mission?.myplayercontrol.Live is { isPlayingIntro: true, isFinishPlayingIntro: false };
         if (isIntro) Tap(Control.SkipIntro);
         else if (Time.Real >= nextTap) UseMenus();
@@ -46,8 +54,8 @@ public class Autopilot : Component
     /// Enter is every screen's way on. Only the map asks for a choice: the open mission with the fewest stars.
     void UseMenus()
     {
-        if (Scene.Find<CanvasUIMissions>() is { currentMissionData: null } map
-            && map.MissionUIs.Where(node => node.isActivePlay).MinBy(node => Campaign.Stars(node.missionstring, hard: false)) is { } next)
+        var nodes = Scene.Find<CanvasUIMissions>() is { currentMissionData: null } map ? map.MissionUIs : [];
+        if (nodes.Where(node => node.isActivePlay).MinBy(node => Campaign.Stars(node.missionstring, hard: false)) is { } next)
         {
             nextTap = Time.Real + TapInterval;
             Ui.Click(next);
@@ -60,7 +68,8 @@ public class Autopilot : Component
     void Fight(SceneController mission, PlayerControl player)
     {
         bool isFree = !player.isDead && !player.isMovingBetweenSpawns && !player.lanzarbalafinal;
-        if (!isFree) lastClearShot = Time.Now;
+        if (!isFree) lastClearShot = lastKill = Time.Now;
+        if (target is { isDead: true }) (target, lastKill) = (null, Time.Now);
         if (HoldsFire && isFree) Provoke(mission, player);
         if (HoldsFire) return;
 
@@ -80,7 +89,7 @@ public class Autopilot : Component
     {
         var view = player.CamaraPlayerCam.Transform;
         var guard = mission.map_enemies_OleadaActual.Find(IsTarget);
-        bool mustWakeThem = guard != null && mission.estadoescena < SceneController.EstadosEscena.detectado;
+        bool mustWakeThem = guard != null && IsUnseen(mission);
         Input.Turn(mustWakeThem ? Vector2.Zero : new Vector2(0, -20));
         bool isBesideHim = mustWakeThem && TurnTowards(guard.tr.Position + view.Right, player);
         Hold(Control.Fire, isBesideHim && !player.hasTargetRed_enemy && Time.Frame % 60 < 2);
@@ -91,7 +100,7 @@ public class Autopilot : Component
     Vector3? ChooseAimPoint(SceneController mission, PlayerControl player)
     {
         var view = player.CamaraPlayerCam.Transform;
-        var point = IsTarget(target) ? VisiblePoint(target, player) : null;
+        var point = IsTarget(target) && MayShoot(target, mission) ? VisiblePoint(target, player) : null;
         if (point == null && Nearest(mission, player, mustBeVisible: true) is { } next)
         {
             if (next != target) readyAt = Time.Now + ReactionTime;
@@ -99,7 +108,7 @@ public class Autopilot : Component
             point = VisiblePoint(target, player);
         }
 
-        if (point != null) lastClearShot = Time.Now;
+        if (point != null || IsUnseen(mission)) lastClearShot = Time.Now;
         else if (Time.Now - lastClearShot > Patience && Nearest(mission, player, mustBeVisible: false) is { } hidden)
         {
             var behind = hidden.Spine2.Position;
@@ -110,14 +119,25 @@ public class Autopilot : Component
         return point;
     }
 
-    static EnemyController? Nearest(SceneController mission, PlayerControl player, bool mustBeVisible)
+    static bool IsUnseen(SceneController mission) => mission.estadoescena < SceneController.EstadosEscena.detectado;
+
+    bool MayShoot(EnemyController soldier, SceneController mission)
+    {
+        if (!IsUnseen(mission) || soldier.damage > 0) return true;
+        float waited = Time.Now - lastKill;
+        if (IsCareless) return waited > StalkingPause;
+        return soldier.isactiondaralarma || waited > StalkingPatience
+            || (waited > StalkingPause && !Witnesses.WouldNotice(soldier, mission.map_enemies_OleadaActual));
+    }
+
+    EnemyController? Nearest(SceneController mission, PlayerControl player, bool mustBeVisible)
     {
         var view = player.CamaraPlayerCam.Transform;
         EnemyController? nearest = null;
         float least = float.MaxValue;
         foreach (var soldier in mission.map_enemies_OleadaActual)
         {
-            if (!IsTarget(soldier)) continue;
+            if (!IsTarget(soldier) || !MayShoot(soldier, mission)) continue;
             float angle = Vector3.Angle(view.Forward, soldier.Head.Position - view.Position);
             if (angle < least && (!mustBeVisible || VisiblePoint(soldier, player) != null)) (nearest, least) = (soldier, angle);
         }

@@ -93,13 +93,18 @@ public partial class EnemyController
     {
         if (!isAware && Vector3.Distance(tr.Position, point) >= radioPeligro)
         {
-            firstLookpoint = point;
-            Invoke(nameof(DesactivarFirstLook), FirstLookTime);
+            LookFirstAt(point);
             ActiveAware();
             return;
         }
         TakeCoverAndShoot();
         Mission?.AvisarOtherEnemiesPlayerDetected(tr.Position);
+    }
+
+    public void LookFirstAt(Vector3 point)
+    {
+        firstLookpoint = point;
+        Invoke(nameof(DesactivarFirstLook), FirstLookTime);
     }
 
     void DesactivarFirstLook() => firstLookpoint = null;
@@ -194,6 +199,7 @@ public partial class EnemyController
         }
         else
         {
+            LookFirstAt(posOtherEnemy);
             StartRoutine(ActionDarAlarma(tiempoaviso));
         }
     }
@@ -213,7 +219,7 @@ public partial class EnemyController
         TakeCoverAndShoot();
     }
 
-    public bool CanSetAlarm() => IsAlive && SceneState <= SceneController.EstadosEscena.alerta && !isWaitToDoAlarm;
+    public bool CanSetAlarm() => IsAlive && SceneState <= SceneController.EstadosEscena.alerta && !isactiondaralarma;
 
     public void SetAlarm()
     {
@@ -232,6 +238,10 @@ public partial class EnemyController
         CancelInvoke(nameof(check_suspicious));
         isWaitToDoAlarm = true;
         alarm_t_filled = 1;
+        CancelInvoke(nameof(IdleToZero));
+        anim.SetFloat("idleID", idleID);
+        anim.SetBool("Calling", true);
+        if (!IsPlayerDetected) sounds.Strain();
         if (IsMissionPlaying) Mission.Hud.Live?.AlarmSign_Controller.Live?.newAlarm(this);
 
         float total = tiempoToAlarm * TeamFactor.TeamFactorAlertTime;
@@ -245,6 +255,7 @@ public partial class EnemyController
         }
 
         isWaitToDoAlarm = false;
+        anim.SetBool("Calling", false);
         if (isDead) yield break;
         lookRandomlyOnAware = false;
         hideAwareSign();

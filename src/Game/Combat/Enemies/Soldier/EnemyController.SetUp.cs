@@ -3,7 +3,7 @@ namespace Halvex.Game;
 // What is prepared once, while the mission is built, so that nothing has to be loaded in play.
 public partial class EnemyController
 {
-    const int BulletLineCount = 8;
+    const int BulletLineCount = 16;
     const string DefaultBulletLine = "Prefabs/bulletline_enemy";
 
     public string weapon_prefab = "AK47_game";
