@@ -7,13 +7,6 @@ public class Person : Component, IRig
     const float AimAhead = 30;
     const float ShoulderHeight = 1.35f;
     const float AimWeightPerSecond = 14;
-    const float GroundSpeedLag = 0.08f;
-    const float TeleportSpeed = 15;
-
-    // A runner leans into a bend: degrees for each m/s² that pulls him sideways.
-    const float LeanPerPull = 2.2f;
-    const float MostLean = 13;
-    const float LeanLag = 0.15f;
 
     static readonly Vector2 HatSpeed = new(1.3f, 3.8f);
 
@@ -34,17 +27,17 @@ public class Person : Component, IRig
     AimIK? aim;
     HandGoal? handGoal;
     WeaponModel? weapon;
+    Momentum momentum;
     Recoil recoil;
     FootLock leftFoot;
     FootLock rightFoot;
-    Vector3 lastPlace;
-    Vector3 lastHeading;
-    float groundSpeed;
-    float lean;
     float aimWeight;
     float age;
 
     public Transform this[Bone bone] => bones[(int)bone] ??= Transform.FindDeep(bone.ToString())!;
+
+    /// In the solver's metres and in the parent's space, so that a moving floor counts as standing still.
+    Placement Figure => new(Transform.LocalPosition / Size, Transform.LocalRotation);
 
     /// One shot's kick, as strong as the weapon in his hands makes it.
     public void Recoil() => recoil.Kick(weapon.Live?.Kick ?? 1, Random.Range(-1f, 1f));
@@ -59,7 +52,7 @@ public class Person : Component, IRig
         animator = Get<Animator>();
         aim = Get<AimIK>();
         handGoal = Get<HandGoal>();
-        lastPlace = Transform.LocalPosition;
+        momentum = new Momentum(Figure);
         age = Random.Range(0f, 10f);
     }
 
@@ -73,9 +66,11 @@ public class Person : Component, IRig
         }
 
         age += delta;
-        MeasureGroundSpeed(delta);
+        momentum.Follow(Figure, delta);
+        animator!.SetFloat("GroundSpeed", momentum.Speed);
+
         Carry(ref pose);
-        LeanIntoTurn(ref pose, delta);
+        momentum.Lean(ref pose);
         Breathe(ref pose);
         LockFeet(ref pose, delta);
         recoil.Advance(delta);
@@ -87,7 +82,7 @@ public class Person : Component, IRig
         weapon.Live?.Handle(pose, solver.LeftGripOnWeapon - hold.Magazine.Position);
     }
 
-    void IRig.OnMark(string name) => Footsteps.OnMark(name, Transform.Position, groundSpeed);
+    void IRig.OnMark(string name) => Footsteps.OnMark(name, Transform.Position, momentum.Speed);
 
     protected override void OnLoaded()
     {
@@ -102,17 +97,6 @@ public class Person : Component, IRig
         new SceneObject("LeftGrip", this[Bone.LeftHand]).Transform.LocalPosition = Skeleton.WristToGrip(Skeleton.Left);
     }
 
-    /// The game moves people along paths by its own rules; their legs follow what really happened.
-    void MeasureGroundSpeed(float delta)
-    {
-        if (delta <= 0) return;
-
-        float speed = (Transform.LocalPosition - lastPlace).Flat.Length() / (delta * Size);
-        lastPlace = Transform.LocalPosition;
-        if (speed < TeleportSpeed) groundSpeed = float.Lerp(speed, groundSpeed, MathF.Exp(-delta / GroundSpeedLag));
-        animator!.SetFloat("GroundSpeed", groundSpeed);
-    }
-
     void Carry(ref Pose pose)
     {
         float ease = 1 - pose.Shouldered;
@@ -122,23 +106,6 @@ public class Person : Component, IRig
         pose.Right.Elbow += Swagger * ease;
         pose.Left.Knee += Swagger;
         pose.Right.Knee += Swagger;
-    }
-
-    void LeanIntoTurn(ref Pose pose, float delta)
-    {
-        var heading = Transform.LocalRotation * Vector3.Forward;
-        if (delta > 0)
-        {
-            float pull = Vector3.SignedAngle(lastHeading, heading, Vector3.Up) * Maths.Deg2Rad / delta * groundSpeed;
-            float wanted = Math.Clamp(pull * LeanPerPull, -MostLean, MostLean);
-            lean = float.Lerp(wanted, lean, MathF.Exp(-delta / LeanLag));
-        }
-        lastHeading = heading;
-
-        pose.Hip.X += lean * Maths.Deg2Rad * pose.Hip.Y / 2;
-        pose.Pelvis.Z -= lean;
-        pose.Chest.Z -= lean;
-        pose.Head.Y += lean * 1.5f;
     }
 
     void Breathe(ref Pose pose)
@@ -154,10 +121,9 @@ public class Person : Component, IRig
         pose.Head += new Vector3(0.7f * gaze, 2 * gaze * sway, 0);
     }
 
-    /// In the parent's space, so that feet stay on a moving floor too.
     void LockFeet(ref Pose pose, float delta)
     {
-        var figure = new Placement(Transform.LocalPosition / Size, Transform.LocalRotation);
+        var figure = Figure with { Rotation = Transform.LocalRotation * momentum.BodyTurn };
         leftFoot.Hold(ref pose.Left, figure, delta, mayStep: !rightFoot.IsStepping);
         rightFoot.Hold(ref pose.Right, figure, delta, mayStep: !leftFoot.IsStepping);
     }
@@ -179,13 +145,14 @@ public class Person : Component, IRig
         if (aim == null || aim.Target.Live is not { } target) return ahead;
 
         aimWeight = Maths.MoveTowards(aimWeight, aim.Enabled ? aim.Weight : 0, AimWeightPerSecond * delta);
-        var point = Transform.InverseTransformPoint(target.Position + aim.Offset) / Size;
+        var point = Quaternion.Conjugate(momentum.BodyTurn) * Transform.InverseTransformPoint(target.Position + aim.Offset) / Size;
         return Vector3.Lerp(ahead with { Z = point.Flat.Length() }, point, aimWeight);
     }
 
     void PlaceBones()
     {
-        this[Bone.Hips].SetLocal(solver[Bone.Hips].Position * Size, solver[Bone.Hips].Rotation);
+        var hips = solver[Bone.Hips].In(new Placement(Vector3.Zero, momentum.BodyTurn));
+        this[Bone.Hips].SetLocal(hips.Position * Size, hips.Rotation);
         for (var bone = Bone.Hips + 1; bone <= Bone.Weapon; bone++)
         {
             var local = Posed(bone).From(Posed(Skeleton.Parent(bone)));

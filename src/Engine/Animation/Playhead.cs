@@ -39,7 +39,7 @@ struct Playhead
             blend = State.Smoothing > 0 ? float.Lerp(wanted, blend, MathF.Exp(-delta / State.Smoothing)) : wanted;
         }
         float speed = State.Speed * (State.SpeedFactor >= 0 ? parameters[State.SpeedFactor] : 1);
-        Progress += delta * speed * LengthsPerSecond();
+        Progress += delta * speed * LengthsPerSecond(parameters);
     }
 
     public readonly void Sample(LayerPose pose, LayerPose scratch)
@@ -57,14 +57,14 @@ struct Playhead
         pose.MixTowards(scratch, share);
     }
 
-    readonly float LengthsPerSecond()
+    readonly float LengthsPerSecond(float[] parameters)
     {
         if (State.Entries.Length == 0) return 1;
 
         var (first, second, share) = Neighbours();
         var (slow, fast) = (first.Motion, second.Motion);
         float stride = float.Lerp(slow.Pace * slow.Length, fast.Pace * fast.Length, share);
-        if (State.KeepsPace && stride > LeastStride) return blend / stride;
+        if (State.KeepsPace && stride > LeastStride) return parameters[State.Blend] / stride;
         return 1 / float.Lerp(slow.Length, fast.Length, share);
     }
 
