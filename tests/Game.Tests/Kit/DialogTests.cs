@@ -2,8 +2,14 @@ namespace Halvex.Tests;
 
 public class DialogTests : WorldTest
 {
-    readonly DialogModal dialog = Resources.Spawn<DialogModal>("KorvanePrefabs/GenericDialogUICanvas")!;
-    readonly Component caller = new SceneObject().Add<Group>();
+    readonly DialogModal dialog;
+    readonly Component caller;
+
+    public DialogTests()
+    {
+        dialog = Resources.Spawn<DialogModal>("KorvanePrefabs/GenericDialogUICanvas")!;
+        caller = new SceneObject().Add<Group>();
+    }
 
     [Theory]
     [InlineData(Key.Escape, true)]

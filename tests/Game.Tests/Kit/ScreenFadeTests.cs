@@ -4,7 +4,9 @@ public class ScreenFadeTests : WorldTest
 {
     const string Path = "KorvanePrefabs/ScreenFadeInOut";
 
-    readonly ScreenFadeInOut cover = Resources.Spawn<ScreenFadeInOut>(Path)!;
+    readonly ScreenFadeInOut cover;
+
+    public ScreenFadeTests() => cover = Resources.Spawn<ScreenFadeInOut>(Path)!;
 
     [Fact]
     public void It_is_opaque_for_half_a_second_and_gone_after_one()

@@ -7,18 +7,22 @@ public class Figure : Image
 {
     public Color Rim = Palette.LightBlue;
 
+    /// The share of its height over which it fades out at the bottom, where a waist-up picture is cut off.
+    public float Foot;
+
     protected override float Margin => 20;
 
     protected override void Describe(ref Look look)
     {
         base.Describe(ref look);
         look.Add(Rim);
+        look.Add(Foot);
     }
 
     protected override void Paint(Painter painter, SKRect area)
     {
         if (Picture == null) return;
-        if (Fit == Fitting.Cover || Crop.Width < 1 || Crop.Height < 1) painter.Canvas.ClipRect(area);
+        if (Foot <= 0 && (Fit == Fitting.Cover || Crop.Width < 1 || Crop.Height < 1)) painter.Canvas.ClipRect(area);
 
         SKRect place = Fitted(Picture, area);
         float rim = Math.Clamp(MathF.Max(place.Width, place.Height) / 170, 1.2f, 3.5f);
@@ -26,5 +30,10 @@ public class Figure : Image
         using (painter.Move(rim, -0.7f * rim))
             painter.Silhouette(Picture, place, Rim);
         painter.Draw(Picture, place, Tint);
+        if (Foot <= 0) return;
+
+        SKPaint eraser = painter.Brush(painter.Down(area with { Top = area.Bottom - area.Height * Foot }, Color.Clear, Color.Black));
+        eraser.BlendMode = SKBlendMode.DstOut;
+        painter.Canvas.DrawPaint(eraser);
     }
 }

@@ -36,7 +36,7 @@ public class ObjetiveUI : Component
     public void RefreshData()
     {
         if (objetiveData == null) throw new InvalidOperationException("No objetive data binded");
-        Objetive_Text.Text = LoadLanguage.gettext(objetiveData.Name);
+        Objetive_Text.Say = objetiveData.Name;
         progressText.Text = objetiveData.BareStatus;
         SetState(StateOf(objetiveData));
     }

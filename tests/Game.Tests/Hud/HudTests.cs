@@ -1,0 +1,113 @@
+using static Halvex.Game.MissionObjetiveTypes;
+
+namespace Halvex.Tests;
+
+public class HudTests : MissionTest
+{
+    static InGameHUD Hud => Run.Hud;
+
+    static List<Graphic> ShownMarkers => TargettingScreen.instance!.GetAllInChildren<Graphic>().FindAll(marker => marker.Enabled);
+
+    [Fact]
+    public void A_shot_shows_in_clip_and_reserve_and_an_empty_reserve_in_its_sign()
+    {
+        Play(Waves("1"));
+        (int clip, int reserve) = (Player.CurrentWeapon.CurrentClip, Korvane.bulletsGamblit);
+        Input.Press(Key.MouseLeft);
+        Until(() => Korvane.bulletsGamblit < reserve);
+        Assert.Equal(($"{clip - 1}", $"{reserve - 1}"), (Hud.txt_bulletsRemain.Text, Hud.txt_bullets_Gamblit.Text));
+        Assert.False(Hud.OUT_OF_AMMO.IsOn);
+
+        Korvane.AddBulletsGamblit(-Korvane.bulletsGamblit);
+        Hud.UpdateBulletsInfo(0, 0);
+        Assert.Equal(("--", "--", true), (Hud.txt_bulletsRemain.Text, Hud.txt_bulletsRemainT.Text, Hud.OUT_OF_AMMO.IsOn));
+    }
+
+    [Fact]
+    public void Rows_follow_the_objectives_and_the_top_bar_the_waves()
+    {
+        Play(Waves("1|2") + Objectives((ENEMIES_KILLED, 0), (FINISH_ON_OLEADA, 1)));
+        ObjetiveUI[] rows = Hud.ObjetivesPanel.Objetives;
+        Assert.Equal([true, true, false], rows.Select(row => row.Object.IsOn));
+
+        Kill();
+        Until(() => rows[1].currentState == ObjetiveUI.ObjetiveState.ACCOMPLISHED);
+        FightOverlay overlay = Scene.Find<FightOverlay>()!;
+        Assert.Equal((false, true), (rows[0].Objetive_ToggleCheckAdd.Enabled, rows[1].Objetive_ToggleCheckAdd.Enabled));
+        Assert.Equal(("WAVE 2", "2"), (overlay.waveText.Text, overlay.progressText.Text));
+    }
+
+    [Fact]
+    public void Five_markers_lie_over_their_objects_and_come_free_when_those_go()
+    {
+        Play(Waves("1"));
+        List<SceneObject> things = [.. Enumerable.Range(0, 6).Select(i => At(new Vector3(0.2f + 0.1f * i, 0.75f, 10)))];
+        foreach (SceneObject thing in things.Prepend(things[0])) TargettingScreen.instance!.CreateTargetting(thing);
+        Frames();
+        Assert.Equal(5, ShownMarkers.Count);
+        Assert.True(Vector2.Distance(ShownMarkers[0].Box.ScreenCenter, new Vector2(0.2f, 0.75f) * Screen.Size) < 8);
+
+        things[0].Destroy();
+        TargettingScreen.instance!.DestroyTargetting(things[1]);
+        things[2].Transform.Position = Camera.Main!.ViewportToWorld(new Vector3(1.2f, 0.5f, 10));
+        Frames();
+        Assert.Equal(2, ShownMarkers.Count);
+        TargettingScreen.instance.CreateTargetting(things[5]);
+        Frames();
+        Assert.Equal(3, ShownMarkers.Count);
+    }
+
+    [Theory]
+    [InlineData(0.9f, 10, 1)]
+    [InlineData(0.1f, 10, -1)]
+    [InlineData(0.1f, -10, 1)]
+    public void A_damage_line_points_to_the_attackers_side_even_behind_the_camera(float across, float depth, int side)
+    {
+        Play(Waves("1"));
+        DamageLines.instance!.UpdateDamage(At(new Vector3(across, 0.5f, depth)));
+        Frames();
+        Graphic line = Assert.Single(DamageLines.instance.GetAllInChildren<Graphic>(), each => each.Enabled);
+        Assert.Equal(side, MathF.Sign(line.Box.Center.X));
+        Seconds(0.6f);
+        Assert.False(line.Enabled);
+    }
+
+    [Fact]
+    public void An_enemy_gets_one_alarm_sign_and_takes_it_with_him()
+    {
+        Play(Waves("2"));
+        Hud.AlarmSign_Controller.newAlarm(Standing[0]);
+        Hud.AlarmSign_Controller.newAlarm(Standing[0]);
+        alarmsignui sign = Assert.Single(Hud.AlarmSign_Controller.alarmsigns_list);
+        Kill();
+        Assert.Empty(Hud.AlarmSign_Controller.alarmsigns_list);
+        Assert.True(sign.IsDestroyed);
+    }
+
+    [Fact]
+    public void Only_a_cover_that_exists_gets_an_arrow_and_it_lies_on_that_side()
+    {
+        Play(Waves("1"));
+        Until(() => Hud.MHUD!.Object.IsActive);
+        Button3DSpawnMove arrow = Assert.Single(Hud.MHUD!.GetAllInChildren<Button3DSpawnMove>());
+        Assert.Equal(Control.Right, arrow.Control);
+        Assert.True(Box.Of(arrow).Center.X > 100);
+    }
+
+    [Fact]
+    public void The_hit_mark_lies_on_the_pixel_that_was_struck_in_a_larger_window()
+    {
+        Play(Waves("1"));
+        MirillaController crosshair = Scene.Find<MirillaController>()!;
+        (Screen.Width, Screen.Height) = (2560, 1080);
+        crosshair.Shoot(1500, 400, acierto: true);
+        Vector2 mark = crosshair.mirillasku.Box.ScreenCenter;
+        (Screen.Width, Screen.Height) = (Screen.ReferenceWidth, Screen.ReferenceHeight);
+
+        Assert.Equal((new Vector2(1500, 400), true), (Vector2.Round(mark), crosshair.mirillasku.Enabled));
+        Seconds(0.3f);
+        Assert.False(crosshair.mirillasku.Enabled || crosshair.mirillaUp.Enabled);
+    }
+
+    static SceneObject At(Vector3 inView) => new() { Transform = { Position = Camera.Main!.ViewportToWorld(inView) } };
+}
