@@ -1,3 +1,4 @@
+using System.Runtime;
 using Halvex.Desktop;
 
 const int Failed = 1, BadUsage = 2;
@@ -18,6 +19,10 @@ if (options.WantsHelp)
     Console.WriteLine(Options.Usage);
     return 0;
 }
+
+// The runtime notes what it had to compile, and at the next start compiles that ahead on another core.
+ProfileOptimization.SetProfileRoot(App.CacheFolder);
+ProfileOptimization.StartProfile(options.IsHeadless ? null : "start.profile");
 
 try
 {

@@ -18,7 +18,8 @@ public sealed unsafe class Window : IDisposable
     (int Width, int Height) surfaceSize;
     bool isFullScreen, isCaptured, isTyping;
 
-    public Window(string title, bool isPaced)
+    /// A tool that wants to watch OpenGL may put functions of its own in place of those that are looked up by name.
+    public Window(string title, bool isPaced, Func<string, nint, nint>? intercept = null)
     {
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure();
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -31,7 +32,7 @@ public sealed unsafe class Window : IDisposable
         if (window == null || SDL_GL_CreateContext(window) == null) throw Failure();
         SDL_SetWindowMinimumSize(window, 640, 360);
 
-        Gpu.Open(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
+        Gpu.Open(GL.GetApi(name => intercept?.Invoke(name, SDL_GL_GetProcAddress(name)) ?? SDL_GL_GetProcAddress(name)));
         SDL_GL_SetSwapInterval(isPaced && !Gpu.IsSoftware ? 1 : 0);
         pipeline = new();
         // With SDL's look-up function instead of its own, Skia crashes.
@@ -102,6 +103,7 @@ public sealed unsafe class Window : IDisposable
         using var opaque = new SKBitmap(picture.Width, picture.Height, SKColorType.Rgb888x, SKAlphaType.Opaque);
         picture.ReadPixels(opaque.Info, opaque.GetPixels());
         using var png = opaque.PeekPixels().Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 2))!;
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         File.WriteAllBytes(path, png.AsSpan());
     }
 
