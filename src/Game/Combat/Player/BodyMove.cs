@@ -6,10 +6,11 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     const int LengthSamples = 32;
 
     // Seconds that he needs to reach his pace, and that stopping and sliding take at most.
-    const float RunUpTime = 0.35f;
+    const float RunUpTime = 0.3f;
     const float StopTime = 0.35f;
-    const float SlideTime = 0.9f;
+    const float SlideTime = 0.6f;
     const float LatestSlide = 0.65f;
+    const float ShortestSlideRun = 3.5f;
 
     /// He may set off from beside his point, or from the middle of another move.
     readonly Vector3 startOffset = start - from.Transform.Position;
@@ -54,6 +55,21 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
             VaultAt = from.isvault ? from.timeVault : null,
             Track = from.RunsThroughInterpoints ? LayTrack(from, start) : null,
         };
+
+    /// Turning back in mid-run takes less time, the nearer he still is. A long dash to a low cover ends in a slide.
+    public static BodyMove Beside(
+        SpawnPlayerValues from, Vector3 start, List<Transform> via, SpawnPlayerValues to, float time, float stopAt)
+    {
+        float left = Vector3.Distance(start, to.Transform.Position);
+        float whole = Vector3.Distance(from.Transform.Position, to.Transform.Position);
+        bool slides = left > ShortestSlideRun && !to.isCoverUp;
+        return new(from, start, via, to)
+        {
+            Duration = time * Maths.Lerp(0.3f, 1, whole > 0 ? left / whole : 1),
+            StopAt = slides ? MathF.Min(stopAt, LatestSlide) : stopAt,
+            EndsInSlide = slides,
+        };
+    }
 
     public void Advance(float delta)
     {

@@ -158,7 +158,7 @@ public partial class PlayerControl
         bool isFairGame = hasTargetRed_enemy ? NoticeEnemy(LookHitInfo.Object) : hasTargetRed;
         if (isFairGame) timeToStopAutomaticShoot = Time.Real + FireAfterScenery;
         bool isStillOn = Time.Real < timeToStopAutomaticShoot + (hasHit ? 0 : FireAfterSky);
-        automatic_shooting = (isFairGame || (automatic_shooting && isStillOn)) && Controls.AutomaticFire;
+        automatic_shooting = (isFairGame || (automatic_shooting && isStillOn)) && !isAimHeld && Controls.AutomaticFire;
 
         if (lanzarbalafinal) return;
         float distance = hasHit ? Math.Clamp(LookHitInfo.Distance, NearestLook, FarthestLook) : FarthestLook;

@@ -9,6 +9,7 @@ public partial class PlayerControl
     public IWeaponControl? weaponControl;
 
     bool isTriggerHeld;
+    bool isAimHeld;
     float clickOwedUntil;
     bool wantedToFire;
 
@@ -68,9 +69,10 @@ public partial class PlayerControl
 
     public void ReleaseTrigger() => isTriggerHeld = false;
 
-    /// The aim button is down this frame: he stays up for as long as it is.
+    /// The aim button is down this frame: he stays up for as long as it is, and fires only when told to.
     public void HoldAim()
     {
+        isAimHeld = true;
         if (!TakesCommands || !IsFreeToAct || IsRunningToCover || !weaponControl.SecondaryActionAvailable()) return;
 
         LevantadoForzado = true;
@@ -79,6 +81,7 @@ public partial class PlayerControl
 
     public void ReleaseAim()
     {
+        isAimHeld = false;
         if (!isActivo || isDead) return;
 
         LevantadoForzado = myspawnplayer.forceStandUp;

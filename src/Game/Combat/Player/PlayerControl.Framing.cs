@@ -18,7 +18,8 @@ public partial class PlayerControl
     // A run is seen wider, lower and from straighter behind, and the camera steps along.
     const float RunZoom = 6;
     const float StridesPerSecond = 1.5f;
-    static readonly Vector3 RunFraming = new(-0.25f, -0.3f, 0.3f);
+    static readonly Vector3 RunFraming = new(-0.25f, -0.35f, 0.2f);
+    static readonly Vector3 DashFraming = new(0, -0.2f, -0.2f);
 
     static readonly Vector3 DeathFraming = new(0, 1, -3);
 
@@ -44,6 +45,7 @@ public partial class PlayerControl
 
     /// 0 at rest, 1 in full run.
     float pace;
+    float stride;
 
     Vector3 CoverFraming => new(defaultOffsetPlayerX, defaultOffsetPlayerY, defaultOffsetPlayerZ);
     bool IsFramedToAim => !istercerapersona && !isMovingBetweenSpawns && !isDead;
@@ -66,7 +68,7 @@ public partial class PlayerControl
         float delta = CombatClock.Delta();
         float share = InitialSoftTransitionLocalOffsetCamera ? (scope_activated ? ScopeRate : FramingRate) * delta : 1;
         if (isDead) share = 2 * delta;
-        pace = Ease(pace, IsRunningToCover && cameraMove is { FollowsRunner: true } ? (isOnRoute ? 1 : 0.4f) : 0, 4);
+        pace = Ease(pace, bodyMove != null && cameraMove is { FollowsRunner: true } ? 1 : 0, 5);
         OffsetBetweenCamandPlayer = Vector3.Mix(OffsetBetweenCamandPlayer, ClearOfWalls(WantedFraming()), share);
         fieldOfView = Maths.Lerp(fieldOfView, WantedFieldOfView(), ZoomRate * delta);
         Shake(delta);
@@ -84,7 +86,7 @@ public partial class PlayerControl
         if (isDead) return DeathFraming;
         if (QuickAction_enemy != null) return FrameStruggle();
 
-        Vector3 framing = CoverFraming + (isOnRoute ? RunFraming * pace : Vector3.Zero);
+        Vector3 framing = CoverFraming + (IsDashing ? DashFraming : RunFraming) * pace;
         if (IsFramedToAim)
         {
             float authored = myspawnplayer.defaultOffsetPlayerZ_Aim.Z;
@@ -135,7 +137,7 @@ public partial class PlayerControl
         shakeOffset = noise * (0.02f * shakeEffectValue + 0.25f * externalShakeEffectValue);
         shakeAngles = noise * (new Vector3(0.3f, 0.5f, 1.2f) * shakeEffectValue + new Vector3(0.15f * shakeFiringEffectValue));
 
-        float stride = MathF.Tau * StridesPerSecond * Time.Now;
+        if (IsRunningToCover) stride += MathF.Tau * StridesPerSecond * Time.Delta;
         shakeOffset.Y += 0.018f * pace * MathF.Sin(2 * stride);
         shakeAngles.Z += 0.3f * pace * MathF.Sin(stride);
 

@@ -3,7 +3,6 @@ namespace Halvex.Game;
 // Setting off for another point: along the route (front), or to a cover nearby.
 public partial class PlayerControl
 {
-    const float RunSpeed = 2;
     const float ForwardCameraLag = 1.5f;
 
     /// The point that he is at, or on his way to.
@@ -117,9 +116,8 @@ public partial class PlayerControl
         if (to == null || isDead) return false;
 
         var from = myspawnplayer;
-        SetOff(
-            new BodyMove(from, Transform.Position, via, to) { Duration = time, StopAt = stopAt, TargetSpeed = RunSpeed },
-            CameraMove.Beside(from, via, to, cameraOffset, time * cameraLag, Rig.CamaraPlayerRoot));
+        var body = BodyMove.Beside(from, Transform.Position, via, to, time, stopAt);
+        SetOff(body, CameraMove.Beside(from, via, to, cameraOffset, body.Duration * cameraLag, Rig.CamaraPlayerRoot));
         Hud?.SetSpawnPointData(to);
         return true;
     }

@@ -35,7 +35,7 @@ public partial class PlayerControl
         move.Advance(Time.Delta);
         Transform.Position = OnGround(move.At(move.Way), move.Way);
         Vector3 heading = (move.At(move.Way + LookAhead) - Transform.Position).Flat;
-        if (move.IsStopping || heading.LengthSquared() < 1e-4f) Turn(point.Rotation, 12.5f);
+        if ((move.IsStopping && !move.EndsInSlide) || heading.LengthSquared() < 1e-4f) Turn(point.Rotation, 12.5f);
         else Turn(Quaternion.LookRotation(heading), 10.5f);
 
         AnimateRun(move);

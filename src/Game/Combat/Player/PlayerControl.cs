@@ -126,7 +126,6 @@ public partial class PlayerControl : Component, IWeaponControl
         ShowClip();
 
         if (Korvane.MODE_DIOS) Hud?.GodModeObj?.IsOn = true;
-        ControlsUI?.EnableAimBtn(SecondaryActionAvailable());
     }
 
     // The order matters: the aim ray needs this frame's camera, and a shot needs this frame's aim.

@@ -4,6 +4,9 @@ namespace Halvex.Game;
 /// Pause and the perks are buttons of the HUD, with their own keys.
 public class DesktopControls : Component
 {
+    /// A sniper or a rocketeer who rose for a shot goes down again after this long without a button.
+    const float StandingPatience = 1.4f;
+
     /// A finger turns the view half as fast upwards as sideways; a mouse must turn it alike both ways.
     static readonly Vector2 DragPerCount = new(0.5f, 1);
 
@@ -15,6 +18,7 @@ public class DesktopControls : Component
 
     bool isFiring;
     bool isAiming;
+    float idleTime;
 
     protected override void OnDisabled() => Input.IsMouseCaptured = false;
 
@@ -57,5 +61,9 @@ public class DesktopControls : Component
         if (wantsToAim) player.HoldAim();
         else if (isAiming) player.ReleaseAim();
         isAiming = wantsToAim;
+
+        bool isBusy = isFiring || player.automatic_shooting || player.LevantadoForzado || player.istercerapersona;
+        idleTime = isBusy ? 0 : idleTime + Time.Delta;
+        if (idleTime > StandingPatience) player.ReleaseAim();
     }
 }
