@@ -42,7 +42,7 @@ public class ObjectiveTests : MissionTest
     [InlineData(PRECISSION, 0.1f, "", Pending, Lost, " (0% 0/0)")]
     [InlineData(ENEMIES_KILLED_PERCLIP, 4, "num_muertos_por_cargador=3", Pending, Pending, " (3/4)")]
     [InlineData(NUM_CLIPS_MAX, 2, "num_clips_consumed=2", Pending, Won, " (2/2)")]
-    [InlineData(STEALTH_FIRSTOBJETIVE, 0, "enemiesDied=7", Won, Won, " (unseen)")]
+    [InlineData(STEALTH_FIRSTOBJETIVE, 0, "enemiesDied=7", Won, Won, " (all quiet)")]
     [InlineData(ENEMIESDIED_WHENPLAYERDIES, 2.9f, "enemiesDied=2", Pending, Won, " (2/2)")]
     [InlineData(BOSS, 0, "", Pending, Lost, "")]
     public void VerdictsInPlayAndAtTheEnd(MissionObjetiveTypes kind, float value, string counters, string inPlay, string atEnd, string label)

@@ -243,9 +243,7 @@ public partial class SceneController
         if (Korvane.HIDE_INTERFACE_GAMEPLAY) Hud.PanelTitle_obj.IsOn = false;
         if (Korvane.HIDE_INTERFACE_GAMEPLAY || Korvane.MODE_DIOS || !Mission.IsStoryMission) return;
 
-        // A replayed mission keeps its own number, wherever the campaign has got to.
-        int position = MissionsData.Load()?.IndexOf(mission_name) ?? -1;
-        int number = (position >= 0 ? position : Korvane.zs_nextmissionID) + 1;
+        int number = MissionsData.NumberOf(mission_name);
         string heading = LoadLanguage.gettext("Chapter");
         if (Mission.isFinalBossMission) heading = heading.ToUpper();
 

@@ -6,6 +6,7 @@ namespace Halvex.Game;
 public partial class SceneController
 {
     const float ShortestCheckInterval = 0.25f;
+    const float CheckPeriod = 1;
     const float CheckDelay = 0.2f;
 
     /// Requests before this time are dropped.
@@ -43,6 +44,17 @@ public partial class SceneController
     /// After any other failure the player fights on to the end.
     bool IsMainObjectiveLostForGood => MainObjective is { Failed: true, ObjType: var kind }
         && (kind is TIME or STEALTH_FIRSTOBJETIVE || (kind == CIVS_KILLED && Mission.IsEventMission));
+
+    /// The rows are filled from the first frame of play; the first verdict comes a second later.
+    void WatchObjectives()
+    {
+        for (int row = 0; row < objetives.Count; row++)
+        {
+            ObjetivesManager.Describe(objetives[row], this, MissionTempData.CopyData());
+            Hud.ObjetivesPanel.RefreshObjetiveData(row);
+        }
+        InvokeRepeating(nameof(CheckObjetives), CheckPeriod, CheckPeriod);
+    }
 
     void loadObjetives()
     {

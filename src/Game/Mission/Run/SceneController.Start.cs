@@ -7,7 +7,6 @@ public partial class SceneController
 {
     const float FastIntroScale = 3;
     const float EarliestIntroSkip = 1;
-    const float ObjectiveCheckPeriod = 1;
     const int LandmarkMissions = 9;
 
     public bool skip_intro;
@@ -66,7 +65,7 @@ public partial class SceneController
         ReleaseActors();
         helicopterController.Live?.ActivarHelicoptero();
         _dronePlayerController.Live?.ActivarCamaraDrone();
-        InvokeRepeating(nameof(CheckObjetives), ObjectiveCheckPeriod, ObjectiveCheckPeriod);
+        WatchObjectives();
     }
 
     void AdvanceTutorial()

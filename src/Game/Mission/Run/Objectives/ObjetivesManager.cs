@@ -28,13 +28,19 @@ public static class ObjetivesManager
     public static void IsObjectiveAccomplished(MissionObjetive objetive, SceneController scene)
     {
         var run = MissionTempData.CopyData();
+        Describe(objetive, scene, run);
+
+        var verdict = Judge(objetive, scene, run);
+        if (verdict == Verdict.Accomplished) objetive.Accomplished = true;
+        if (verdict == Verdict.Failed) objetive.Failed = true;
+    }
+
+    /// Writes the objective's progress and label without judging it.
+    public static void Describe(MissionObjetive objetive, SceneController scene, MissionStats run)
+    {
         int count = Count(objetive.ObjType, scene, run);
         objetive.ActualValue = Progress(objetive, scene, count);
         objetive.LabelStatus = Label(objetive, scene, run, count);
-
-        var verdict = Judge(objetive, scene, run, count);
-        if (verdict == Verdict.Accomplished) objetive.Accomplished = true;
-        if (verdict == Verdict.Failed) objetive.Failed = true;
     }
 
     /// Whether a shot that leaves the counters as in `data` would win the objective, and so deserves the final-shot camera.
@@ -89,9 +95,10 @@ public static class ObjetivesManager
         _ => 0,
     };
 
-    static Verdict Judge(MissionObjetive objetive, SceneController scene, MissionStats run, int count)
+    static Verdict Judge(MissionObjetive objetive, SceneController scene, MissionStats run)
     {
         float target = objetive.Value;
+        int count = Count(objetive.ObjType, scene, run);
         bool isOver = scene.isfinalmision;
         // Dying ends the mission too, but a dead player has not "kept" the main objective to the end.
         bool lasted = isOver && !(scene.HasPlayerFallen && objetive == scene.MainObjective);
