@@ -6,6 +6,8 @@ public class Landscape : Component
 {
     internal const string Maker = "World";
 
+    sealed record UnpackedCell(Sight Sight, bool IsTwoSided, Mesh Near, Mesh Far);
+
     const int GroundPatchSquares = 12;
 
     /// A bake takes about as long as this many small jobs of a warm-up.
@@ -14,12 +16,14 @@ public class Landscape : Component
     static readonly HashSet<string> PlannedScenes = [];
 
     /// The last level's meshes, so that trying a mission again loads nothing.
-    static (string Key, Texture Ground, (Cell.Kinds Kind, Mesh Near, Mesh Far)[] Cells)? last;
+    static (string Key, Texture Ground, UnpackedCell[] Cells)? last;
 
     /// From this distance on cells are drawn with their cheap shapes.
-    public float FarFrom = 17;
+    public float FarFrom = 15;
 
     public float LitterDistance = 14;
+
+    public float UndergrowthDistance = 36;
 
     public float MaxDistance = 85;
 
@@ -46,7 +50,8 @@ public class Landscape : Component
         {
             MakeLooseProps(site);
             var baked = Baked.Of(site);
-            var meshes = baked.Cells.AsParallel().AsOrdered().Select(cell => (cell.Kind, cell.Near.Unpack(), cell.Far.Unpack()));
+            var meshes = baked.Cells.AsParallel().AsOrdered()
+                .Select(cell => new UnpackedCell(cell.Sight, cell.IsTwoSided, cell.Near.Unpack(), cell.Far.Unpack()));
             last = (site.Key, baked.Ground, [.. meshes]);
         }
         ShowGround(site.Terrain.Relief, last.Value.Ground);
@@ -66,19 +71,26 @@ public class Landscape : Component
         }
     }
 
-    void ShowCells((Cell.Kinds Kind, Mesh Near, Mesh Far)[] cells)
+    void ShowCells(UnpackedCell[] cells)
     {
         var closed = new Material();
         var twoSided = new Material { TwoSided = true };
-        foreach (var (kind, near, far) in cells)
+        foreach (var (sight, isTwoSided, near, far) in cells)
         {
-            var renderer = Show(near, kind == Cell.Kinds.Closed ? closed : twoSided);
-            renderer.CastsShadow = kind is Cell.Kinds.Closed or Cell.Kinds.Sheets;
-            if (kind == Cell.Kinds.Litter) renderer.MaxDistance = LitterDistance;
-            else if (kind == Cell.Kinds.Backdrop) renderer.MaxDistance = float.PositiveInfinity;
-            else (renderer.FarMesh, renderer.FarFrom) = (far, FarFrom);
+            var renderer = Show(near, isTwoSided ? twoSided : closed);
+            renderer.MaxDistance = DistanceOf(sight);
+            renderer.CastsShadow = sight is Sight.Undergrowth or Sight.Full;
+            if (far.TriangleCount > 0) (renderer.FarMesh, renderer.FarFrom) = (far, FarFrom);
         }
     }
+
+    float DistanceOf(Sight sight) => sight switch
+    {
+        Sight.Litter => LitterDistance,
+        Sight.Undergrowth => UndergrowthDistance,
+        Sight.Full => MaxDistance,
+        _ => float.PositiveInfinity,
+    };
 
     MeshRenderer Show(Mesh mesh, Material material) =>
         Object.Attach(new MeshRenderer { Mesh = mesh, SharedMaterial = material, IsStatic = true, MaxDistance = MaxDistance });

@@ -11,9 +11,16 @@ static class Paints
     public static readonly Paint Rope = new("A08E66", Detail.Burlap);
     public static readonly Paint Iron = new("3E4143", Detail.Metal, gloss: 0.3f);
     public static readonly Paint Steel = new("9A9C98", Detail.Metal, gloss: 0.4f);
-    public static readonly Paint Stone = new("8F8A76", Detail.Rock);
-    public static readonly Paint Flame = new("FFC470", glow: 0.55f);
+    public static readonly Paint Stone = new("948A70", Detail.Rock);
+    public static readonly Paint Flame = new("FFB050", glow: 0.22f);
     public static readonly Paint Gloom = new("1E1C17");
+
+    /// A cap of moss with a ragged edge.
+    public static Shape Mossy(this Shape thing) => thing.Tint((position, normal, color) =>
+    {
+        float patch = Noise.At(position * 2.1f);
+        return color.Shade(0.94f + 0.14f * normal.Y + 0.08f * patch).Mix(Moss, Maths.SmoothStep(0.42f, 0.8f, normal.Y + patch * 0.4f));
+    });
 
     /// Moss on what faces up, in patches, and damp towards the ground.
     public static Shape Weathered(this Shape stone, float moss = 1) => stone.Tint((position, normal, color) =>

@@ -9,7 +9,7 @@ namespace Halvex.Art;
 public abstract class Prop : Component
 {
     const float LooseFarFrom = 11;
-    const float LooseMaxDistance = 60;
+    const float LooseMaxDistance = 42;
 
     protected static readonly int[] Sides = [-1, 1];
     protected static readonly (int X, int Z)[] Corners = [(-1, -1), (1, -1), (1, 1), (-1, 1)];
@@ -21,11 +21,7 @@ public abstract class Prop : Component
     /// Stands on the terrain, at whatever height it was put.
     public virtual bool IsRooted => false;
 
-    /// So small that it is only drawn nearby, and throws no shadow.
-    public virtual bool IsLitter => false;
-
-    /// So far away that it is always drawn, and takes no part in the light.
-    public virtual bool IsBackdrop => false;
+    public virtual Sight Sight => Sight.Full;
 
     /// What bullets find here, unless the object has a tag of its own.
     protected virtual string SurfaceTag => "wood";

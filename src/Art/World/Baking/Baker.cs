@@ -14,7 +14,7 @@ sealed class Baker(Site site, Action<float>? progress)
     /// A prop's four shapes; they are shared by all its copies.
     sealed record Build(Prop Prop, Shape Closed, Shape Sheets, Shape FarClosed, Shape FarSheets);
 
-    readonly Dictionary<(int X, int Z, Cell.Kinds Kind), (Shape Near, Shape Far)> cells = [];
+    readonly Dictionary<(int X, int Z, Sight Sight, bool IsTwoSided), (Shape Near, Shape Far)> cells = [];
     readonly Rect area = site.Terrain.Area;
     readonly Relief relief = site.Terrain.Relief;
 
@@ -34,14 +34,14 @@ sealed class Baker(Site site, Action<float>? progress)
         var ground = PaintGround(Shade());
         progress?.Invoke(1);
         var packed = cells.AsParallel().AsOrdered()
-            .Select(cell => new Cell(cell.Key.Kind, PackedMesh.Of(cell.Value.Near), PackedMesh.Of(cell.Value.Far)));
+            .Select(cell => new Cell(cell.Key.Sight, cell.Key.IsTwoSided, PackedMesh.Of(cell.Value.Near), PackedMesh.Of(cell.Value.Far)));
         return new Baked([.. packed], ground);
     }
 
     static Build Make(Prop prop, int variant, bool isDistant)
     {
         var near = prop.Make(isFar: isDistant, variant);
-        var far = prop.IsLitter || prop.IsBackdrop ? new Model(0, isFar: true) : prop.Make(isFar: true, variant);
+        var far = prop.Sight is Sight.Litter or Sight.Backdrop ? new Model(0, isFar: true) : prop.Make(isFar: true, variant);
         return new Build(prop, near.Closed(), near.Sheets, far.Closed(), far.Sheets);
     }
 
@@ -68,15 +68,16 @@ sealed class Baker(Site site, Action<float>? progress)
 
     void Put(Build build, Matrix4x4 place)
     {
-        Cell.Kinds? apart = build.Prop.IsLitter ? Cell.Kinds.Litter : build.Prop.IsBackdrop ? Cell.Kinds.Backdrop : null;
-        Put(apart ?? Cell.Kinds.Closed, build.Closed, build.FarClosed, place);
-        Put(apart ?? Cell.Kinds.Sheets, build.Sheets, build.FarSheets, place);
+        // Small things have too few closed parts to be worth meshes of their own.
+        var sight = build.Prop.Sight;
+        Put(sight, isTwoSided: sight != Sight.Full, build.Closed, build.FarClosed, place);
+        Put(sight, isTwoSided: true, build.Sheets, build.FarSheets, place);
     }
 
-    void Put(Cell.Kinds kind, Shape near, Shape far, Matrix4x4 place)
+    void Put(Sight sight, bool isTwoSided, Shape near, Shape far, Matrix4x4 place)
     {
         if (near.TriangleCount == 0) return;
-        var key = (Maths.FloorToInt(place.M41 / CellSize), Maths.FloorToInt(place.M43 / CellSize), kind);
+        var key = (Maths.FloorToInt(place.M41 / CellSize), Maths.FloorToInt(place.M43 / CellSize), sight, isTwoSided);
         if (!cells.TryGetValue(key, out var cell)) cells[key] = cell = (new Shape(), new Shape());
         cell.Near.Add(near, place);
         cell.Far.Add(far, place);
@@ -85,9 +86,9 @@ sealed class Baker(Site site, Action<float>? progress)
     /// Shades the cells, and returns how open the ground's probes lie.
     float[] Shade()
     {
-        var lit = cells.Where(cell => cell.Key.Kind != Cell.Kinds.Backdrop).ToList();
+        var lit = cells.Where(cell => cell.Key.Sight != Sight.Backdrop).ToList();
         var shapes = lit.SelectMany(cell => new[] { cell.Value.Near, cell.Value.Far }).ToList();
-        List<Shape> blockers = [loose, .. lit.Where(cell => cell.Key.Kind != Cell.Kinds.Litter).Select(cell => cell.Value.Near)];
+        List<Shape> blockers = [loose, .. lit.Where(cell => cell.Key.Sight != Sight.Litter).Select(cell => cell.Value.Near)];
         var bounds = blockers.Where(shape => shape.TriangleCount > 0).Select(shape => shape.Bounds).DefaultIfEmpty()
             .Aggregate((all, next) => all.Including(next));
 

@@ -1,6 +1,6 @@
 namespace Halvex.Art;
 
-/// Embers and licking flames in a ring of stones, under a tripod.
+/// Embers in a ring of stones, under a tripod. "Props/Campfire" adds the flames.
 public class Campfire : Prop
 {
     public bool HasTripod = true;
@@ -13,18 +13,11 @@ public class Campfire : Prop
             var stone = model.Box(new(0.26f, 0.2f, 0.3f), 0.06f, Paints.Stone.Shade(dice.Range(0.55f, 0.8f)));
             model.Add(stone.Turn(dice.Spread(15), dice.Spread(20), 0).Move(0.52f, 0.05f, 0).Turn(0, i * 40, 0));
         }
-        model.Add(Solid.Cylinder(0.42f, 0.2f, 0.08f, 7, new Paint("D9501E", glow: 0.3f)));
+        model.Add(Solid.Cylinder(0.42f, 0.2f, 0.08f, 7, new Paint("D9501E", glow: 0.15f)));
         for (int i = 0; i < 6; i++)
         {
             var outward = Foliage.Sprout(i * 1.05f, 0);
             model.Add(model.Pole(outward * 0.42f, outward * 0.05f + Vector3.UnitY * 0.26f, 0.04f, Color.Hex("33281F")));
-            float height = dice.Range(0.35f, 0.65f);
-            var flame = Solid.Lathe([new(0.04f, 0), new(0.11f, height * 0.3f), new(0, height)], 4, Paints.Flame);
-            model.Sheets.Add(flame.Change((ref vertex) =>
-            {
-                vertex.Sway = vertex.Position.Y / height;
-                vertex.Color = Color.Hex("FFD27A").Mix(Color.Hex("F0641E"), vertex.Sway * 1.6f);
-            }).Move(outward * dice.Range(0.04f, 0.18f)));
             if (HasTripod && i % 2 == 0) model.Add(model.Pole(outward * 0.95f, Vector3.UnitY * 1.9f - outward * 0.12f, 0.03f, Paints.DarkWood));
         }
         if (HasTripod) model.Add(model.Rope(new(0, 1.7f, 0), new(0, 0.8f, 0), 0));

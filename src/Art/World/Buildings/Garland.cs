@@ -23,7 +23,7 @@ public class Garland : Prop
         {
             var knot = Model.Hanging(start, end, Sag, i / (float)count);
             string color = Colors[i % Colors.Length];
-            if (HasLamps) model.Add(Solid.Ball(0.15f, model.Sides(7), 4, new Paint(color, glow: 0.35f)).Move(knot - Vector3.UnitY * 0.17f));
+            if (HasLamps) model.Add(Solid.Ball(0.15f, model.Sides(7), 4, new Paint(color, glow: 0.14f)).Move(knot - Vector3.UnitY * 0.17f));
             else AddPennant(model.Sheets, knot, new Paint(color, Detail.Cloth, leaf: 0.5f));
         }
     }

@@ -4,7 +4,7 @@ namespace Halvex.Art;
 public class Bale : Prop
 {
     public Vector3 Size = new(0.85f, 1.05f, 0.6f);
-    public Color Color = Color.Hex("C2AE7C");
+    public Color Color = Color.Hex("A8956A");
 
     protected override string SurfaceTag => "arena";
 

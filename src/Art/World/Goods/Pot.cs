@@ -16,8 +16,8 @@ public class Pot : Prop
 
     public Forms Form;
     public float Height = 0.7f;
-    public Color Color = Color.Hex("A8633E");
-    public Color Band = Color.Hex("D9C59A");
+    public Color Color = Color.Hex("9C6644");
+    public Color Band = Color.Hex("BFAC84");
 
     /// The colour of what is inside; a basket is heaped with fruit of it.
     public Color Filling = Paints.Gloom.Color;
@@ -36,7 +36,7 @@ public class Pot : Prop
         {
             Forms.Kettle => new Paint(Color, Detail.Metal, Gloss: 0.35f),
             Forms.Basket => new Paint(Color, Detail.Burlap),
-            _ => new Paint(Color, Detail.Ground, Gloss: 0.12f),
+            _ => new Paint(Color, Detail.Skin, Gloss: 0.15f),
         };
         model.Add(Solid.Lathe(profile, model.Sides(12), paint, Stretch, crease: 0.6f).Scale(Height));
         if (Form != Forms.Basket) return;

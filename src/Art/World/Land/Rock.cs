@@ -10,25 +10,27 @@ public class Rock : Prop
 
     public override bool IsRooted => true;
 
-    public override bool IsLitter => Size.Y < 0.25f;
+    public override Sight Sight => IsPebble ? Sight.Litter : Size.Y < 1 ? Sight.Undergrowth : Sight.Full;
+
+    bool IsPebble => Size.Y < 0.25f;
 
     protected override string SurfaceTag => "ground";
 
     public override void Build(Model model)
     {
-        var stone = Hewn(model.Seed).ToShape(model.IsFar || IsLitter ? 0 : 0.07f, new Paint(Color, Detail.Rock), wear: 1.06f);
+        var stone = Hewn(model.Seed).ToShape(model.IsFar || IsPebble ? 0 : 0.07f, new Paint(Color, Detail.Rock), wear: 1.06f);
         // Part of the way to a ball's normals: facets stay readable, yet the stone looks worn round.
         stone.Change((ref vertex) => vertex.Normal = Vector3.Lerp(vertex.Normal, vertex.Position.Normalized, 0.35f).Normalized);
-        model.Add(Placed(stone).Weathered(moss: IsLitter ? 0 : 1));
+        model.Add(IsPebble ? Placed(stone) : Placed(stone).Mossy());
     }
 
-    public override Shape? Hull() => IsLitter ? null : Placed(Hewn(Seed).ToShape(0, Paints.Stone));
+    public override Shape? Hull() => IsPebble ? null : Placed(Hewn(Seed).ToShape(0, Paints.Stone));
 
     Plate Hewn(int seed)
     {
         var dice = new Dice(seed);
         var block = new Plate(new Vector3(1.9f));
-        int cuts = IsLitter ? 6 : Cuts;
+        int cuts = IsPebble ? 3 : Cuts;
         for (int i = 0; i < cuts; i++)
         {
             var normal = Foliage.Sprout(i * Foliage.GoldenAngle + dice.Spread(0.4f), MathF.Asin(1 - 1.6f * (i + 0.5f) / cuts));

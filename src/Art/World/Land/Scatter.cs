@@ -5,6 +5,8 @@ public class Scatter : Component
 {
     public const int Variants = 6;
 
+    static readonly float[] ShadowShares = [0.65f, 0.85f, 1, 1.2f];
+
     /// How many to 100 square metres.
     public float Density = 5;
 
@@ -22,7 +24,7 @@ public class Scatter : Component
     /// 0 for an even spread, 1 for tight groups with nothing between them.
     public float Grouping = 0.4f;
 
-    /// Where a crown's shadow falls from its foot. Most trees that would darken a clearing are left out.
+    /// Where a crown's shadow falls from its foot. Nearly all that would darken a clearing are left out.
     public Vector3 Shadow;
 
     /// They stand so far off that the far shape is the only one needed.
@@ -62,13 +64,16 @@ public class Scatter : Component
 
     bool Thrives(Site site, Vector3 place, float luck)
     {
-        const float SparedShare = 0.2f;
+        const float SparedShare = 0.08f;
         var relief = site.Terrain.Relief;
         var (height, wild, offTrail) = relief.At(place);
         float aboveWater = height - site.Terrain.WaterLevel;
         if (wild < Wild.X || wild > Wild.Y || aboveWater < AboveWater.X || aboveWater > AboveWater.Y || offTrail < Room) return false;
         if (Noise.At(place * 0.3f + Vector3.UnitY * Pattern.Seed) + 1.1f < Grouping * (1 + luck * 0.5f)) return false;
-        if (Shadow != Vector3.Zero && luck > SparedShare && relief.At(place + Shadow).Wild < -1.5f) return false;
+        if (Shadow != Vector3.Zero && luck > SparedShare && Darkens(relief, place)) return false;
         return site.IsFree(place, Room);
     }
+
+    /// Trails may lie in the shade, and no trail is this wide.
+    bool Darkens(Relief relief, Vector3 place) => ShadowShares.Any(share => relief.At(place + Shadow * share).Wild < -1.6f);
 }

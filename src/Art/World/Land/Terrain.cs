@@ -21,7 +21,7 @@ public class Terrain : Component
 
     public Color Earth = Color.Hex("94795A");
     public Color Turf = Color.Hex("5F6B38");
-    public Color Sand = Color.Hex("B8A478");
+    public Color Sand = Color.Hex("9C8A60");
 
     internal Relief Relief => field ??= new Relief(this);
 

@@ -6,6 +6,8 @@ public class BroadLeaf : Plant
     public float Height = 1.3f;
     public float Stem;
 
+    public override Sight Sight => Sight.Undergrowth;
+
     public override void Build(Model model)
     {
         const int Blades = 7;

@@ -6,6 +6,8 @@ public class Bush : Plant
     public float Radius = 0.9f;
     public Color Blossom = Color.Clear;
 
+    public override Sight Sight => Radius < 1.5f ? Sight.Undergrowth : Sight.Full;
+
     public override void Build(Model model)
     {
         var leaves = Leaves(model, sway: 0.35f);

@@ -7,7 +7,7 @@ public class FallenLeaves : Prop
 
     public override bool IsRooted => true;
 
-    public override bool IsLitter => true;
+    public override Sight Sight => Sight.Litter;
 
     public override void Build(Model model)
     {

@@ -8,6 +8,8 @@ public class Fern : Plant
 
     public Fern() => Dark = Color.Hex("3D6B2C");
 
+    public override Sight Sight => Stem > 0 ? Sight.Full : Sight.Undergrowth;
+
     public override void Build(Model model)
     {
         const int Fronds = 8;

@@ -68,16 +68,16 @@ sealed class Foliage(Shape shape, int seed, Color dark, Color light)
     /// A soft core under folded leaves. The leaves take the clump's normals, so that it is lit as one round thing.
     public void Clump(Vector3 center, Vector3 radii, int leaves, float leafLength, int coreSides)
     {
-        var core = Solid.Ball(1, coreSides, coreSides > 6 ? 4 : 3, new Paint(dark, Detail.Leaf, Leaf: 0.3f));
+        var core = Solid.Ball(1, coreSides, coreSides > 6 ? 4 : 3, new Paint(dark, Detail.Leaf, Leaf: 0.45f));
         shape.Add(core.Change((ref vertex) =>
         {
             var outward = vertex.Position;
-            vertex.Position = center + outward * radii * (0.82f + 0.12f * Noise.At(outward * 2.3f + center));
-            vertex.Color = dark.Shade(0.62f).Mix(light.Shade(0.8f), 0.3f + 0.4f * outward.Y);
+            vertex.Position = center + outward * radii * (0.76f + 0.14f * Noise.At(outward * 2.3f + center));
+            vertex.Color = dark.Shade(0.8f).Mix(light.Shade(0.8f), 0.35f + 0.35f * outward.Y);
         }));
         for (int i = 0; i < leaves; i++)
         {
-            var outward = Sprout(i * GoldenAngle + dice.Spread(0.3f), MathF.Asin(1 - 1.75f * (i + 0.5f) / leaves));
+            var outward = Sprout(i * GoldenAngle + dice.Spread(0.3f), MathF.Asin(1 - 1.9f * (i + 0.5f) / leaves));
             var color = dark.Mix(light, 0.4f + 0.45f * outward.Y + dice.Spread(0.17f));
             Diamond(center + outward * radii * dice.Range(0.82f, 1.02f), outward, leafLength * dice.Range(0.7f, 1.25f), color);
         }

@@ -11,7 +11,7 @@ public class Grass : Plant
         Light = Color.Hex("9AA64A");
     }
 
-    public override bool IsLitter => Height < 0.6f;
+    public override Sight Sight => Height < 0.6f ? Sight.Litter : Sight.Undergrowth;
 
     public override void Build(Model model)
     {

@@ -5,6 +5,8 @@ public class LilyPads : Prop
 {
     public float Radius = 1.2f;
 
+    public override Sight Sight => Sight.Undergrowth;
+
     public override void Build(Model model)
     {
         var dice = model.Dice;

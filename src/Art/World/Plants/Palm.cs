@@ -29,7 +29,7 @@ public class Palm : Plant
         {
             var direction = Foliage.Sprout(i * Foliage.GoldenAngle + model.Dice.Spread(0.2f), 1.15f - 1.35f * i / Fronds);
             float length = girth * model.Dice.Range(2.6f, 3.2f);
-            leaves.Frond(trunk[^1], direction, length, length * 0.23f, 1.8f, model.IsFar ? 6 : 14, hang: 0.55f);
+            leaves.Frond(trunk[^1], direction, length, length * 0.23f, 1.8f, model.IsFar ? 5 : 13, hang: 0.55f);
         }
         for (int i = 0; i < 3; i++)
         {

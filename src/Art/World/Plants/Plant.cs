@@ -6,7 +6,10 @@ public abstract class Plant : Prop
     public Color Dark = Color.Hex("35682F");
     public Color Light = Color.Hex("8DAA3C");
 
-    public override bool IsRooted => true;
+    /// It stays where it was put, on a terrace or in a pot.
+    public bool IsPotted;
+
+    public override bool IsRooted => !IsPotted;
 
     private protected Foliage Leaves(Model model, float sway)
     {

@@ -3,11 +3,14 @@ namespace Halvex.Art;
 /// A jungle tree: a foot of four buttresses, a bare trunk, and a wide crown with creepers hanging from it.
 public class Tree : Plant
 {
-    const int Clumps = 6;
+    const int Clumps = 5;
 
     static readonly Paint Bark = new("6B5642", Detail.Bark);
 
     public float Height = 11;
+
+    /// The radius of the crown, as a share of the height.
+    public float Spread = 0.38f;
 
     public Tree() => Dark = Color.Hex("2F5A2A");
 
@@ -19,8 +22,9 @@ public class Tree : Plant
         var lean = model.Dice.Spread(0.06f, 0, 0.06f) * Height;
         Vector3 TrunkAt(float up) => new(lean.X * MathF.Sin(up * 2.2f), up * Height * 0.88f - 0.5f, lean.Z * up);
         AddTrunk(model, TrunkAt);
+        if (!model.IsFar && model.Seed % 2 == 0) AddIvy(model, TrunkAt);
 
-        float crown = Height * 0.38f;
+        float crown = Height * Spread;
         for (int i = 0; i < Clumps; i++)
         {
             float outward = MathF.Sqrt(i / (float)Clumps) * 0.85f;
@@ -30,10 +34,10 @@ public class Tree : Plant
             var radii = new Vector3(size, size * 0.6f, size);
             if (model.IsFar)
             {
-                leaves.Clump(center, radii, leaves: 13, size * 0.72f, coreSides: 5);
+                leaves.Clump(center, radii, leaves: 17, size * 0.66f, coreSides: 4);
                 continue;
             }
-            leaves.Clump(center, radii, leaves: 52, size * 0.38f, coreSides: 7);
+            leaves.Clump(center, radii, leaves: 44, size * 0.42f, coreSides: 5);
             if (i == 0) continue;
             var fork = TrunkAt(0.55f + 0.04f * i);
             Vector3[] branch = [fork, Vector3.Lerp(fork, center, 0.55f) - Vector3.UnitY * crown * 0.1f, center];
@@ -43,6 +47,18 @@ public class Tree : Plant
     }
 
     public override IEnumerable<Bounds> Blocks() => [Standing(Girth * 1.7f, Height * 0.7f, Girth * 1.7f)];
+
+    void AddIvy(Model model, Func<float, Vector3> trunkAt)
+    {
+        const int Count = 36;
+        var ivy = new Foliage(model.Sheets, model.Seed, Dark, Light) { Sway = 0.2f };
+        for (int i = 0; i < Count; i++)
+        {
+            float up = 0.12f + 0.5f * i / Count;
+            var outward = Foliage.Sprout(i * 0.45f + i % 3 * 0.7f, 0);
+            ivy.Diamond(trunkAt(up) + outward * Girth * (1.35f - up), outward, Girth * 0.8f, Dark.Mix(Light, i % 4 * 0.18f));
+        }
+    }
 
     void AddTrunk(Model model, Func<float, Vector3> trunkAt)
     {

@@ -1,0 +1,29 @@
+namespace Halvex.Art;
+
+/// Firewood in rows, its cut ends towards -z and +z. Piles placed side by side interlock.
+public class Woodpile : Prop
+{
+    const float Radius = 0.135f;
+
+    public int Columns = 3;
+    public int Rows = 4;
+    public float Depth = 0.7f;
+
+    static float RowHeight => Radius * 1.8f;
+
+    public override void Build(Model model)
+    {
+        var dice = model.Dice;
+        for (int row = 0; row < Rows; row++)
+        {
+            for (int column = 0; column < Columns; column++)
+            {
+                var log = FallenTrunk.Log(Depth * dice.Range(0.88f, 1.1f), Radius * dice.Range(0.92f, 1.14f), model.Sides(8), dice);
+                float x = (column - (Columns - 1) / 2f + (row % 2 - 0.5f) / 2) * Radius * 2;
+                model.Add(log.Turn(0, 90 + dice.Spread(4), 0).Move(x, Radius + row * RowHeight, dice.Spread(0.04f)));
+            }
+        }
+    }
+
+    public override IEnumerable<Bounds> Blocks() => [Standing(Columns * Radius * 2, Rows * RowHeight + 0.04f, Depth)];
+}

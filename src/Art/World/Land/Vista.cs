@@ -1,0 +1,13 @@
+namespace Halvex.Art;
+
+/// A piece of ground about the object where nothing tall is scattered, so that the view across it stays open.
+public class Vista : Component
+{
+    /// What needs less room than this is low enough to stay.
+    public const float TallFromRoom = 0.75f;
+
+    /// Along the object's x and z.
+    public Vector2 Size = new(12, 8);
+
+    internal Bounds Ground => new(Vector3.Zero, new Vector3(Size.X, 0, Size.Y));
+}

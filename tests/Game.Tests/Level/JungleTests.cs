@@ -1,0 +1,106 @@
+using Halvex.Art;
+
+namespace Halvex.Game.Tests;
+
+/// The jungle is written by hand, a prop a line; these find the crate that was put in somebody's way.
+public class JungleTests : WorldTest
+{
+    static readonly Vector3 AimingEye = new(0.8f, 1.78f, -2.4f);
+    static readonly LayerMask Scenery = CombatLayers.Solid;
+
+    readonly List<string> faults = [];
+
+    public JungleTests()
+    {
+        Scene.Load("scene_selva");
+        Frames(2);
+    }
+
+    static IEnumerable<SpawnPlayerValues> Covers => Scene.FindAll<SpawnPlayerValues>().Where(point => !point.AutoNextSpawn);
+
+    [Fact]
+    public void Every_point_has_cover_for_a_fight_and_shows_all_its_soldiers()
+    {
+        foreach (var point in Covers)
+        {
+            float health = point.objs_destruibles.Sum(piece => piece.actualDamage);
+            Expect(point.objs_destruibles.Count is >= 5 and <= 8, $"{point.Name} has {point.objs_destruibles.Count} pieces of cover");
+            Expect(health is >= 1000 and <= 1300, $"{point.Name} has {health} of cover");
+
+            foreach (var place in FightOf(point).Where(place => place.Get<CoberturaEnemy>() != null || place.Name.Contains("Post")))
+            {
+                bool leansOut = place.Get<CoberturaEnemy>() is { isCoverLowFront: false };
+                var head = place.TransformPoint(leansOut ? new Vector3(0.7f, 1.5f, 0) : new Vector3(0, 1.4f, 0));
+                float bearing = Vector3.SignedAngle(point.Transform.Forward, (head - point.Transform.Position).Flat, Vector3.Up);
+                Expect(bearing > point.yaw_min && bearing < point.yaw_max, $"{point.Name} cannot turn to {place.Name}");
+                if (Between(point.Transform.TransformPoint(AimingEye), head) is { } blocker)
+                    faults.Add($"{point.Name} cannot see {place.Name} for {blocker}");
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void Soldiers_appear_out_of_sight_and_nothing_stands_in_their_way()
+    {
+        foreach (var point in Covers)
+        {
+            foreach (var start in FightOf(point).Where(place => place.Name is [.., 't' or 'k', '1'] && !place.Name.Contains("Post")))
+            {
+                if (start.Name.Contains("Market")) continue;
+                var head = start.Position + Vector3.Up * 1.6f;
+                Expect(Between(point.Transform.TransformPoint(AimingEye), head) != null, $"{point.Name} sees {start.Name}");
+                var route = FightOf(point).Where(place => place.Name.StartsWith(start.Name[..^1])).ToList();
+                Walk(start.Name, Bezier.GetBezierCurve(route[0], route, route[^1], isLoop: false));
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
+    }
+
+    [Fact]
+    public void The_player_has_ground_and_room_on_every_run()
+    {
+        foreach (var point in Scene.FindAll<SpawnPlayerValues>())
+        {
+            var start = point.Transform.Position;
+            if (point.nextSpawnPlayerFront is { } front)
+                Walk(point.Name, Bezier.GetBezierCurve(start, point.nextSpawnPlayerFront_interpoints, front.Transform.Position, false));
+            if ((point.nextSpawnPlayerLeft ?? point.nextSpawnPlayerRight) is { } beside)
+                Walk($"{point.Name} to {beside.Name}", [start, beside.Transform.Position]);
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
+    }
+
+    /// Two points side by side share the fight that is named for the first of them.
+    static List<Transform> FightOf(SpawnPlayerValues point)
+    {
+        var beside = point.nextSpawnPlayerLeft ?? point.nextSpawnPlayerRight;
+        return LevelCache.PointsUnder(Scene.FindObject(point.Name + "Fight") ?? Scene.FindObject(beside!.Name + "Fight"));
+    }
+
+    static string? Between(Vector3 from, Vector3 to) =>
+        Physics.Linecast(from, to, out var hit, Scenery) ? Describe(hit.Collider) : null;
+
+    static string Describe(Collider collider) =>
+        $"{collider.Get<Prop>()?.GetType().Name ?? collider.Name} at {collider.Transform.LocalPosition:0.#}";
+
+    void Walk(string who, List<Vector3> way)
+    {
+        const float Step = 0.6f;
+        var shares = Bezier.CalculateNormalizedTimes(way, out float length);
+        var touched = new List<Collider>();
+        for (float along = 0; along < length; along += 0.2f)
+        {
+            var feet = Bezier.GetPositionInternal(way, shares, along / length);
+            bool hasGround = Physics.Raycast(feet + Vector3.Up * Step, Vector3.Down, out var ground, 2 * Step, Scenery, hitsTriggers: false);
+            Expect(hasGround, $"{who} has no ground near {feet:0}");
+            Physics.OverlapSphere((hasGround ? ground.Point : feet) + Vector3.Up * 0.6f, 0.2f, Scenery, touched);
+            faults.AddRange(touched.Select(collider => $"{who} runs into {Describe(collider)}"));
+        }
+    }
+
+    void Expect(bool isSo, string otherwise)
+    {
+        if (!isSo) faults.Add(otherwise);
+    }
+}
