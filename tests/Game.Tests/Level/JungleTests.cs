@@ -5,7 +5,7 @@ namespace Halvex.Game.Tests;
 /// The jungle is written by hand, a prop a line; these find the crate that was put in somebody's way.
 public class JungleTests : WorldTest
 {
-    static readonly Vector3 AimingEye = new(0.8f, 1.78f, -2.4f);
+    static readonly string[] RouteStarts = ["Left1", "Back1", "Right1"];
     static readonly LayerMask Scenery = CombatLayers.Solid;
 
     readonly List<string> faults = [];
@@ -33,7 +33,7 @@ public class JungleTests : WorldTest
                 var head = place.TransformPoint(leansOut ? new Vector3(0.7f, 1.5f, 0) : new Vector3(0, 1.4f, 0));
                 float bearing = Vector3.SignedAngle(point.Transform.Forward, (head - point.Transform.Position).Flat, Vector3.Up);
                 Expect(bearing > point.yaw_min && bearing < point.yaw_max, $"{point.Name} cannot turn to {place.Name}");
-                if (Between(point.Transform.TransformPoint(AimingEye), head) is { } blocker)
+                if (Between(AimingEye(point), head) is { } blocker)
                     faults.Add($"{point.Name} cannot see {place.Name} for {blocker}");
             }
         }
@@ -45,11 +45,10 @@ public class JungleTests : WorldTest
     {
         foreach (var point in Covers)
         {
-            foreach (var start in FightOf(point).Where(place => place.Name is [.., 't' or 'k', '1'] && !place.Name.Contains("Post")))
+            foreach (var start in FightOf(point).Where(place => RouteStarts.Any(place.Name.EndsWith)))
             {
-                if (start.Name.Contains("Market")) continue;
                 var head = start.Position + Vector3.Up * 1.6f;
-                Expect(Between(point.Transform.TransformPoint(AimingEye), head) != null, $"{point.Name} sees {start.Name}");
+                Expect(Between(AimingEye(point), head) != null, $"{point.Name} sees {start.Name}");
                 var route = FightOf(point).Where(place => place.Name.StartsWith(start.Name[..^1])).ToList();
                 Walk(start.Name, Bezier.GetBezierCurve(route[0], route, route[^1], isLoop: false));
             }
@@ -77,6 +76,9 @@ public class JungleTests : WorldTest
         var beside = point.nextSpawnPlayerLeft ?? point.nextSpawnPlayerRight;
         return LevelCache.PointsUnder(Scene.FindObject(point.Name + "Fight") ?? Scene.FindObject(beside!.Name + "Fight"));
     }
+
+    static Vector3 AimingEye(SpawnPlayerValues point) =>
+        point.Transform.TransformPoint(point.defaultOffsetPlayer.WithZ(point.defaultOffsetPlayerZ_Aim.Z));
 
     static string? Between(Vector3 from, Vector3 to) =>
         Physics.Linecast(from, to, out var hit, Scenery) ? Describe(hit.Collider) : null;

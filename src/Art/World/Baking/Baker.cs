@@ -8,7 +8,7 @@ sealed class Baker(Site site, Action<float>? progress)
     const int TexelsPerProbe = 2;
 
     // The shares of the whole time at which the steps end.
-    const float Built = 0.3f;
+    const float Built = 0.25f;
     const float Shaded = 0.85f;
 
     /// A prop's four shapes; they are shared by all its copies.
@@ -101,7 +101,7 @@ sealed class Baker(Site site, Action<float>? progress)
             next += ofShape.Length;
         }
 
-        var bake = new SkyBake { Directions = 32, Texel = 0.12f, Progress = done => progress?.Invoke(float.Lerp(Built, Shaded, done)) };
+        var bake = new SkyBake { Directions = 24, Texel = 0.12f, Progress = done => progress?.Invoke(float.Lerp(Built, Shaded, done)) };
         float[] open = bake.Measure(blockers, bounds, probes);
 
         next = ProbeColumns * ProbeRows;

@@ -3,21 +3,25 @@ namespace Halvex.Art;
 /// The face of the island's sleepy old god, carved from one block and looking towards -z.
 public class StoneHead : Prop
 {
+    static readonly Lazy<Shape> Near = new(() => Carve(cell: 0.018f, triangles: 1500));
+    static readonly Lazy<Shape> Far = new(() => Carve(cell: 0.028f, triangles: 520));
+
     public float Height = 3;
 
     protected override string SurfaceTag => "ground";
 
-    public override void Build(Model model)
-    {
-        float Hollows(Vector3 point) => Maths.Clamp01(Carving(point + Distance.Normal(Carving, point, 0.01f) * 0.05f) / 0.05f);
-
-        var head = Sculpt.Make(
-            Carving, new(-0.5f, -0.05f, -0.5f), new(0.5f, 1.1f, 0.42f), 0.018f, model.IsFar ? 420 : 1500, Paints.Stone,
-            painter: (point, _) => Paints.Stone.Color.Shade(0.5f + 0.58f * Hollows(point)));
-        model.Add(head.Scale(Height).Weathered());
-    }
+    public override void Build(Model model) => model.Add((model.IsFar ? Far : Near).Value.Copy().Scale(Height).Weathered());
 
     public override IEnumerable<Bounds> Blocks() => [Standing(Height * 0.68f, Height, Height * 0.64f)];
+
+    static Shape Carve(float cell, int triangles)
+    {
+        float Exposed(Vector3 point, Vector3 normal) => Maths.Clamp01(Carving(point + normal * 0.05f) / 0.05f);
+
+        return Sculpt.Make(
+            Carving, new(-0.45f, -0.05f, -0.45f), new(0.45f, 1.06f, 0.4f), cell, triangles, Paints.Stone,
+            painter: (point, normal) => Paints.Stone.Color.Shade(0.5f + 0.58f * Exposed(point, normal)));
+    }
 
     /// For a head of height 1.
     static float Carving(Vector3 point)
