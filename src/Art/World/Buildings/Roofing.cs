@@ -33,12 +33,13 @@ static class Roofing
     {
         var sheet = new Shape();
         int folds = 2 * (int)(width / (model.IsFar ? 0.7f : 0.3f));
+        float tilt = model.IsFar ? 0.06f : 0.22f;
         for (int fold = 0; fold < folds; fold++)
         {
             bool isRising = fold % 2 == 0;
             var start = new Vector3(width * fold / folds - width / 2, 0, isRising ? -0.03f : 0.02f);
             var end = new Vector3(start.X + width / folds, 0, isRising ? 0.02f : -0.03f);
-            var normal = new Vector3(isRising ? -0.35f : 0.35f, 0, 0.94f);
+            var normal = Vector3.Normalize(new Vector3(isRising ? -tilt : tilt, 0, 1));
             sheet.Face(normal, paint.Shade(isRising ? 1.05f : 0.9f), start, end, end with { Y = height }, start with { Y = height });
         }
         var rust = Color.Hex("8A5A38");
