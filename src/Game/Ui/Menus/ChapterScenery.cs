@@ -40,17 +40,34 @@ public partial class ChapterScenery : Graphic
     public Shape Shape = Shape.Rect;
     public float Cut = 18;
 
+    /// How much it is darkened for the text on it, at even steps from left to right and from top to bottom.
+    /// Painted in, this costs a frame nothing.
+    public float[] VeilAcross = [];
+    public float[] VeilDown = [];
+
     protected override float Margin => 0;
 
-    protected override void Describe(ref Look look) => look.Add(Chapter, SunAt, Shift, (int)Shape, Cut);
+    protected override void Describe(ref Look look)
+    {
+        look.Add(Chapter, SunAt, Shift, (int)Shape, Cut, VeilAcross.Length);
+        look.Add(VeilAcross);
+        look.Add(VeilDown);
+    }
 
     protected override void Paint(Painter painter, SKRect area)
+    {
+        using Painter.Scope clipped = painter.Clip(painter.Outline(Shape, area, Cut));
+        PaintLand(painter, area);
+        if (VeilAcross.Length > 0) painter.Fill(area, painter.Across(area, Array.ConvertAll(VeilAcross, Veil)));
+        if (VeilDown.Length > 0) painter.Fill(area, painter.Down(area, Array.ConvertAll(VeilDown, Veil)));
+    }
+
+    void PaintLand(Painter painter, SKRect area)
     {
         Land land = Lands[Math.Clamp(Chapter - 1, 0, Lands.Length - 1)];
         Color horizon = Color.Hex(land.Horizon);
         float halfWidth = Height * area.Width / area.Height / 2, reach = halfWidth + MathF.Abs(Shift) + 20;
-        using Painter.Scope clipped = painter.Clip(painter.Outline(Shape, area, Cut));
-        painter.Canvas.Translate(area.MidX, 0);
+        using Painter.Scope centred = painter.Move(area.MidX, 0);
         painter.Canvas.Scale(area.Height / Height);
         painter.Canvas.Translate(Shift, 0);
 
@@ -66,6 +83,8 @@ public partial class ChapterScenery : Graphic
         }
         PaintSunbeams(painter, sun, horizon);
     }
+
+    static Color Veil(float strength) => Palette.Surface4.WithAlpha(strength);
 
     static void PaintSky(Painter painter, SKRect all, Color sky, Color horizon, SKPoint sun)
     {

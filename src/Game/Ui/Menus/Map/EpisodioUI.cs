@@ -8,6 +8,7 @@ public class EpisodioUI : Component
     const float OpenWidth = 670;
     const float UnfoldSeconds = 0.2f;
 
+    public ChapterScenery imagebgEpisodio;
     public ChapterScenery imagebg;
     public Slab frame;
     public Slab tick;
@@ -46,7 +47,7 @@ public class EpisodioUI : Component
     public void FillChapterData(DataChapter chapter, CanvasUIMissions map)
     {
         (data, CanvasMissions) = (chapter, map);
-        imagebg.Chapter = chapter.id;
+        imagebgEpisodio.Chapter = imagebg.Chapter = chapter.id;
         Name = $"Chapter{chapter.id}";
         Get<Entrance>().Delay = 0.04f * chapter.id;
         Object.IsOn = true;
@@ -140,7 +141,8 @@ public class EpisodioUI : Component
     {
         unfolded = share;
         Box.Of(this).Width = MathF.Round(Maths.Lerp(ClosedWidth, OpenWidth, Maths.SmoothStep(0, 1, share)));
-        DetailedView.Object.IsOn = share > 0;
+        imagebgEpisodio.Object.IsOn = share == 0;
+        imagebg.Object.IsOn = DetailedView.Object.IsOn = share > 0;
         DetailedView.Alpha = share;
     }
 }
