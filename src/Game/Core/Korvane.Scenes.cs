@@ -24,6 +24,7 @@ public static partial class Korvane
     {
         GameSessionUtils.RenewSession();
         ActiveCardList.SaveInfoToDisk();
+        SavedGames.NoteCampaign();
         if (saveToCloud)
         {
             SavedData.saveAllDataRemote();

@@ -30,9 +30,9 @@ public partial class AppExitManager
             Log.Info("No cloud storage");
             yield break;
         }
-        foreach (string file in (string[])[SavedData.File.Name, LoadCartas.File.Name])
+        foreach (var file in SavedGames.Files)
         {
-            if (StorageUtils.ExistsRemote(file)) yield return UntilLate(StorageUtils.SynchronizeFileCoroutine(file));
+            if (StorageUtils.ExistsRemote(file.Name)) yield return UntilLate(StorageUtils.SynchronizeFileCoroutine(file.Name));
         }
     }
 

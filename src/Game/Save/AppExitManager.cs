@@ -44,6 +44,7 @@ public partial class AppExitManager : Component
         ReplaceDialog = Resources.Spawn<ReplaceSaveDialog>("KorvanePrefabs/CanvasUIReplaceSaveDialog", Transform);
         Error = Resources.Spawn<ErrorUI>("KorvanePrefabs/CanvasUIError", Transform);
         Resources.Spawn("KorvanePrefabs/CanvasSyncing", Transform);
+        Resources.Spawn("KorvanePrefabs/CanvasNotSaved", Transform);
         SetConnectings(0);
         ModalDialog?.Close();
         ReplaceDialog?.Close();

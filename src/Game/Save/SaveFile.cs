@@ -184,6 +184,13 @@ public class SaveFile(string name, string root, string label)
         yield return request;
     }
 
+    /// Starts one of the two `LoadRemoteData` routines past the limit on cloud accesses, for when the player is waiting.
+    public CoroutineWrapper<T> ReadRemoteNow<T>(Component caller, Func<Component, IEnumerator> load)
+    {
+        AllowCloudNow();
+        return new CoroutineWrapper<T>(load(caller), caller);
+    }
+
     /// Finishes a request that had timed out, if its answer has come since.
     public void CompleteRemote(CloudRequest request, Action<XElement> read)
     {

@@ -127,7 +127,8 @@ public static partial class SavedData
 
     public static string RemoteSaveModificationDate() => DateUtils.LongDateAndTime(StorageUtils.GetRemoteFileDate(FILENAME));
 
-    public static string LocalSaveModificationDate() => DateUtils.LongDateAndTime(StorageUtils.GetLocalFileDate(FILENAME));
+    public static string LocalSaveModificationDate() =>
+        StorageUtils.ExistsLocal(FILENAME) ? DateUtils.LongDateAndTime(StorageUtils.GetLocalFileDate(FILENAME)) : "--";
 
     /// Reads the cloud copy without touching the store. The last value yielded is a `SavedDataRequest`.
     public static IEnumerator LoadRemoteData(Component caller)

@@ -2,11 +2,40 @@ using System.Xml.Linq;
 
 namespace Halvex.Game;
 
-/// Replaces the player's whole game, progress and cards together. The game before it is left in the two backups.
+/// The player's whole game, progress and cards together. A game that is replaced is left in the two backups.
 public static class SavedGames
 {
-    // The campaign's position and its stock of bullets are preferences, which no file of the game holds.
+    // The campaign's position and its stock of bullets are preferences, which stay on the device by themselves.
     static readonly string[] campaignPreferences = ["zs_nextmissionID", "gamblitDifficulty", "bulletsGamblit"];
+
+    public static SaveFile[] Files => [SavedData.File, LoadCartas.File];
+
+    /// Copies the campaign's preferences into the progress, so that they travel with it.
+    public static void NoteCampaign()
+    {
+        foreach (string key in campaignPreferences.Where(Prefs.Has))
+            SavedData.SaveInt(NoteOf(key), Prefs.GetInt(key));
+    }
+
+    static void ResumeCampaign()
+    {
+        foreach (string key in campaignPreferences)
+        {
+            if (SavedData.HasData(NoteOf(key))) Prefs.SetInt(key, SavedData.LoadInt(NoteOf(key)));
+            else Prefs.Delete(key);
+        }
+        Prefs.Save();
+    }
+
+    static string NoteOf(string preference) => "pref_" + preference;
+
+    /// Saves to the cloud at once, past the limit on accesses.
+    public static void Upload()
+    {
+        foreach (var file in Files)
+            file.AllowCloudNow();
+        Korvane.savegame(saveToCloud: true);
+    }
 
     /// Takes the cloud copies as they were last fetched. When that fails, the game in memory is as it was.
     public static bool TakeFromCloud()
@@ -25,6 +54,8 @@ public static class SavedGames
         Forget();
         SavedData.LoadAllData();
         LoadCartas.initializeCards();
+        ResumeCampaign();
+        Metricas.AddLoadGame();
         return true;
     }
 

@@ -82,6 +82,52 @@ public class HelperTests : WorldTest
         Assert.Equal([(1, false), (0, false), (2, false), (2, true)], seen);
     }
 
+    class Countdown(int turns) : ITask
+    {
+        public int Runs;
+
+        public TaskState Result => Finished ? TaskState.SUCCESS : TaskState.RUNNING;
+
+        public bool Finished => Runs >= turns;
+
+        public void Run() => Runs++;
+    }
+
+    [Fact]
+    public void The_scheduler_serves_its_buckets_in_turn_until_their_tasks_are_done()
+    {
+        var scheduler = new Scheduler(numBuckets: 2, bucketSize: 1);
+        Countdown[] tasks = [new(1), new(9), new(9)];
+        Assert.Equal([true, true, false], tasks.Select(scheduler.EnqueueTask).ToList());
+        for (int i = 0; i < 6; i++) scheduler.UpdateTasks();
+        Assert.Equal([1, 3, 0], tasks.Select(task => task.Runs));
+    }
+
+    public class TouchCounter : Component
+    {
+        public int Touches;
+
+        public void OnTouchBegan3D() => Touches++;
+    }
+
+    [Fact]
+    public void A_touch_reaches_the_object_that_it_points_at()
+    {
+        var counter = Place("""
+            <object>
+              <Camera/><TouchLogic/>
+              <object at="0 0 5"><BoxCollider size="1 1 1"/><TouchCounter/></object>
+            </object>
+            """).GetInChildren<TouchCounter>();
+        foreach (var point in (Vector2[])[new(5, 5), Screen.Size / 2])
+        {
+            Input.MoveMouse(point);
+            Input.Tap(Key.MouseLeft);
+            Frames(3);
+        }
+        Assert.Equal(1, counter.Touches);
+    }
+
     [Fact]
     public void Universal_sampling_stays_inside_the_weights_when_the_last_takes_all()
     {

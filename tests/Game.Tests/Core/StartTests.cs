@@ -139,6 +139,37 @@ public class StartTests : SaveTest
     }
 
     [Fact]
+    public void Only_a_save_that_fails_is_told()
+    {
+        var notice = AppExitManager.instance.GetAllInChildren<SyncingNotification>().Single(it => it.Local);
+        Frames();
+        Korvane.savegame(saveToCloud: false);
+        Assert.False(notice.Visible);
+        Block(Progress);
+        Korvane.savegame(saveToCloud: false);
+        RunUntil(() => notice.ErrorImg.Enabled && notice.Root.IsOn);
+    }
+
+    [Theory]
+    [InlineData(false, new[] { 299 })]
+    [InlineData(true, new[] { 301, 782 })]
+    public void A_rating_is_asked_for_once_a_run_or_every_eight_minutes(bool isInExperiment, int[] expected)
+    {
+        SavedData.SaveBool("abtest_newrateus", isInExperiment);
+        List<int> asked = [];
+        foreach (int second in (int[])[299, 301, 779, 782])
+        {
+            World.Step(second - Time.Real);
+            AppExitManager.instance.ShowRateUs();
+            if (Scene.Find<RateUsPopUp>() is not { } popUp) continue;
+            asked.Add(second);
+            popUp.OnResponse(RateUsPopUp.Response.CANCEL);
+        }
+        Assert.Equal(expected, asked);
+        Assert.False(SavedData.HasData("rated_us"));
+    }
+
+    [Fact]
     public void The_connecting_panel_is_counted_and_ends_with_the_scene()
     {
         var manager = AppExitManager.instance;

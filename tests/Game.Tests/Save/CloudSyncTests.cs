@@ -126,7 +126,7 @@ public class CloudSyncTests : CloudTest
     [Fact]
     public void The_notice_tells_each_file_in_turn_and_leaves()
     {
-        var notice = AppExitManager.instance.GetInChildren<SyncingNotification>();
+        var notice = AppExitManager.instance.GetAllInChildren<SyncingNotification>().Single(it => !it.Local);
         Frames();
         LoadCartas.initializeCards();
         Korvane.savegame(saveToCloud: true);

@@ -59,9 +59,13 @@ public class introScript : Component
         rc = LoadCartas.initializeCards();
         if (rc < 0) yield return AppExitManager.instance.ShowError("DATA_LOADING_ERROR", "CARDS_DATACORRUPTION_ERROR");
 
+        bool isShared = SavedData.LoadBool(GPGStorageImpl.MULTIDEVICE_KEY);
+        if (isShared) Enter(Step.CheckingClock);
+        if (!firstinstall) yield return checkInternetFeaturesCoroutine();
+        if (isShared || firstinstall) yield return OfferCloudGame();
+
         var (scene, mission) = ChooseMission();
         yield return MakeArt(scene);
-        if (!firstinstall) yield return checkInternetFeaturesCoroutine();
 
         Enter(Step.Done);
         // The full bar is on the screen while the scene is built.
@@ -116,12 +120,18 @@ public class introScript : Component
 
     IEnumerator checkInternetFeaturesCoroutine()
     {
-        if (SavedData.LoadBool(GPGStorageImpl.MULTIDEVICE_KEY)) Enter(Step.CheckingClock);
         Log.Info("[intro] getting the internet time");
         var time = new CoroutineWrapper<TimeRequestResponse>(InternetReachability.GetUTCTimeCoroutine(InternetTimeLimit), this);
         yield return time;
         yield return AppExitManager.instance.CheckTime(time.Result);
         TemporalBoostsManager.ClearAllActiveBoosts();
+    }
+
+    IEnumerator OfferCloudGame()
+    {
+        var check = StartRoutine(AppExitManager.instance.CheckCloudSynchronization());
+        yield return check;
+        if (check.Current is true) firstinstall = false;
     }
 
     void carga(string scene, string mission)

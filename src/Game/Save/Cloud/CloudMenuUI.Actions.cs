@@ -8,8 +8,6 @@ public partial class CloudMenuUI
     const float UploadTimeLimit = GPGStorageImpl.TIMEOUT_FILE_SECONDS;
     const float RetrySeconds = 2;
 
-    static SaveFile[] Files => [SavedData.File, LoadCartas.File];
-
     public void UploadCloudSave() => Confirm(
         "SAVE THE PROGRESS",
         "Are you sure you want to upload the current progress and replace the one in the cloud?",
@@ -32,52 +30,23 @@ public partial class CloudMenuUI
     IEnumerator uploadCloudSave()
     {
         HoldPanel();
-        var upload = new Upload(Files);
+        var upload = new CloudUpload();
         yield return new TimedYieldIntruction(upload, UploadTimeLimit);
         ReleasePanel();
         if (!upload.HasSucceeded) yield return AppExitManager.instance.ShowError("CLOUD_ERROR", "UPLOADING_ERROR");
         Refresh();
     }
 
-    /// Saves to the cloud at once, and is over when every file has been answered for.
-    sealed class Upload : Wait
-    {
-        readonly HashSet<string> pending = [];
-        bool hasFailed = !StorageUtils.IsCloudStorageAvailable();
-
-        public Upload(SaveFile[] files)
-        {
-            if (hasFailed) return;
-            foreach (var file in files)
-            {
-                pending.Add(file.Name);
-                file.AllowCloudNow();
-            }
-            StorageUtils.RemoteFileWritten += Note;
-            Korvane.savegame(saveToCloud: true);
-        }
-
-        public override bool IsOver => pending.Count == 0;
-
-        public bool HasSucceeded => IsOver && !hasFailed;
-
-        void Note(string file, bool success)
-        {
-            hasFailed |= pending.Remove(file) && !success;
-            if (IsOver) StorageUtils.RemoteFileWritten -= Note;
-        }
-    }
-
     // The local game is touched only once both cloud files have been fetched and found sound.
     IEnumerator downloadCloudSave()
     {
         HoldPanel();
-        var progress = ReadCloud<SavedDataRequest>(SavedData.File, SavedData.LoadRemoteData);
+        var progress = SavedData.File.ReadRemoteNow<SavedDataRequest>(this, SavedData.LoadRemoteData);
         yield return progress;
         int code = progress.Result.rc;
         if (code == 0)
         {
-            var cards = ReadCloud<DataCardsLoadingResult>(LoadCartas.File, LoadCartas.LoadRemoteData);
+            var cards = LoadCartas.File.ReadRemoteNow<DataCardsLoadingResult>(this, LoadCartas.LoadRemoteData);
             yield return cards;
             code = cards.Result.rc;
         }
@@ -90,7 +59,6 @@ public partial class CloudMenuUI
 
     void ShowDownloadedGame()
     {
-        Metricas.AddLoadGame();
         Scene.Find<CanvasUIUpper>()?.UpdateValues();
         ReloadScene = true;
         Refresh();

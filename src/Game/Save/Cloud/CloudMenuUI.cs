@@ -135,14 +135,14 @@ public partial class CloudMenuUI : Component, IBackButtonHandler
         bool isReadable = SavedData.ExistRemoteSaveGame();
         if (isReadable)
         {
-            var progress = ReadCloud<SavedDataRequest>(SavedData.File, SavedData.LoadRemoteData);
+            var progress = SavedData.File.ReadRemoteNow<SavedDataRequest>(this, SavedData.LoadRemoteData);
             yield return progress;
             isReadable = progress.Result is { rc: 0, state.Count: > 0 };
             if (isReadable) ShowCloudProgress(progress.Result.state);
         }
         if (isReadable && LoadCartas.ExistRemoteSaveGame())
         {
-            var cards = ReadCloud<DataCardsLoadingResult>(LoadCartas.File, LoadCartas.LoadRemoteData);
+            var cards = LoadCartas.File.ReadRemoteNow<DataCardsLoadingResult>(this, LoadCartas.LoadRemoteData);
             yield return cards;
             isReadable = cards.Result.rc == 0;
             DownloadState.SetCards(cards.Result.state);
@@ -151,13 +151,6 @@ public partial class CloudMenuUI : Component, IBackButtonHandler
         DownloadState.Object.IsOn = DownloadBt.Usable = isReadable;
         NotAvailableRoot.IsOn = !isReadable;
         ReleasePanel();
-    }
-
-    // The player has asked, so the limit on cloud accesses does not apply.
-    CoroutineWrapper<T> ReadCloud<T>(SaveFile file, Func<Component, IEnumerator> load)
-    {
-        file.AllowCloudNow();
-        return new CoroutineWrapper<T>(load(this), this);
     }
 
     void ShowCloudProgress(List<SavedDataTuple> progress)

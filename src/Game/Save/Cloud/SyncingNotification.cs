@@ -12,6 +12,7 @@ public class SyncingNotification : Component
     public List<string> Alias = [];
     /// True for the saves on this device, false for the writes to the cloud.
     public bool Local;
+    public bool OnlyFailures;
 
     public SceneObject Root;
     public Label SyncingText;
@@ -72,6 +73,7 @@ public class SyncingNotification : Component
 
     public void EnqueueNotification(string key, bool result)
     {
+        if (result && OnlyFailures) return;
         var notification = new Notification(key, result);
         if (!notifQueue.Contains(notification)) notifQueue.Enqueue(notification);
         ShowSyncing(syncingKey);
