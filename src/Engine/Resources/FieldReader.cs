@@ -82,6 +82,8 @@ sealed partial class FieldReader(ContentFile file)
     {
         if (!element.HasElements && !element.HasAttributes && element.Value != "")
             return ReadAttribute(type, element, element.Value.Trim(), links);
+        if (ItemType(type) != null && element.HasAttributes)
+            throw file.Mistake(element, $"<{element.Name}> is a list; expected one child element for each item");
         if (ItemType(type) is { } itemType)
             return MakeList(type, itemType, element.Elements().Select(item => ReadElement(itemType, item, null, links)));
 

@@ -4,11 +4,12 @@ namespace Halvex.Game;
 public class InGameHUD : Component
 {
     const string NoBullets = "--";
+    const float LowClipShare = 0.25f;
 
     public Group rootcanvasgroup, ObjetivesPanelCanvasGroup, ProgresoPanelCanvasGroup, bulletsCounterCanvasGroup;
-    public Group ControlsUICanvasGroup, damageApoyoCanvasGroup, franja_downCanvasGroup, PanelTiempoCanvasGroup;
-    public Group PanelPerksCanvasGroup, PanelSkillsCanvasGroup, PanelLifeCanvasGroup, PanelbtnpauseCanvasGroup;
-    public Group PanelArrowMasterCanvasGroup, PerkCardsCanvasGroup;
+    public Group ControlsUICanvasGroup, franja_downCanvasGroup, PanelTiempoCanvasGroup;
+    public Group PanelPerksCanvasGroup, PanelLifeCanvasGroup, PanelbtnpauseCanvasGroup, PanelArrowMasterCanvasGroup;
+    public Group? PanelSkillsCanvasGroup, PerkCardsCanvasGroup;
 
     public Group PanelUpper, PanelCentral, PanelFrontAssault;
     public Label panelUpperText, panelCentralText, panelFrontAssaultText;
@@ -20,9 +21,7 @@ public class InGameHUD : Component
     public SceneObject PanelTitle_obj;
     public Label PanelTitle_text;
 
-    public Label TimeText, txt_TimeAttack;
-    public SceneObject TimeAttackObj;
-    public Image TimeAttackBG;
+    public Label TimeText;
 
     public Label ProgresoText;
     public Bar ProgresoFillImage;
@@ -67,6 +66,7 @@ public class InGameHUD : Component
         {
             ShowCount(txt_bulletsRemain, remaining);
             ShowCount(txt_bulletsRemainT, total);
+            txt_bulletsRemain.Color = remaining <= total * LowClipShare ? Palette.Orange.Lighter(0.15f) : Color.White;
         }
         UpdateReserve();
     }

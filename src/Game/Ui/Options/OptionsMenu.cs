@@ -11,6 +11,7 @@ public class OptionsMenu : Component, IBackButtonHandler
     public SceneObject cheats;
 
     CloudMenuUI? StorageOptions;
+    Routine? askingCloud;
 
     public int BacksCounter { get; set; }
 
@@ -23,8 +24,7 @@ public class OptionsMenu : Component, IBackButtonHandler
         Show(true);
         notifications.IsOn = NotificationsUtils.IsNotificationsEnabled();
         CanvasUIUpper.instance?.show_backButton(this);
-        StopAllRoutines();
-        StartRoutine(AskCloud());
+        askingCloud ??= StartRoutine(AskCloud());
     }
 
     public void HideOptions()

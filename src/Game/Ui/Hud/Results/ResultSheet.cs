@@ -12,7 +12,7 @@ public class ResultSheet : Component
     public SceneObject[] earnedStars = [];
     public ResultRow[] rows = [];
     public Label timeText, killsText, headshotsText, accuracyText;
-    public Label advice;
+    public Label advice, nextMission;
     public Clip? starSound;
 
     public void Show(List<MissionObjetive> objectives, bool isWon, int stars)
@@ -21,6 +21,7 @@ public class ResultSheet : Component
         if (!isWon) ShowLoss(objectives);
         for (int i = 0; i < rows.Length; i++) rows[i].Show(objectives.ElementAtOrDefault(i), isWon);
         ShowNumbers();
+        if (isWon) ShowNext();
         StartRoutine(AwardStars(stars));
     }
 
@@ -31,6 +32,13 @@ public class ResultSheet : Component
         title.To = Palette.Red;
         bool hasFallen = SceneController.instance.Live?.myplayercontrol.Live is { isDead: true };
         advice.Say = hasFallen || objectives.Count == 0 ? "ADVICE_COVER" : "ADVICE_OBJECTIVE";
+    }
+
+    void ShowNext()
+    {
+        if (MissionsData.Load()?.MissionsList.ElementAtOrDefault(Korvane.zs_nextmissionID) is not { IsPlayable: true } next) return;
+        string name = $"{Campaign.NumberOf(next.MissionString)} {LoadLanguage.gettext(next.MissionString + "_title")}";
+        nextMission.Text = string.Format(LoadLanguage.gettext("Next: {0}"), name);
     }
 
     void ShowNumbers()
