@@ -36,8 +36,8 @@ public static class Ui
     /// Whether a control answered this key in this frame, so that nothing else should.
     public static bool UsedKey(Key key) => Focus.UsedKey == key;
 
-    /// Takes the keyboard's focus away, so that Enter goes to the screen's main button again.
-    public static void DropFocus() => Focus.Leave();
+    /// Puts the keyboard's focus down on a control: Enter goes to the screen's main button, the arrows go on from here.
+    public static void RestFocus(Widget control) => (Focus.Current, Focus.Resting) = (null, control);
 
     /// Clicks the middle of an element with the mouse, as a person would; it takes two frames.
     public static void Click(Component element)

@@ -55,6 +55,19 @@ public class NavigationTests : MenuTest
     }
 
     [Fact]
+    public void A_mission_can_be_chosen_and_started_with_the_keys_alone()
+    {
+        Win(1, 2, 3);
+        Enter(MenuRoutes.Map);
+
+        foreach (Key key in new[] { Key.Up, Key.Up, Key.Enter, Key.Left, Key.Enter })
+            Tap(key);
+        PressAndHoldScene(Key.Enter);
+
+        Assert.Equal("mission_selva_2", Korvane.mission_load);
+    }
+
+    [Fact]
     public void A_second_start_changes_nothing()
     {
         Win(1, 2);

@@ -13,6 +13,8 @@ static class Focus
 
     public static Widget? Current { get; set; }
 
+    public static Widget? Resting { get; set; }
+
     public static Key? UsedKey { get; private set; }
 
     public static void Add(Widget control) => controls.Add(control);
@@ -21,7 +23,7 @@ static class Focus
 
     public static void Leave() => Current = null;
 
-    public static void Reset() => (Current, UsedKey) = (null, null);
+    public static void Reset() => (Current, Resting, UsedKey) = (null, null, null);
 
     public static void Step()
     {
@@ -39,9 +41,13 @@ static class Focus
         if (Input.WentDown(Key.Tab)) Current = Next(Input.IsDown(Key.Shift) ? -1 : 1);
         foreach ((Key key, Vector2 way) in arrows)
         {
-            if (Input.WentDown(key)) Current = Current == null ? Next(1) : Nearest(Current, way) ?? Current;
+            if (Input.WentDown(key)) Current = Origin() is { } from ? Nearest(from, way) ?? from : Next(1);
         }
     }
+
+    /// Without a focus, the arrows start from where it was put down, else from the screen's main button.
+    static Widget? Origin() =>
+        Current ?? (Resting.Live is { IsReachable: true } ? Resting : controls.FindLast(control => control is Button { Key: Key.Enter, IsReachable: true }));
 
     static Widget? Next(int step)
     {

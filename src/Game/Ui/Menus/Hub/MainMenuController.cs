@@ -19,9 +19,6 @@ public class MainMenuController : MenuScreen
 
     CanvasUIUpper UIUpper;
 
-    /// The exit question is open.
-    bool ispressbackbutton;
-
     protected override void OnStarted()
     {
         Metricas.FlushEvents();
@@ -35,10 +32,7 @@ public class MainMenuController : MenuScreen
 
     protected override void OnFrame()
     {
-        if (!Input.WentDown(Key.Escape) || Ui.UsedKey(Key.Escape) || UIUpper.CanHandleBack()) return;
-
-        if (ispressbackbutton) AppExitManager.instance.ModalDialog.Button1_Click();
-        else PressBackOnMain();
+        if (Input.WentDown(Key.Escape) && !Ui.UsedKey(Key.Escape) && !UIUpper.CanHandleBack()) PressBackOnMain();
     }
 
     public void GotoCampaign() => MenuRoutes.ToMap();
@@ -54,10 +48,9 @@ public class MainMenuController : MenuScreen
     {
         if (CanvasUIUpper.IsBackBlocked) return;
 
-        ispressbackbutton = true;
         AppExitManager.instance.ModalDialog.Show(
             "HALVEX", LoadLanguage.gettext("Would you like to exit?"), LoadLanguage.gettext("NO"), LoadLanguage.gettext("YES"),
-            () => ispressbackbutton = false, App.Quit);
+            null, App.Quit);
     }
 
     protected override void Refresh()

@@ -96,7 +96,7 @@ public class MissionUI : Component
     public void OnPointerClick()
     {
         // Enter then belongs to the start button, not to this node again.
-        Ui.DropFocus();
+        Ui.RestFocus(Get<Button>());
         if (!isActivePlay) MenuRoutes.ToastText(title.Text);
         else if (isselected) mycanvasmissions.DeSelectMission();
         else mycanvasmissions.SelectMission(this);
