@@ -17,6 +17,9 @@ public class Outfit : Component
     /// With 0 the figure is always drawn in full.
     public int FarTriangles;
 
+    /// Seldom met, so it is made when it first appears and does not lengthen the first start.
+    public bool IsRare;
+
     public SkinnedMeshRenderer? Skin;
 
     /// Jobs that make the meshes of all figures which this machine has not made yet.
@@ -24,7 +27,7 @@ public class Outfit : Component
     {
         foreach (var file in Resources.AllFiles.Where(file => file.Path.StartsWith("People/")))
         {
-            if (Resources.Load<Outfit>(file.Path) is not { } outfit) continue;
+            if (Resources.Load<Outfit>(file.Path) is not { IsRare: false } outfit) continue;
             foreach (int triangles in new[] { outfit.Triangles, outfit.FarTriangles })
             {
                 if (triangles > 0 && !SharedMeshes.IsMade(outfit.KeyFor(triangles))) yield return () => outfit.MeshWith(triangles);

@@ -84,6 +84,9 @@ public class Person : Component, IRig
 
     void IRig.OnMark(string name) => Footsteps.OnMark(name, Transform.Position, momentum.Speed);
 
+    // Lets a controller give different habits to people who look alike.
+    protected override void OnCreated() => Get<Animator>()?.SetFloat("Quirk", Random.Value);
+
     protected override void OnLoaded()
     {
         foreach (var bone in Enum.GetValues<Bone>())

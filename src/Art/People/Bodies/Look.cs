@@ -35,7 +35,7 @@ public sealed record Look
     public bool HatCanFall => Hat is not (Hat.None or Hat.Headscarf or Hat.Hood);
 }
 
-public enum HairStyle { Shaved, Short, Ponytail, Bun, Braids }
+public enum HairStyle { Shaved, Short, Spiky, Ponytail, Bun, Braids }
 
 public enum Whiskers { None, Stubble, Beard, Moustache, Handlebar }
 
@@ -75,4 +75,6 @@ public enum Kit
     Earring = 1 << 20,
     Nightcap = 1 << 21,
     Armbands = 1 << 22,
+    Headset = 1 << 23,
+    ShoulderPads = 1 << 24,
 }

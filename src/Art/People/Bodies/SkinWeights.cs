@@ -4,6 +4,7 @@ namespace Halvex.Art;
 static class SkinWeights
 {
     const float Softening = 0.012f;
+    const float HalfBack = 0.09f;
     const float MiddleStrip = 0.005f;
 
     /// Soft parts follow their four nearest bones, but never one across the body's middle. One bone makes a part rigid.
@@ -37,7 +38,12 @@ static class SkinWeights
     /// Adds the mirror image of a shape that was made for the right side.
     public static Shape OnBothSides(this Shape shape) => shape.Add(shape.Copy().Scale(-1, 1, 1));
 
-    static float DistanceTo(Bone bone, Vector3 point) => Distance.Capsule(point, Skeleton.Joint(bone), EndOf(bone), 0, 0);
+    static float DistanceTo(Bone bone, Vector3 point)
+    {
+        // The back counts as a slab and not a line, or the flanks would be nearer to the arms and rise with them.
+        if (bone is Bone.Spine or Bone.Spine2) point.X = MathF.Max(0, MathF.Abs(point.X) - HalfBack);
+        return Distance.Capsule(point, Skeleton.Joint(bone), EndOf(bone), 0, 0);
+    }
 
     static Vector3 EndOf(Bone bone)
     {

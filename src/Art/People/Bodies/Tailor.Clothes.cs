@@ -41,11 +41,11 @@ sealed partial class Tailor
     Shape MakeDots()
     {
         var dots = new Shape();
-        var dot = Solid.Cylinder(0.017f, 0.014f, 0.006f, 6, new Paint("F4EEDC")).Turn(90, 0, 0);
+        var dot = Disc(0.017f, new Paint("F4EEDC"));
         for (int row = 0; row < 6; row++)
         {
             for (int degrees = -30 + row % 2 * 30; degrees < 210; degrees += 60)
-                dots.Add(dot, On(Trousers, degrees, 0.22f + row * 0.085f, aside: Knee.X, lift: 0));
+                dots.Add(dot, On(Trousers, degrees, 0.22f + row * 0.085f, aside: Knee.X, lift: 0.005f));
         }
         return dots.OnBothSides();
     }

@@ -20,6 +20,7 @@ sealed partial class Tailor
         if (Has(Kit.Apron)) yield return MakeApron;
         if (Has(Kit.Epaulettes)) yield return MakeEpaulettes;
         if (Has(Kit.Armbands)) yield return MakeArmbands;
+        if (Has(Kit.ShoulderPads)) yield return MakeShoulderPads;
     }
 
     /// Where a pack meets the back.
@@ -169,6 +170,21 @@ sealed partial class Tailor
         }
         if (Has(Kit.Grenades)) apron.Add(pocket, On(Apron, 0, 1.25f));
         return apron.Follow(Bone.Hips, Bone.Spine, Bone.Spine2).FollowBelow(0.96f, Bone.Hips, Bone.RightUpLeg);
+    }
+
+    Shape MakeShoulderPads()
+    {
+        float Pad(Vector3 p, float ease, float along, float half)
+        {
+            float upperSide = -Distance.Plane(p - Shoulder, new(0.72f, 0.69f, 0), 0.018f);
+            return Overlap(body.Arm(p) - ease, MathF.Max(upperSide, Band(Vector3.Dot(p - Shoulder, AlongArm) - along, half)), 0.008f);
+        }
+
+        var (min, max) = (new Vector3(0.1f, 1.27f, -0.14f), new Vector3(0.38f, 1.55f, 0.11f));
+        return Piece(p => Pad(p, 0.028f, 0.045f, 0.07f), min, max, 0.009f, 200, GearPaint, crease: 0.6f)
+            .Add(Piece(p => Pad(p, 0.033f, 0.075f, 0.011f), min, max, 0.008f, 110, AccentPaint, wear: 0))
+            .OnBothSides()
+            .Follow(Bone.RightArm);
     }
 
     Shape MakeArmbands()

@@ -104,6 +104,7 @@ sealed partial class Tailor
         HairStyle.Bun => HeadPiece(Bun, 0.2f, 900, HairPaint).Add(HairBand(new(0, 1.792f, -0.066f), -32, 0.036f)),
         HairStyle.Braids => HeadPiece(Braids, 0.22f, 1100, HairPaint),
         _ when look.Hat != Hat.None => HeadPiece(p => UnderHat(Scalp(p), p), 0.14f, 260, HairPaint),
+        HairStyle.Spiky => HeadPiece(Spikes, 0.17f, 1300, HairPaint, wear: 0.45f),
         _ => HeadPiece(Quiff, 0.15f, 750, HairPaint),
     };
 
@@ -118,6 +119,26 @@ sealed partial class Tailor
     {
         float hair = Join(Scalp(p), Ellipsoid(p, new(0.01f, 1.778f, 0.04f), new(0.06f, 0.03f, 0.056f)), 0.025f);
         return hair - 0.004f * MathF.Sin(p.X * 130 + Noise.At(p * 30) * 2.5f) * Maths.SmoothStep(1.70f, 1.77f, p.Y);
+    }
+
+    /// Tufts that spiral down from the crown: those in front stand up, those behind lie flat.
+    static readonly (Vector3 Root, Vector3 Tip)[] Tufts =
+    [
+        .. Enumerable.Range(0, 15).Select(i =>
+        {
+            var outwards = Quaternion.Euler(14 + i * 4, i * 137.5f, 0) * Vector3.Up;
+            var root = new Vector3(0, 1.716f, -0.012f) + outwards * new Vector3(0.058f, 0.07f, 0.078f);
+            var sweep = new Vector3(0.012f, 0.004f + 0.022f * outwards.Z, 0.03f);
+            return (root, root + outwards * (0.038f + 0.012f * Noise.Hash(i, 7, 0)) + sweep);
+        }),
+    ];
+
+    static float Spikes(Vector3 p)
+    {
+        float hair = Scalp(p);
+        if (hair > 0.07f) return hair - 0.05f;
+        foreach (var (root, tip) in Tufts) hair = Join(hair, Capsule(p, root, tip, 0.035f, 0.004f), 0.01f);
+        return hair;
     }
 
     /// A parted fringe and a strand before each ear.
@@ -153,11 +174,11 @@ sealed partial class Tailor
     Shape MakeFreckles()
     {
         var freckles = new Shape();
-        var freckle = Solid.Cylinder(0.0022f, 0.0018f, 0.001f, 5, SkinPaint.Shade(0.66f)).Turn(90, 0, 0);
+        var freckle = Disc(0.002f, SkinPaint.Shade(0.66f));
         for (int i = 0; i < 12; i++)
         {
             float degrees = (i % 2 == 0 ? 1 : -1) * (14 + 22 * Noise.Hash(i, 5, 0));
-            freckles.Add(freckle, On(body.Head, degrees, 1.642f + 0.014f * Noise.Hash(i, 6, 0), lift: 0));
+            freckles.Add(freckle, On(body.Head, degrees, 1.642f + 0.014f * Noise.Hash(i, 6, 0), lift: 0.0008f));
         }
         return Rigid(freckles);
     }

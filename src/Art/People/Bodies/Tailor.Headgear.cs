@@ -15,6 +15,7 @@ sealed partial class Tailor
         if (Has(Kit.Mask)) yield return MakeMask;
         if (Has(Kit.Visor)) yield return MakeVisor;
         if (Has(Kit.Goggles)) yield return MakeGoggles;
+        if (Has(Kit.Headset)) yield return MakeHeadset;
         if (Has(Kit.Nightcap)) yield return MakeNightcap;
         if (look.Hat != Hat.None) yield return look.HatCanFall ? () => MakeHat().FollowOnly(Outfit.HatBone) : MakeHat;
     }
@@ -150,6 +151,16 @@ sealed partial class Tailor
 
         var glass = new Paint(VisorRed, Gloss: 0.6f, Glow: 0.1f);
         return HeadPiece(Lens, 0.14f, 200, glass, wear: 0, crease: 0.5f).Add(HeadPiece(Frame, 0.14f, 200, Rubber, wear: 0));
+    }
+
+    /// On the right, the side that the player sees.
+    Shape MakeHeadset()
+    {
+        Vector3[] boom = [new(0.094f, 1.655f, 0), new(0.082f, 1.625f, 0.05f), new(0.042f, 1.612f, 0.094f)];
+        return Rigid(Solid.Rod(new(0.078f, 1.665f, -0.008f), new(0.1f, 1.665f, -0.008f), 0.026f, 0.022f, 10, Rubber, 0.004f)
+            .Add(Rod(new(0.09f, 1.665f, -0.008f), new(0.102f, 1.665f, -0.008f), 0.01f, AccentPaint with { Glow = 0.3f }))
+            .Add(Solid.Tube(boom, _ => 0.0028f, 4, Rubber))
+            .Add(Bead(0.007f, Rubber).Move(boom[^1])));
     }
 
     /// Pushed up on the forehead.

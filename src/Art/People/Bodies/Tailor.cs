@@ -68,6 +68,13 @@ sealed partial class Tailor(Look look, int triangles)
 
     Shape Rod(Vector3 from, Vector3 to, float radius, Paint paint) => Solid.Rod(from, to, radius, radius, isNear ? 8 : 4, paint);
 
+    /// Flat, and facing ahead.
+    static Shape Disc(float radius, Paint paint)
+    {
+        Vector3[] rim = [.. Enumerable.Range(0, 6).Select(corner => Quaternion.Euler(0, 0, corner * 60) * Vector3.Up * radius)];
+        return new Shape().Face(Vector3.Forward, paint, rim);
+    }
+
     Shape Bead(float radius, Paint paint) => Solid.Ball(radius, isNear ? 8 : 5, isNear ? 5 : 3, paint);
 
     /// The place where a thing lies on a form, facing out of it: at a height, and so many degrees to the right of the front.
