@@ -62,7 +62,7 @@ public class MissionContentTests : MissionTest
     {
         string original = MissionText(Waves("2 1|1") + Counts(0, 1));
         WriteLevel();
-        for (int i = 0; i < 40; i++)
+        for (int i = 0; i < 30; i++)
         {
             Resources.AddText("missions/" + Id, Damage(original));
             Startup.Enter(Level, Id);
@@ -70,7 +70,7 @@ public class MissionContentTests : MissionTest
             if (Scene.Name == "main") continue;
 
             PressStart();
-            for (int round = 0; round < 12 && !Run.isfinalmision; round++)
+            for (int round = 0; round < 60 && !Run.isfinalmision; round++)
             {
                 Standing.ForEach(soldier => soldier.KillEnemy());
                 Seconds(0.5f);

@@ -112,7 +112,7 @@ public class MissionFlowTests : MissionTest
         Open(sections, header);
         Frames(2);
         ExpectError(error);
-        Assert.Equal("main", Scene.Name);
+        Assert.Equal(("main", true), (Scene.Name, AppExitManager.instance.Error.IsOpen));
     }
 
     [Fact]

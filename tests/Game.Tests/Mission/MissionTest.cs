@@ -58,7 +58,7 @@ public abstract class MissionTest : WorldTest
         objectives.Select(objective => FormattableString.Invariant(
             $"<Objetivo><title>Mission</title><CheckerId>{(int)objective.Kind}</CheckerId><Value>{objective.Value}</Value></Objetivo>")));
 
-    /// A harmless soldier who stands far off with his back to nothing.
+    /// A harmless soldier who stands far off.
     protected static string Soldier(int wave, int turn, string more = "") => $"""
         <Enemigo id="1">
           {more}
@@ -83,7 +83,7 @@ public abstract class MissionTest : WorldTest
     {
         if (!Scene.Exists(Level)) WriteLevel();
         Resources.AddText("missions/" + Id, MissionText(sections, header));
-        Startup.Enter(null, Id);
+        Startup.Enter(Level, Id);
         Frames();
     }
 
@@ -106,6 +106,7 @@ public abstract class MissionTest : WorldTest
     {
         for (int i = 0; i < count; i++)
         {
+            Until(() => Standing.Count > 0);
             Standing[0].KillEnemy();
             Seconds(0.4f);
         }

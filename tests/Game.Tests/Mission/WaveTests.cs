@@ -30,7 +30,8 @@ public class WaveTests : MissionTest
     [InlineData("2 1", new int[0])]
     [InlineData("2 1", new[] { 5 })]
     [InlineData("2 0 1", new[] { 2, 1 })]
-    public void ACountThatIsMissingOrOutOfReachDoesNotHoldUpTheWave(string waves, int[] counts)
+    [InlineData("0 1|0|2", new[] { 1 })]
+    public void MissingCountsAndEmptyStagesDoNotHoldUpTheMission(string waves, int[] counts)
     {
         Play(Waves(waves) + Counts(0, counts));
         Kill(3);
@@ -68,6 +69,22 @@ public class WaveTests : MissionTest
 
         Assert.Equal(1, Run.total_bosses_mision);
         Assert.Equal("won", Verdict());
+    }
+
+    [Fact]
+    public void AWaveIsNotOverBeforeItsBossHasEntered()
+    {
+        Play(Squad(Soldier(0, 0), Soldier(0, 1, Boss)) + Counts(0, 1) + Objectives((BOSS, 0)));
+        Kill(2);
+        Assert.Equal("won", Verdict());
+    }
+
+    [Fact]
+    public void AMarkerKeepsAnEmptyWaveOpenUntilItIsForced()
+    {
+        Play(Waves("0|1") + "<spawnables><spawnable><oleada>0</oleada></spawnable></spawnables>");
+        Seconds(5);
+        Assert.Equal(0, Stage.Wave);
     }
 
     [Fact]

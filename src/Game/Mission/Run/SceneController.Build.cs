@@ -83,10 +83,11 @@ public partial class SceneController
         MissionsData.Load()?.MissionsList.Find(row => row.Scene == Scene.Name)?.MissionString ?? "";
 
     /// A mission that cannot go on leads to the hub, never to a scene in which nothing happens.
-    void GiveUp(string reason)
+    static void GiveUp(string reason)
     {
         Log.Error(reason);
-        AppExitManager.instance.ShowError("DATA_LOADING_ERROR", "MISSION_LOADING_ERROR");
+        var app = AppExitManager.instance;
+        app.StartRoutine(app.ShowError("DATA_LOADING_ERROR", "MISSION_LOADING_ERROR"));
         GoToHub();
     }
 

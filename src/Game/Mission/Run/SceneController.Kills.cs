@@ -87,7 +87,7 @@ public partial class SceneController
         }
         if (bySoldier && IsPlayerDetected && map_enemies.Exists(IsReinforcementDue)) UpdateEnemiesAndCoversFromOleada();
 
-        if (EnemiesDiedCounter_enOleadaActual < total_enemigos_enOleadaActual)
+        if (EnemiesDiedCounter_enOleadaActual < total_enemigos_enOleadaActual || isBossStillToCome)
         {
             AdvanceTurn(bySoldier);
             CheckObjetives();
@@ -109,9 +109,14 @@ public partial class SceneController
         }
     }
 
-    void ResumeStalledWave()
+    /// Only kills move a mission on, so a turn or wave with nobody in it would last for ever. A marker says that it is meant to.
+    void PassEmptyStage()
     {
-        if (!isfinalmision && IsFieldEmpty) Advance(bySoldier: true);
+        bool isHeldOpen = map_spawners_OleadaActual.Count > 0
+            || map_spawnables.Exists(marker => marker.OleadaAsignada == id_oleada_actual)
+            || BossesDiedCounter_enMisionActual < total_bosses_mision
+            || (total_oleadas == 0 && MainObjective != null);
+        if (IsFieldEmpty && !isHeldOpen && !IsEnding && !myplayercontrol.isMovingBetweenSpawns) Advance(bySoldier: true);
     }
 
     void AdvanceTurn(bool bySoldier)

@@ -39,6 +39,7 @@ public partial class SceneController
             if (!myplayercontrol.isDead) Hud.ObjetivesPanel.RefreshObjetiveData(row);
         }
         if (IsMainObjetiveAccomplished || IsMainObjectiveLostForGood) EndMission();
+        else PassEmptyStage();
     }
 
     /// After any other failure the player fights on to the end.

@@ -28,6 +28,7 @@ public partial class SceneController
     /// Soldiers who entered before their own wave and fell before it began.
     readonly HashSet<Enemy> fallenEarly = [];
     int waitingForLaterTurns;
+    bool isBossStillToCome;
 
     public int TurnsInWave(int wave) => enemiesDiedToNextTurno_enOleadaActual.GetValueOrDefault(wave)?.Count ?? 0;
 
@@ -38,6 +39,7 @@ public partial class SceneController
         countedInWave.UnionWith(spawnedInWave);
         total_enemigos_enOleadaActual = spawnedInWave.Count;
         waitingForLaterTurns = 0;
+        isBossStillToCome = false;
 
         // Refilled in place, since the soldiers hold this very list.
         map_coberturas_OleadaActual.Clear();
@@ -127,9 +129,6 @@ public partial class SceneController
         MissionTempData.PlayerHealthBeforeWave = (int)(PlayerHealthShare * 100);
         MissionTempData.CoverHealthBeforeWave = MissionTempData.CoverHealth;
         UpdateEnemiesAndCoversFromOleada();
-
-        // With nobody left to kill in it, no kill report would ever take the wave further.
-        if (fallenEarly.Any(fallen => fallen.GetWave() == id_oleada_actual)) Invoke(nameof(ResumeStalledWave), 0);
     }
 
     void MoveOn()
@@ -206,7 +205,8 @@ public partial class SceneController
         // A reinforcement whose turn passed before the alarm never comes.
         if (isReinforcement && enemy.GetTurn() < turnoEnOleadaActual) return true;
         if (isReinforcement && !total_enemies.Contains(enemy)) CountForMission(enemy);
-        if (!enemy.IsBoss()) CountForWave(enemy);
+        if (enemy.IsBoss()) isBossStillToCome |= IsTurnAhead(enemy) && !sentIn.Contains(enemy);
+        else CountForWave(enemy);
         return true;
     }
 
@@ -245,10 +245,13 @@ public partial class SceneController
 
     void CountForWave(Enemy enemy)
     {
-        if (fallenEarly.Contains(enemy)) return;
+        bool isStillToCome = !sentIn.Contains(enemy) && !IsTurnOf(enemy);
+        // The wave waits neither for the dead nor for somebody whose turn it does not have.
+        if (fallenEarly.Contains(enemy) || (isStillToCome && !IsTurnAhead(enemy))) return;
+
         countedInWave.Add(enemy);
         total_enemigos_enOleadaActual++;
-        if (!sentIn.Contains(enemy) && enemy.GetTurn() > turnoEnOleadaActual) waitingForLaterTurns++;
+        if (isStillToCome) waitingForLaterTurns++;
     }
 
     void CountBoss(Enemy boss)
@@ -257,6 +260,8 @@ public partial class SceneController
     }
 
     bool IsTurnOf(Enemy enemy) => enemy.GetTurn() == turnoEnOleadaActual;
+
+    bool IsTurnAhead(Enemy enemy) => enemy.GetTurn() > turnoEnOleadaActual && enemy.GetTurn() < total_turnos_enOleadaActual;
 
     static IEnumerable<T> Existing<T>(List<T> actors) where T : Component => actors.Where(actor => actor != null);
 }
