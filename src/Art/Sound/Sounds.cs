@@ -67,6 +67,7 @@ public static class Sounds
         Family("weapon/rocket_explosion", "Explosions", -9.5, s => WeaponSounds.Explosion(s, 1.25), takes: 3);
         Family("weapon/grenade_near", "Explosions", -10, s => WeaponSounds.Explosion(s, 0.9), takes: 3);
         Family("weapon/grenade_far", "Explosions", -15, WeaponSounds.FarExplosion, takes: 3);
+        Family("weapon/charge", "Handling", -17, WeaponSounds.Charge, takes: 2);
         Family("weapon/dry", "Handling", -20, WeaponSounds.Dry);
         Family("weapon/pin", "Handling", -19, WeaponSounds.Pin, takes: 3);
         Family("weapon/throw", "Handling", -19, MoveSounds.Throw, takes: 3);

@@ -9,6 +9,16 @@ public abstract class ArenaTest : WorldTest
     string points = "", scenery = "", soldiers = "", civilians = "";
     int count;
 
+    /// The player's points; he begins at "Start".
+    protected string PlayerPoints { get; set; } = """
+        <object name="Start"><SpawnPlayerValues FoV="40" pitch_min="-20" pitch_max="20" yaw_min="-70" yaw_max="70"
+          defaultOffsetPlayer="1 1.8 -1" defaultOffsetPlayerZ_Aim="1 1.8 -1"/></object>
+        """;
+
+    /// Settings of the mission's header, as "element=value" pairs.
+    protected string Header { get; set; } = "mode_player=submachinegun";
+    protected bool HasSentry { get; set; } = true;
+
     protected static SceneController Mission => SceneController.instance;
     protected static PlayerControl Player => Mission.myplayercontrol;
     protected static List<EnemyController> Soldiers => Mission.map_enemies;
@@ -48,14 +58,17 @@ public abstract class ArenaTest : WorldTest
     /// Builds the mission and starts it. A far sentry is added last, so that no test ends it by accident.
     protected void Start(bool isDetected = false)
     {
-        Soldier(Point("-60 60", heading: 0), "Radio_Alerta_otherEnemies=0 Probabilidad_damageToPlayer=0 distance_max_raycast_shoot=1");
+        if (HasSentry)
+        {
+            Soldier(Point("-60 60", heading: 0),
+                "Radio_Alerta_otherEnemies=0 Probabilidad_damageToPlayer=0 distance_max_raycast_shoot=1");
+        }
         Resources.AddText("Scenes/arena", $"""
             <scene index="8">
               <object name="Ground" at="0 -0.5 0" layer="14"><BoxCollider size="200 1 200"/></object>
               <object name="Back" at="0 0 -2"><BoxCollider size="20 10 1"/></object>
               {scenery}
-              <object name="SpawnsPlayer"><object name="Start"><SpawnPlayerValues FoV="40" pitch_min="-20" pitch_max="20"
-                defaultOffsetPlayer="1 1.8 -1" defaultOffsetPlayerZ_Aim="1 1.8 -1" yaw_min="-70" yaw_max="70"/></object></object>
+              <object name="SpawnsPlayer">{PlayerPoints}</object>
               <object name="CoberturasEnemies">{points}</object>
               <object prefab="KorvanePrefabs/MissionRig"/>
             </scene>
@@ -63,7 +76,7 @@ public abstract class ArenaTest : WorldTest
         Resources.AddText("missions/arena", $"""
             <mission>
               <Player>
-                {Elements("scene=arena prefab_player=Player_American mode_player=submachinegun SpawnPlayer=Start")}
+                {Elements("scene=arena prefab_player=Player_American SpawnPlayer=Start " + Header)}
                 <inicio_en_alerta>{isDetected}</inicio_en_alerta>
               </Player>
               <Objetivos><Objetivo>{Elements("CheckerId=0 title=Win Value=0")}</Objetivo></Objetivos>

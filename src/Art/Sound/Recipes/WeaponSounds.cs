@@ -63,6 +63,12 @@ static class WeaponSounds
         .Add(s.Swish(0.2, 3400, 1100), 0.005, 0.35)
         .Normalize().Drive(1.5).Room(0.2, 0.12);
 
+    /// Coils that charge for half a second: a hum that climbs two octaves.
+    public static Signal Charge(Synth s) => new Signal(0.6)
+        .Add(Synth.Tone(0.55, time => 240 * Math.Pow(4, time / 0.5), 1, 0.5, 0.35, 0.2).Line(0, 0, 0.08, 0.3, 0.5, 1, 0.55, 0), 0, 0.6)
+        .Add(s.Swish(0.55, 900, 4200), 0, 0.25)
+        .Room(0.15, 0.1);
+
     public static Signal Dry(Synth s) =>
         new Signal(0.14).Add(s.Click(0.8, 0.03, 0.4), 0, 0.35).Add(s.Click(0.95, 0.045, 0.9), s.About(0.018, 0.1)).Room(0.12, 0.12);
 

@@ -168,18 +168,18 @@ public partial class PlayerControl
     {
         waitingTofiring = false;
         isfiring = true;
-        var result = ActionDispara();
-        if (FiresSingleHeavyShots)
-        {
-            ControlsUI?.TriggerHeavyFeedback();
-            ControlsUI?.ShowCadency(CurrentWeapon.WeaponParams.cadency);
-        }
-
         if (Mission is not { IsMissionTournament: true })
         {
             MissionTempData.num_disparos++;
             CurrentWeapon.CurrentClip--;
             Korvane.AddBulletsGamblit(-1);
+        }
+
+        var result = ActionDispara();
+        if (FiresSingleHeavyShots)
+        {
+            ControlsUI?.TriggerHeavyFeedback();
+            ControlsUI?.ShowCadency(CurrentWeapon.WeaponParams.cadency);
         }
 
         if (result.isDisparoCertero) MissionTempData.disparos_Certeros++;

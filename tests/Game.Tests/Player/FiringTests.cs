@@ -1,0 +1,160 @@
+namespace Halvex.Tests;
+
+public class FiringTests : RangeTest
+{
+    [Fact]
+    public void The_shortest_click_from_cover_fires_exactly_one_shot_and_he_ducks_again()
+    {
+        StartWith();
+
+        Input.Tap(Key.MouseLeft);
+        Seconds(1.2f);
+
+        Assert.Equal((1, 19, 49), (Shots, Player.CurrentWeapon.CurrentClip, Korvane.bulletsGamblit));
+        Assert.True(Player.istercerapersona);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Held_fire_at_scenery_keeps_him_up_and_keeps_the_cadency_also_in_slow_motion(bool isSlow)
+    {
+        StartWith();
+        if (isSlow) TIMESCALING.instance!.ActivateSlowMotion(0.25f, 0, 10);
+        Input.Press(Key.MouseLeft);
+        Until(() => Shots == 1);
+
+        for (int frame = 0; frame < 90; frame++)
+        {
+            Frames();
+            Assert.False(Player.istercerapersona);
+        }
+
+        Assert.InRange(Shots - 1, 9, 10);
+    }
+
+    [Fact]
+    public void An_empty_clip_is_reloaded_once_and_held_fire_goes_on()
+    {
+        StartWith();
+        Player.CurrentWeapon.CurrentClip = 2;
+        Input.Press(Key.MouseLeft);
+        Until(() => Player.is_reloading);
+
+        Assert.True(Player.istercerapersona);
+        Assert.Equal(2.1f, Until(() => !Player.is_reloading), 0.1f);
+        Until(() => Shots == 7);
+        Assert.Equal((15, 1), (Player.CurrentWeapon.CurrentClip, MissionTempData.num_clips_consumed));
+    }
+
+    [Fact]
+    public void Without_bullets_nothing_is_fired_and_new_ones_are_loaded_first()
+    {
+        StartWith();
+        Korvane.AddBulletsGamblit(-Korvane.bulletsGamblit);
+        Player.CurrentWeapon.Reload();
+        Player.Press(Control.Fire);
+        Seconds(0.4f);
+        Assert.Equal(0, Shots);
+
+        Korvane.AddBulletsGamblit(3);
+        Until(() => Shots == 1);
+        Assert.Equal(2, Player.CurrentWeapon.CurrentClip);
+    }
+
+    [Theory]
+    [InlineData(true, false, true)]
+    [InlineData(true, true, false)]
+    [InlineData(false, false, false)]
+    public void He_fires_by_himself_at_an_enemy_unless_the_player_has_taken_over(bool isAutomatic, bool holdsAim, bool dies)
+    {
+        Dummy("2 12");
+        StartWith();
+        Controls.AutomaticFire = isAutomatic;
+        if (holdsAim) Rise();
+
+        AimAt(Middle(Soldiers[0].Spine2));
+        Seconds(1.5f);
+
+        Assert.Equal(dies, Soldiers[0].isDead);
+        Assert.InRange(Shots, 0, dies ? 3 : 0);
+    }
+
+    [Fact]
+    public void A_head_shot_kills_at_once_and_the_perk_pays_back_no_more_than_is_missing()
+    {
+        Dummy("2 12");
+        StartWith();
+        PerkFactor.PerkFactorBulletsHeadshot = 2;
+        AimAt(Middle(Soldiers[0].Head));
+
+        FireOnce();
+        Frames(2);
+
+        Assert.True(Soldiers[0].isDead);
+        Assert.Equal((1, 20), (MissionTempData.headshots, Player.CurrentWeapon.CurrentClip));
+    }
+
+    [Fact]
+    public void The_sniper_fires_only_through_the_scope_and_every_two_seconds()
+    {
+        StartWith("Lintu");
+        Input.Press(Key.MouseLeft);
+
+        Until(() => Shots == 1);
+        Assert.True(Player.scope_activated);
+        Assert.Equal(2, Until(() => Shots == 2), 0.05f);
+        Assert.InRange(Player.CamaraPlayerCam.FieldOfView, 5, 15);
+
+        Input.Release(Key.MouseLeft);
+        Until(() => !Player.scope_activated, within: 2);
+    }
+
+    [Fact]
+    public void A_charging_weapon_fires_late_and_not_at_all_when_let_go()
+    {
+        StartWith("Peldo");
+        Rise();
+        Player.SendShootCommand();
+        Seconds(0.3f);
+        Player.SendStopShootCommand();
+        Seconds(0.5f);
+        Assert.Equal(0, Shots);
+
+        Input.Press(Key.MouseLeft);
+        Assert.Equal(0.5f, Until(() => Shots == 1), 0.08f);
+    }
+
+    [Theory]
+    [InlineData("Gombro")]
+    [InlineData("Sirelo")]
+    [InlineData("Plokka")]
+    public void Rockets_arrows_and_grenades_carry_their_own_damage_and_grow_with_upgrades(string weapon)
+    {
+        Dummy("1 8", health: 10000);
+        Wall("0 9", "20 8 1");
+        StartWith(weapon);
+        var numbers = Player.CurrentWeapon.WeaponParams;
+        numbers.damage = 4 * numbers.damageInit;
+        AimAt(Middle(Soldiers[0].Spine2));
+
+        FireOnce();
+        Assert.Equal(0, Soldiers[0].damage);
+        Until(() => Soldiers[0].damage > 0, within: 3);
+
+        // A blast counts three times on a soldier, and at least half at its edge.
+        Assert.InRange(Soldiers[0].damage, 1.5f * numbers.damage, 3 * numbers.damage);
+    }
+
+    [Fact]
+    public void A_rocket_into_the_sky_flies_and_is_cleared_away()
+    {
+        StartWith("Gombro");
+        AimAt(new Vector3(0, 30, 100));
+
+        FireOnce();
+
+        Assert.NotNull(Scene.Find<bulletTrailMisil>());
+        Until(() => Scene.Find<Projectile>() == null, within: 12);
+    }
+}

@@ -1,0 +1,107 @@
+namespace Halvex.Tests;
+
+public class HarmTests : RangeTest
+{
+    static float LifeLost => Player.initial_life - Player.actual_life;
+
+    void StartBehindCover(float health = 200)
+    {
+        Crate("Near", "-0.6 0.5 0.8", health, """AfectaCoverCercano="true" """);
+        Crate("Far", "0.6 0.5 0.8", health, """AfectaCoverCercano="true" """);
+        StartWith();
+        LeaveGraceTime();
+    }
+
+    [Theory]
+    [InlineData(false, 0, 40, 90)]
+    [InlineData(true, 40, 6, 98.5f)]
+    public void Cover_takes_all_of_a_hit_while_he_is_down_and_a_little_while_he_aims(bool isUp, float life, float wear, float bar)
+    {
+        StartBehindCover();
+        if (isUp) Rise();
+
+        Hurt(40);
+
+        Assert.Equal(life, LifeLost);
+        Assert.Equal((200, 200 - wear), (Piece("Near").actualDamage, Piece("Far").actualDamage));
+        Assert.Equal(bar, MissionTempData.CoverHealth, 0.01f);
+    }
+
+    [Fact]
+    public void A_blasted_piece_takes_nothing_from_the_others_and_without_any_he_is_hurt_by_half()
+    {
+        StartBehindCover();
+        Piece("Far").ApplyDamage(5000, default, default, Quaternion.Identity);
+        Hurt(20);
+        Assert.Equal((0, 45), (LifeLost, MathF.Round(MissionTempData.CoverHealth)));
+
+        Piece("Near").ApplyDamage(5000, default, default, Quaternion.Identity);
+        Hurt(20);
+        Assert.Equal(10, LifeLost);
+    }
+
+    [Fact]
+    public void Without_bullets_a_hit_behind_cover_costs_a_quarter_of_his_life()
+    {
+        StartBehindCover();
+        Korvane.AddBulletsGamblit(-Korvane.bulletsGamblit);
+
+        Hurt(1);
+
+        Assert.Equal(Player.initial_life / 4, LifeLost);
+    }
+
+    [Fact]
+    public void The_first_two_seconds_stop_shots_but_not_direct_harm()
+    {
+        StartWith();
+        MissionTempData.tiempojuego = 1.9f;
+
+        Hurt(100);
+        Player.ApplyDirectDamage(30, default, default, PlayerControl.origenDamage.zombie);
+
+        Assert.Equal(30, LifeLost);
+    }
+
+    [Fact]
+    public void The_last_chance_outlasts_a_pause_and_then_he_falls_and_the_mission_is_lost()
+    {
+        StartWith();
+        LeaveGraceTime();
+        Hurt(5000);
+        Mission.isPaused = true;
+        Seconds(3);
+        Mission.isPaused = false;
+        Seconds(2);
+        Hurt(5000);
+        Assert.Equal((false, 0.1f), (Player.isDead, Player.actual_life));
+
+        Seconds(0.6f);
+        Hurt(5000);
+        Until(() => Startup.Outcome == "lost");
+
+        Assert.InRange(Player.Head.Position.Y, -0.05f, 0.5f);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(7, true)]
+    public void The_struggle_is_won_by_tapping(int tapsASecond, bool isWon)
+    {
+        Dummy("0 1.2");
+        StartWith();
+        float zoom = Player.CamaraPlayerCam.FieldOfView;
+
+        Player.show_quickAction(Soldiers[0]);
+        for (int frame = 0; Player.isQuickAction; frame++)
+        {
+            if (frame * tapsASecond / 60 < (frame + 1) * tapsASecond / 60) Input.Tap(Key.Space);
+            Frames();
+        }
+        Assert.Equal(isWon, LifeLost == 0);
+
+        Seconds(3.5f);
+        Assert.True(Soldiers[0].isDead);
+        Assert.Equal(zoom, Player.CamaraPlayerCam.FieldOfView, 0.2f);
+    }
+}

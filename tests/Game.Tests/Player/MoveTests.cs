@@ -1,0 +1,167 @@
+namespace Halvex.Tests;
+
+public class MoveTests : RangeTest
+{
+    static SpawnPlayerValues Spot(string name) => Scene.FindAll<SpawnPlayerValues>().Single(point => point.Name == name);
+
+    void LayOut(string start = "", string side = "") => PlayerPoints = $"""
+        <object name="Start"><SpawnPlayerValues {Framing} nextSpawnPlayerRight="#Side" timeRunningMercenarioRight="1.2"
+          nextSpawnPlayerFront="#Ahead" {start}/></object>
+        <object name="Side" at="5 0 0" turn="0 -15 0"><SpawnPlayerValues {Framing} nextSpawnPlayerLeft="#Start"
+          timeRunningMercenarioLeft="1.2" {side}/></object>
+        <object name="Ahead" at="-4 0 14" turn="0 -30 0"><SpawnPlayerValues {Framing}/></object>
+        <object name="Bend" at="4 0 7"/>
+        <object name="Raft"/>
+        """;
+
+    static void AssertAt(SpawnPlayerValues point)
+    {
+        Assert.Same(point, Player.myspawnplayer);
+        Assert.InRange(Vector3.Distance(Player.Transform.Position, point.Transform.Position), 0, 0.02f);
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(120)]
+    public void The_view_follows_the_mouse_alike_at_any_frame_rate_and_in_both_axes(int rate)
+    {
+        StartWith();
+        for (int frame = 0; frame < rate / 2; frame++)
+        {
+            Input.Turn(new Vector2(200, 200) / (rate / 2));
+            World.Step(1f / rate);
+        }
+        Frames();
+
+        Assert.Equal(14, Maths.DeltaAngle(0, View.EulerAngles.Y), 0.05f);
+        Assert.Equal(-14, Maths.DeltaAngle(0, View.EulerAngles.X), 0.05f);
+    }
+
+    [Theory]
+    [InlineData(350, 5000, 50)]
+    [InlineData(10, -5000, 310)]
+    public void The_limits_of_the_view_hold_across_north(float facing, float counts, float limit)
+    {
+        PlayerPoints = $"""<object name="Start" turn="0 {facing} 0"><SpawnPlayerValues {Framing}/></object>""";
+        StartWith();
+
+        Input.Turn(new Vector2(counts, 0));
+        Frames(3);
+
+        Assert.Equal(limit, View.EulerAngles.Y, 0.05f);
+    }
+
+    [Fact]
+    public void A_dash_ends_in_the_neighbours_cover_with_the_aim_still_on_its_target()
+    {
+        LayOut();
+        StartWith();
+        var target = new Vector3(2, 1.4f, 14);
+        AimAt(target);
+
+        Input.Tap(Key.D);
+        Seconds(1.8f);
+
+        AssertAt(Spot("Side"));
+        Assert.True(MissionTempData.ChangedCover);
+        Assert.True(Player.anim.CurrentState(0).Is("Base Layer.CoverLoR.Hide"));
+        Assert.InRange(Vector3.Angle(View.Forward, target - View.Position), 0, 2);
+    }
+
+    [Fact]
+    public void He_can_turn_back_in_mid_dash_without_a_jump()
+    {
+        LayOut();
+        StartWith();
+        Input.Tap(Key.D);
+        Seconds(0.5f);
+
+        Input.Tap(Key.A);
+        for (int frame = 0; frame < 70; frame++)
+        {
+            Vector3 before = Player.Transform.Position;
+            Frames();
+            Assert.InRange(Vector3.Distance(before, Player.Transform.Position), 0, 0.15f);
+        }
+
+        AssertAt(Spot("Start"));
+    }
+
+    [Fact]
+    public void On_the_route_he_stays_in_the_picture_cannot_be_hurt_and_fires_again_on_arrival()
+    {
+        LayOut(start: """nextSpawnPlayerFront_interpoints="#Bend" """);
+        StartWith();
+        LeaveGraceTime();
+        Input.Press(Key.MouseLeft);
+        Player.defaultOffsetPlayerZ = Spot("Ahead").defaultOffsetPlayer.Z = -3.6f;
+        Player.nextSpawnFront();
+        Seconds(0.5f);
+
+        while (Player.IsRunningToCover)
+        {
+            Hurt(100);
+            Vector3 seen = Player.CamaraPlayerCam.WorldToViewport(Player.Spine2.Position);
+            Assert.True(seen is { X: > 0.1f and < 0.9f, Y: > 0.1f and < 0.9f, Z: > 0 }, $"His chest is at {seen}");
+            Frames();
+        }
+        Assert.Equal((0, Player.initial_life), (Shots, Player.actual_life));
+
+        Until(() => Shots > 0, within: 1.5f);
+        Seconds(1);
+        AssertAt(Spot("Ahead"));
+        Assert.Equal(330, View.EulerAngles.Y, 1f);
+    }
+
+    [Fact]
+    public void A_front_assault_keeps_the_cadency_and_takes_a_fifth_of_the_damage()
+    {
+        LayOut(start: """canShootOnTransition="true" """);
+        StartWith();
+        LeaveGraceTime();
+        Player.nextSpawnFront();
+        Input.Press(Key.MouseLeft);
+        Seconds(1);
+
+        Hurt(100);
+
+        Assert.InRange(Shots, 5, 8);
+        Assert.Equal(Player.initial_life - 20, Player.actual_life, 0.01f);
+    }
+
+    [Fact]
+    public void A_slow_move_gives_time_back_and_the_next_move_is_not_slow()
+    {
+        LayOut(start: """isSlowMotion="true" timeRunningMercenario="1" """);
+        StartWith();
+        Spot("Ahead").nextSpawnPlayerLeft = Spot("Side");
+
+        Player.nextSpawnFront();
+        Until(() => Time.Scale < 1);
+        Until(() => !Player.isMovingBetweenSpawns);
+        Player.nextSpawnLeft();
+        Seconds(0.5f);
+
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void He_rides_with_a_point_on_a_vehicle_and_gets_off_when_he_leaves_it()
+    {
+        LayOut(side: """ObjetoPadre="#Raft" """);
+        StartWith();
+        var raft = Spot("Side").ObjetoPadre.Transform;
+
+        Player.nextSpawnRight();
+        Seconds(1.5f);
+        raft.Translate(Vector3.Forward);
+        Frames();
+        AssertAt(Spot("Side"));
+
+        Player.nextSpawnLeft();
+        Seconds(1.5f);
+        raft.Translate(Vector3.Forward);
+        AssertAt(Spot("Start"));
+        Assert.Null(Player.ObjetoPadre);
+    }
+}

@@ -1,0 +1,126 @@
+namespace Halvex.Tests;
+
+public class WeaponTests : RangeTest
+{
+    static PlayerWeapon Weapon => Player.CurrentWeapon;
+
+    static WeaponShootResult TraceTo(Vector3 point) => Weapon.CalculateLineOfFire(point.WithZ(3), Vector3.Forward);
+
+    [Theory]
+    [InlineData(50, 1.5f, 2, 12)]
+    [InlineData(5, 1.5f, 2, 5)]
+    [InlineData(0, 1, 0, 0)]
+    public void A_clip_grows_with_team_and_perks_but_never_beyond_the_stock(int stock, float team, int perk, int expected)
+    {
+        Korvane.AddBulletsGamblit(stock - Korvane.bulletsGamblit);
+        TeamFactor.TeamFactorextraclipbullets = team;
+        PerkFactor.PerkFactorextraclipbullets = perk;
+
+        Assert.Equal(expected, new PlayerWeapon { WeaponParams = { clipSize = 7 } }.CalculateClipSize());
+    }
+
+    [Fact]
+    public void Upgrades_reach_the_missions_copy_and_leave_the_catalogue_alone()
+    {
+        var record = Resources.Load<DataWeapon>("Data/weapons_list/Kesu")!;
+        Prefs.SetFloat("damage_1" + record.Name, 46);
+        float catalogue = record.WeaponParameters.WeaponParams.damage;
+
+        var weapon = PlayerWeapon.Upgraded(record);
+
+        Assert.Equal((46, 20), (weapon.CalculateDamage(), weapon.WeaponParams.clipSize));
+        Assert.Equal(catalogue, record.WeaponParameters.WeaponParams.damage);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(90)]
+    public void Spread_opens_with_the_burst_up_to_its_limit_whichever_way_he_faces(float heading)
+    {
+        var weapon = new PlayerWeapon { WeaponParams = { blastWeapon = true, dispersionRatioMin = 0.05f, dispersionRatioMax = 0.05f } };
+        var view = Quaternion.Euler(0, heading, 0);
+        float Aside() => MathF.Abs(Vector3.Dot(weapon.ApplyDispersion(view * Vector3.Forward), view * Vector3.Right));
+
+        Assert.Equal(0, Aside(), 1e-5f);
+        for (int shot = 0; shot < 10; shot++) weapon.AddShootToBurst();
+        Assert.Equal(WeaponParams.MAX_DEVIATION, Enumerable.Range(0, 50).Max(_ => Aside()), 1e-5f);
+        weapon.StopBurst();
+        Assert.Equal(0, Aside(), 1e-5f);
+    }
+
+    [Theory]
+    [InlineData("Kesu", 1)]
+    [InlineData("Zirra", 2)]
+    public void A_bullet_reaches_the_man_behind_only_within_its_piercing_distance(string weapon, int victims)
+    {
+        Dummy("0 10", health: 20);
+        Dummy("0 11.5", health: 20);
+        StartWith(weapon);
+
+        var result = TraceTo(Middle(Soldiers[0].Spine2));
+
+        Assert.Equal(Soldiers.Take(victims), result.Enemies);
+        Assert.Equal(victims, result.Stats!.enemiesDied);
+        Assert.Equal(0, MissionTempData.enemiesDied);
+        Assert.All(Soldiers, soldier => Assert.False(soldier.isDead));
+    }
+
+    [Fact]
+    public void Bullets_still_in_the_air_count_towards_a_predicted_kill()
+    {
+        Dummy("0 10", health: 60);
+        StartWith();
+        Vector3 head = Middle(Soldiers[0].Head);
+
+        Assert.Equal([false, true, false], Enumerable.Range(0, 3).Select(_ => TraceTo(head).PredictsKill).ToList());
+    }
+
+    [Theory]
+    [InlineData(20, 65)]
+    [InlineData(90, 0)]
+    public void A_crate_takes_its_health_out_of_the_bullet(float crate, float arrives)
+    {
+        Crate("Front", "5 0.5 9", crate);
+        Crate("Behind", "5 0.5 10", 500);
+        StartWith("Zirra");
+
+        Player.ApplyHits(TraceTo(new Vector3(5, 0.5f, 0)), 0);
+        Seconds(0.3f);
+
+        Assert.Equal(500 - arrives, Piece("Behind").actualDamage);
+    }
+
+    [Fact]
+    public void A_bullet_kills_a_bystander()
+    {
+        Civilian(Point("2 10"));
+        StartWith();
+        var trader = Mission.map_civilians[0];
+
+        Player.ApplyHits(TraceTo(Middle(trader.Hips)), 0);
+
+        Assert.True(trader.isDead);
+    }
+
+    [Fact]
+    public void Every_catalogue_weapon_has_a_model_a_projectile_and_a_voice_of_its_own()
+    {
+        var records = Resources.Load<DataWeapons>("Data/weapons_list")!.weaponslist;
+        foreach (var record in records)
+        {
+            var weapon = PlayerWeapon.Upgraded(record);
+            var model = record.forgame_prefab_delayed.Value!.Transform;
+            var sounds = weapon.WeaponParams.Sounds;
+            weapon.LoadParams();
+
+            Assert.NotNull(weapon.ProjectilesParams.prefab?.Get<Projectile>());
+            Assert.NotNull(model.FindDeep("spawnweapon"));
+            Assert.True(!weapon.IsProjectileVisible || model.FindDeep(weapon.FakeProjectileName) != null, record.Name);
+            string[] paths = [sounds.shootSfxs[0], sounds.undertoneSfx, sounds.chargeSFX];
+            Assert.All(paths.Where(path => path != ""), path => Assert.True(Resources.Load<Clip>(path) != null, path));
+        }
+
+        var voices = records.Select(record => record.WeaponParameters.WeaponParams.Sounds);
+        Assert.Distinct(voices.Select(sounds => (sounds.shootSfxs[0], sounds.Pitch)));
+    }
+}
