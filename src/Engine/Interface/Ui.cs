@@ -8,6 +8,7 @@ public static class Ui
     public static readonly Vector2 ReferenceSize = new(Screen.ReferenceWidth, Screen.ReferenceHeight);
 
     static readonly Stage stage = new();
+    static readonly Compositor compositor = new();
     static Func<string, string> translate = key => key;
 
     /// Pixels for one unit of the interface.
@@ -65,13 +66,8 @@ public static class Ui
         UseTexts("en", key => key);
     }
 
-    public static void Draw(SKCanvas target, int width, int height)
-    {
-        int saved = target.Save();
-        target.ClipRect(SKRect.Create(width, height));
-        stage.Draw(target);
-        target.RestoreToCount(saved);
-    }
+    public static void Draw(SKCanvas target, int width, int height) =>
+        compositor.Draw(stage.Record(), target, SKRectI.Create(width, height));
 
     internal static string Translate(string key) => translate(key);
 }

@@ -98,6 +98,42 @@ public class DrawingTests : WorldTest
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
+    [Theory]
+    [InlineData("move")]
+    [InlineData("hide")]
+    [InlineData("reorder")]
+    [InlineData("unmask")]
+    [InlineData("rename")]
+    public void A_menu_that_is_only_patched_looks_as_if_it_were_drawn_whole(string change)
+    {
+        SceneObject root = Place("""
+            <object><Canvas/><Image color='10203080'/><Image color='40302080'/>
+              <object name='Window' rect='100 100 120 80'><Mask shape='Slab'/>
+                <object name='Tile' rect='60 20 120 40' turn='0 0 20'><Slab color='rojo' shadow='1'/><Label text='A'/></object>
+              </object>
+              <object name='Other' rect='150 120 90 90'><Ring fill='0.4' thickness='20'/></object>
+            </object>
+            """);
+        (Transform window, Transform tile) = (root.Transform.FindDeep("Window")!, root.Transform.FindDeep("Tile")!);
+        Draw();
+        Draw();
+        if (change == "move") tile.LocalPosition = new Vector3(-50, 7, 0);
+        if (change == "hide") tile.Object.IsOn = false;
+        if (change == "reorder") window.SiblingIndex = 1;
+        if (change == "unmask") window.Get<Mask>()!.Enabled = false;
+        if (change == "rename") tile.Get<Label>()!.Text = "BCD";
+        Draw();
+        byte[] patched = screen.Bytes;
+
+        root.IsOn = false;
+        Draw();
+        root.IsOn = true;
+        Draw();
+
+        // Skia smooths a curve slightly differently where a patch cuts it; a stale pixel would be off by far more.
+        Assert.InRange(patched.Zip(screen.Bytes, (a, b) => Math.Abs(a - b)).Max(), 0, 16);
+    }
+
     void Draw()
     {
         using SKCanvas canvas = new(screen);

@@ -11,22 +11,15 @@ public class Mask : Component
     SKPath? outline;
     (Shape, float, Vector2) outlined;
 
-    internal void Clip(SKCanvas canvas, Vector2 size)
+    /// None for a rectangle, which is cheaper to clip to.
+    internal SKPath? OutlineAt(Vector2 size)
     {
-        SKRect area = SKRect.Create(size.X, size.Y);
-        if (Shape == Shape.Rect)
-        {
-            canvas.ClipRect(area);
-            return;
-        }
+        if (Shape == Shape.Rect) return null;
+        if (outline != null && outlined == (Shape, Cut, size)) return outline;
 
-        if (outline == null || outlined != (Shape, Cut, size))
-        {
-            outline?.Dispose();
-            outline = Outlines.Of(Shape, area, Cut);
-            outlined = (Shape, Cut, size);
-        }
-        canvas.ClipPath(outline, antialias: true);
+        outline?.Dispose();
+        outlined = (Shape, Cut, size);
+        return outline = Outlines.Of(Shape, SKRect.Create(size.X, size.Y), Cut);
     }
 
     protected internal override void OnDestroyed() => outline?.Dispose();

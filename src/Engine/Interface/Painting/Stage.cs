@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Halvex.Engine;
 
-/// Walks the canvases and puts their graphics' images on the screen.
+/// Walks the canvases and notes, step by step, which images their graphics want where.
 sealed class Stage
 {
     const float Invisible = 1 / 255f;
@@ -11,8 +11,7 @@ sealed class Stage
     const float StretchLimit = 1.25f;
 
     readonly SpriteCache cache = new();
-    readonly SKPaint paint = new();
-    SKCanvas target = null!;
+    readonly List<DrawStep> steps = [];
     Graphic graphic = null!;
     Matrix3x2 matrix;
     float alpha;
@@ -20,14 +19,18 @@ sealed class Stage
     /// The size of the graphic that is being drawn.
     public Vector2 Size { get; private set; }
 
-    public void Draw(SKCanvas onto)
+    bool IsUpright => matrix.M12 == 0 && matrix.M21 == 0;
+
+    /// The list is good until the next call.
+    public List<DrawStep> Record()
     {
-        target = onto;
+        steps.Clear();
         cache.BeginFrame();
         foreach (Canvas canvas in Canvas.InOrder())
         {
-            if (canvas.TryPlace(out Placement place)) Draw(canvas.Object, place, 1);
+            if (canvas.TryPlace(out Placement place)) Record(canvas.Object, place, 1);
         }
+        return steps;
     }
 
     /// Changes how the rest of this graphic is drawn, in its own units.
@@ -38,91 +41,86 @@ sealed class Stage
     /// `part` is given in shares of the layer's image.
     public void ShowPart(int layer, SKRect part, float opacity = 1)
     {
-        if (part.Width <= 0 || part.Height <= 0) return;
-        Sprite sprite = Prepare(layer, opacity);
-        target.DrawImage(sprite.Image, Part(sprite.Pixels, part), Part(sprite.Area, part), Sprite.Smooth, paint);
+        Sprite sprite = SpriteOf(layer);
+        bool endsInMargin = sprite.Area.Left < 0 && part.Size == new SKSize(1, 1);
+        steps.Add(Step(DrawStep.Kind.Image, Part(sprite.Area, part), Color.White.WithAlpha(opacity)) with
+        {
+            Sprite = sprite,
+            Source = Part(sprite.Pixels, part),
+            SmoothsEdges = !IsUpright && !endsInMargin,
+        });
     }
 
     /// A slice of the layer, from the top round by `degrees`, clockwise when they are positive.
     public void ShowSlice(int layer, float degrees)
     {
-        Sprite sprite = Prepare(layer, 1);
-        paint.Shader = sprite.Pattern;
-        paint.IsAntialias = true;
-        target.DrawArc(Painter.Around(Size.X / 2, Size.Y / 2, Size.Length() / 2), -90, degrees, useCenter: true, paint);
-        paint.Shader = null;
+        SKRect circle = Painter.Around(Size.X / 2, Size.Y / 2, Size.Length() / 2);
+        DrawStep slice = Step(DrawStep.Kind.Slice, circle, Color.White);
+        steps.Add(slice with { Sprite = SpriteOf(layer), Degrees = degrees, SmoothsEdges = true });
     }
 
     /// A plain rectangle needs no image.
     public void Fill(SKRect area, Color color)
     {
-        if (area.Width <= 0 || area.Height <= 0) return;
-        Use(color.WithAlpha(color.A * alpha));
-        target.DrawRect(area, paint);
+        if (area.Width > 0 && area.Height > 0) steps.Add(Step(DrawStep.Kind.Fill, area, color) with { SmoothsEdges = !IsUpright });
     }
 
-    void Draw(SceneObject element, in Placement place, float groupAlpha)
+    void Record(SceneObject element, in Placement place, float groupAlpha)
     {
         if (element.Get<Group>() is { Enabled: true } group) groupAlpha *= Maths.Clamp01(group.Alpha);
         if (groupAlpha < Invisible) return;
 
         for (int i = 0; i < element.Components.Count; i++)
         {
-            if (element.Components[i] is Graphic { Enabled: true } shown) Draw(shown, place, groupAlpha);
+            if (element.Components[i] is Graphic { Enabled: true } shown) Record(shown, place, groupAlpha);
         }
 
-        int saved = -1;
-        if (element.Get<Mask>() is { Enabled: true } mask)
+        if (element.Get<Mask>() is not { Enabled: true } mask)
         {
-            saved = target.Save();
-            target.SetMatrix(ToSkia(place.Matrix));
-            mask.Clip(target, place.Size);
+            RecordChildren(element, place, groupAlpha);
+            return;
         }
-        DrawChildren(element, place, groupAlpha);
-        if (saved >= 0) target.RestoreToCount(saved);
+        DrawStep masking = new(DrawStep.Kind.BeginMask, place.Matrix, SKRect.Create(place.Size.X, place.Size.Y));
+        steps.Add(masking with { Outline = mask.OutlineAt(place.Size) });
+        RecordChildren(element, place, groupAlpha);
+        steps.Add(masking with { What = DrawStep.Kind.EndMask });
     }
 
-    void DrawChildren(SceneObject element, in Placement place, float groupAlpha)
+    void RecordChildren(SceneObject element, in Placement place, float groupAlpha)
     {
         bool isLayout = Layout.Arrange(element, place.Size);
         for (int i = 0; i < element.Transform.Children.Count; i++)
         {
             SceneObject child = element.Transform.Children[i].Object;
-            if (child.IsOn && child.Get<Canvas>() == null) Draw(child, Box.Of(child).PlaceWithin(place, isLayout), groupAlpha);
+            if (child.IsOn && child.Get<Canvas>() == null) Record(child, Box.Of(child).PlaceWithin(place, isLayout), groupAlpha);
         }
     }
 
-    void Draw(Graphic shown, in Placement place, float groupAlpha)
+    void Record(Graphic shown, in Placement place, float groupAlpha)
     {
         alpha = groupAlpha * Maths.Clamp01(shown.Opacity);
-        if (alpha < Invisible || place.Size.X <= 0 || place.Size.Y <= 0) return;
+        if (alpha < Invisible || place.Size.X <= 0 || place.Size.Y <= 0 || place.Matrix.GetDeterminant() == 0) return;
         (graphic, matrix, Size) = (shown, place.Matrix, place.Size);
         shown.Draw(this);
     }
 
-    Sprite Prepare(int layer, float opacity)
+    Sprite SpriteOf(int layer)
     {
         float width = new Vector2(matrix.M11, matrix.M12).Length();
         float height = new Vector2(matrix.M21, matrix.M22).Length();
         float stretch = MathF.Min(width, height) / Ui.Scale;
         float enlarged = stretch <= StretchLimit ? 1 : MathF.Ceiling(stretch * 2) / 2;
-        Use(Color.White.WithAlpha(alpha * opacity));
         return cache.Get(graphic, layer, Size, Ui.Scale * enlarged * graphic.Sharpness);
     }
 
-    void Use(Color color)
+    DrawStep Step(DrawStep.Kind what, SKRect area, Color color)
     {
         // An image that is neither turned nor scaled lies on whole pixels, where it stays crisp.
         Matrix3x2 used = matrix;
-        bool isUpright = used.M12 == 0 && used.M21 == 0;
-        if (isUpright && used.M11 == Ui.Scale) used.Translation = Vector2.Round(used.Translation);
-        target.SetMatrix(ToSkia(used));
-        paint.IsAntialias = !isUpright;
-        paint.Color = Painter.ToSkia(color);
+        if (IsUpright && used.M11 == Ui.Scale) used.Translation = Vector2.Round(used.Translation);
+        return new DrawStep(what, used, area) { Color = color.WithAlpha(color.A * alpha) };
     }
 
     static SKRect Part(SKRect whole, SKRect part) => SKRect.Create(whole.Left + whole.Width * part.Left,
         whole.Top + whole.Height * part.Top, whole.Width * part.Width, whole.Height * part.Height);
-
-    static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 }

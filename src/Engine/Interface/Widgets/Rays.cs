@@ -30,7 +30,9 @@ public class Rays : Graphic
 
     internal override void Draw(Stage stage)
     {
-        stage.Apply(Matrix3x2.CreateRotation(Time.UnscaledNow * DegreesPerSecond * Maths.Deg2Rad, stage.Size / 2));
+        // Turning, they make the whole screen be drawn anew each frame, which the lowest graphics level is spared.
+        float degrees = Screen.Quality > 0 ? Time.UnscaledNow * DegreesPerSecond : 0;
+        stage.Apply(Matrix3x2.CreateRotation(degrees * Maths.Deg2Rad, stage.Size / 2));
         stage.Show();
     }
 

@@ -1,0 +1,71 @@
+using SkiaSharp;
+
+namespace Halvex.Engine;
+
+/// One step of drawing a frame. Steps are plain values, so that two frames can be compared.
+readonly record struct DrawStep(DrawStep.Kind What, Matrix3x2 Matrix, SKRect Area)
+{
+    public enum Kind { Image, Slice, Fill, BeginMask, EndMask }
+
+    public Color Color { get; init; }
+    public bool SmoothsEdges { get; init; }
+    public Sprite? Sprite { get; init; }
+
+    /// The pixels of the sprite that go into `Area`.
+    public SKRect Source { get; init; }
+
+    /// The angle of a slice.
+    public float Degrees { get; init; }
+
+    /// The shape of a mask that is no rectangle.
+    public SKPath? Outline { get; init; }
+
+    public bool IsMask => What >= Kind.BeginMask;
+
+    /// The pixels that it can touch.
+    public SKRectI Bounds
+    {
+        get
+        {
+            Vector2 middle = Vector2.Transform(new Vector2(Area.MidX, Area.MidY), Matrix);
+            Vector2 across = Vector2.TransformNormal(new Vector2(Area.Width, 0), Matrix);
+            Vector2 down = Vector2.TransformNormal(new Vector2(0, Area.Height), Matrix);
+            Vector2 reach = (Vector2.Abs(across) + Vector2.Abs(down)) / 2 + new Vector2(2);
+            return SKRectI.Truncate(new SKRect(middle.X - reach.X, middle.Y - reach.Y, middle.X + reach.X, middle.Y + reach.Y));
+        }
+    }
+
+    public void Play(SKCanvas canvas, SKPaint paint)
+    {
+        if (What == Kind.EndMask)
+        {
+            canvas.Restore();
+            return;
+        }
+
+        if (What == Kind.BeginMask) canvas.Save();
+        canvas.SetMatrix(new SKMatrix(Matrix.M11, Matrix.M21, Matrix.M31, Matrix.M12, Matrix.M22, Matrix.M32, 0, 0, 1));
+        paint.Color = Painter.ToSkia(Color);
+        paint.IsAntialias = SmoothsEdges;
+        switch (What)
+        {
+            case Kind.Image:
+                canvas.DrawImage(Sprite!.Image, Source, Area, Sprite.Smooth, paint);
+                break;
+            case Kind.Slice:
+                paint.Shader = Sprite!.Pattern;
+                canvas.DrawArc(Area, -90, Degrees, useCenter: true, paint);
+                paint.Shader = null;
+                break;
+            case Kind.Fill:
+                canvas.DrawRect(Area, paint);
+                break;
+            case Kind.BeginMask when Outline != null:
+                canvas.ClipPath(Outline, antialias: true);
+                break;
+            default:
+                canvas.ClipRect(Area);
+                break;
+        }
+    }
+}
