@@ -27,7 +27,7 @@ public class JungleTests : WorldTest
             Expect(point.objs_destruibles.Count is >= 5 and <= 8, $"{point.Name} has {point.objs_destruibles.Count} pieces of cover");
             Expect(health is >= 1000 and <= 1300, $"{point.Name} has {health} of cover");
 
-            foreach (var place in FightOf(point).Where(place => place.Get<CoberturaEnemy>() != null || place.Name.Contains("Post")))
+            foreach (var place in FightOf(point).Where(IsStandingPlace))
             {
                 bool leansOut = place.Get<CoberturaEnemy>() is { isCoverLowFront: false };
                 var head = place.TransformPoint(leansOut ? new Vector3(0.7f, 1.5f, 0) : new Vector3(0, 1.4f, 0));
@@ -76,6 +76,11 @@ public class JungleTests : WorldTest
         var beside = point.nextSpawnPlayerLeft ?? point.nextSpawnPlayerRight;
         return LevelCache.PointsUnder(Scene.FindObject(point.Name + "Fight") ?? Scene.FindObject(beside!.Name + "Fight"));
     }
+
+    /// A guard who has noticed nothing stays where his route ends; hidden there, he would keep his wave from ending.
+    static bool IsStandingPlace(Transform place) => place.Get<CoberturaEnemy>() != null
+        || place.Name.Contains("Post")
+        || RouteStarts.Any(start => place.Name.EndsWith(start.Replace('1', '3')));
 
     static Vector3 AimingEye(SpawnPlayerValues point) =>
         point.Transform.TransformPoint(point.defaultOffsetPlayer.WithZ(point.defaultOffsetPlayerZ_Aim.Z));
