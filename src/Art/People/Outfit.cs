@@ -30,7 +30,8 @@ public class Outfit : Component
             if (Resources.Load<Outfit>(file.Path) is not { IsRare: false } outfit) continue;
             foreach (int triangles in new[] { outfit.Triangles, outfit.FarTriangles })
             {
-                if (triangles > 0 && !SharedMeshes.IsMade(outfit.KeyFor(triangles))) yield return () => outfit.MeshWith(triangles);
+                if (triangles > 0 && !SharedMeshes.IsMade(outfit.KeyFor(triangles)))
+                    yield return () => outfit.MeshWith(triangles);
             }
         }
     }
@@ -59,7 +60,8 @@ public class Outfit : Component
     }
 
     static Matrix4x4 BindPose(Bone bone) =>
-        Matrix4x4.CreateTranslation(-Skeleton.Joint(bone)) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Skeleton.RestTurn(bone)));
+        Matrix4x4.CreateTranslation(-Skeleton.Joint(bone))
+            * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Skeleton.RestTurn(bone)));
 
     string KeyFor(int triangles) => $"{Look} {triangles}";
 

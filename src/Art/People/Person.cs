@@ -40,11 +40,17 @@ public class Person : Component, IRig
     Placement Figure => new(Transform.LocalPosition / Size, Transform.LocalRotation);
 
     /// One shot's kick, as strong as the weapon in his hands makes it.
-    public void Recoil() => recoil.Kick(weapon.Live?.Kick ?? 1, Random.Range(-1f, 1f));
+    public void Recoil()
+    {
+        recoil.Kick(weapon.Live?.Kick ?? 1, Random.Range(-1f, 1f));
+        weapon.Live?.Fire();
+    }
 
     /// Sends his hat flying, if he has one that can.
     public void LoseHat(Vector3 direction) =>
-        GetInChildren<LooseHat>()?.KnockOff(direction.Flat.Normalized * HatSpeed.X + Vector3.Up * HatSpeed.Y, Transform.Position.Y);
+        GetInChildren<LooseHat>()?.KnockOff(
+            direction.Flat.Normalized * HatSpeed.X + Vector3.Up * HatSpeed.Y,
+            Transform.Position.Y);
 
     void IRig.Bind(string[] channels, Span<float> rest)
     {
@@ -148,7 +154,8 @@ public class Person : Component, IRig
         if (aim == null || aim.Target.Live is not { } target) return ahead;
 
         aimWeight = Maths.MoveTowards(aimWeight, aim.Enabled ? aim.Weight : 0, AimWeightPerSecond * delta);
-        var point = Quaternion.Conjugate(momentum.BodyTurn) * Transform.InverseTransformPoint(target.Position + aim.Offset) / Size;
+        var point = Quaternion.Conjugate(momentum.BodyTurn)
+            * Transform.InverseTransformPoint(target.Position + aim.Offset) / Size;
         return Vector3.Lerp(ahead with { Z = point.Flat.Length() }, point, aimWeight);
     }
 

@@ -117,7 +117,8 @@ public class Animator : Component
         rig.Apply(values, seconds);
     }
 
-    internal StateBehaviour? BehaviourOf(AnimatorState state) => state.Behaviour == null ? null : behaviours.GetValueOrDefault(state);
+    internal StateBehaviour? BehaviourOf(AnimatorState state) =>
+        state.Behaviour == null ? null : behaviours.GetValueOrDefault(state);
 
     internal void ConsumeTrigger(int parameter)
     {

@@ -26,7 +26,9 @@ public class ClipPlayer : Component
     /// Starts a clip, or lets it go on if it is playing already. One that stands at its far end starts over.
     public void Play(string? name = null)
     {
-        var clip = name == null ? Current : Clips.Find(candidate => candidate.Name == name || candidate.Name.EndsWith("/" + name));
+        var clip = name == null
+            ? Current
+            : Clips.Find(candidate => candidate.Name == name || candidate.Name.EndsWith("/" + name));
         if (clip == null)
         {
             Log.Warning($"{Name} has no clip \"{name}\"");

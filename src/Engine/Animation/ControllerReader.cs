@@ -188,7 +188,10 @@ sealed partial class ControllerReader(ContentFile file)
             "!=" => Test.Unequal,
             _ => (sign == ">") == isReversed ? Test.Below : Test.Above,
         };
-        return new Condition(ParameterOf(element, isReversed ? right : left), test, element.Parse<float>(isReversed ? left : right));
+        return new Condition(
+            ParameterOf(element, isReversed ? right : left),
+            test,
+            element.Parse<float>(isReversed ? left : right));
     }
 
     int ParameterOf(Markup element, string name) =>

@@ -39,7 +39,9 @@ readonly record struct Markup(ContentFile File, XElement Element)
         if (Element.Attributes().FirstOrDefault(given => !attributes.Split(' ').Contains(given.Name.LocalName)) is { } attribute)
             throw Mistake($"unknown attribute \"{attribute.Name}\"; expected one of: {attributes}");
         if (Element.Elements().FirstOrDefault(given => !children.Split(' ').Contains(given.Name.LocalName)) is { } child)
-            throw File.Mistake(child, $"<{child.Name}> in <{Kind}>; expected {(children == "" ? "nothing" : "one of: " + children)}");
+            throw File.Mistake(
+                child,
+                $"<{child.Name}> in <{Kind}>; expected {(children == "" ? "nothing" : "one of: " + children)}");
     }
 
     public ContentException Mistake(string problem) => File.Mistake(Element, $"<{Kind}>: {problem}");

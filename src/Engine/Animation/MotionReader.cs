@@ -42,7 +42,8 @@ static class MotionReader
     {
         mark.Allow("at name call");
         float time = mark.Parse<float>(mark.Required("at"));
-        if (time < 0 || time > length) throw mark.Mistake($"at=\"{mark.Text("at")}\" lies outside the clip and would never be reached");
+        if (time < 0 || time > length)
+            throw mark.Mistake($"at=\"{mark.Text("at")}\" lies outside the clip and would never be reached");
         return new Mark(time, mark.Text("name") ?? "", mark.Value<MarkCall?>("call", null));
     }
 }

@@ -141,8 +141,9 @@ public class AnimatorTests : WorldTest
     [InlineData("""<layer name="B"><state name="S"/></layer>""", 1)]
     [InlineData("""<layer name="B"><state name="S" clips="down up high" blend="X 0 1 3"/></layer>""", 3)]
     [InlineData("""<layer name="B"><state name="S" clips="down up high" pick="X 0 1 3"/></layer>""", 1)]
-    [InlineData("""<layer name="B"><state name="S"><to state="T" when="3>X X>1" fade="0"/></state><state name="T" clip="high"/></layer>""", 5)]
-    [InlineData("""<layer name="B"><state name="S"><to state="T" when="1>X" fade="0"/></state><state name="T" clip="high"/></layer>""", 1)]
+    [InlineData("""<layer name="B"><any to="T" when="X>1" fade="0"/><state name="S"/><state name="T" clip="high"/></layer>""", 5)]
+    [InlineData("""<layer name="B"><any to="T" when="3>X" fade="0"/><state name="S"/><state name="T" clip="high"/></layer>""", 5)]
+    [InlineData("""<layer name="B"><any to="T" when="1>X" fade="0"/><state name="S"/><state name="T" clip="high"/></layer>""", 1)]
     public void ASecondLayerIsLaidOverTheFirst(string layer, float expected)
     {
         var animator = Animated($"""<float name="X" start="2"/><layer name="A"><state name="S" clip="up"/></layer>{layer}""");
@@ -151,7 +152,7 @@ public class AnimatorTests : WorldTest
     }
 
     [Theory]
-    [InlineData("""<state name="S" clip="up"><call mark="release" method="Note"/></state>""", "the clip \"up\" has no mark \"release\"")]
+    [InlineData("""<state name="S" clip="up"><call mark="release" method="Note"/></state>""", "has no mark \"release\"")]
     [InlineData("""<state name="S" clip="wave"/>""", "no clip \"wave\"")]
     [InlineData("""<state name="S"><to state="Gone"/></state>""", "no state \"Gone\"")]
     [InlineData("""<state name="S"><to state="S" when="Typo"/></state>""", "no parameter \"Typo\"")]

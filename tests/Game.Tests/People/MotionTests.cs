@@ -79,7 +79,10 @@ public class MotionTests : WorldTest
 
         var muzzle = person.Transform.FindDeep("Muzzle")!;
         Assert.InRange(Vector3.Angle(muzzle.Forward, target.Position - muzzle.Position), 0, 0.2f);
-        Assert.InRange(Vector3.Distance(person.Transform.FindDeep("LeftGrip")!.Position, person.Transform.FindDeep("handref")!.Position), 0, 0.02f);
+        Assert.InRange(
+            Vector3.Distance(person.Transform.FindDeep("LeftGrip")!.Position, person.Transform.FindDeep("handref")!.Position),
+            0,
+            0.02f);
     }
 
     [Theory]
@@ -113,12 +116,32 @@ public class MotionTests : WorldTest
     }
 
     [Fact]
+    public void EveryStepSoundsLikeTheGroundThatItMeets()
+    {
+        Place("""<object at="0 -0.5 0" tag="wood"><BoxCollider size="4 1 40"/></object>""");
+        var person = Figure("Rifleman");
+        Set(person, "InputSpeed");
+        List<string> heard = [];
+        Sound.Started += clip => heard.Add(clip.Name);
+
+        for (int frame = 0; frame < 210; frame++)
+        {
+            person.Transform.Translate(Vector3.Forward * (3 * FrameTime));
+            Frames();
+        }
+
+        Assert.InRange(heard.Count, 9, 11);
+        Assert.All(heard, name => Assert.EndsWith("step_wood", name));
+    }
+
+    [Fact]
     public void NoClipLosesItsGripOrPutsAJointInTheGround()
     {
         var solver = new PoseSolver();
         var hold = WeaponHold.Rifle;
         List<string> faults = [];
-        foreach (var (name, motion) in Resources.Load<MotionLibrary>("Clips/People")!.Motions.Where(clip => clip.Value.Replaces[0]))
+        var wholeBody = Resources.Load<MotionLibrary>("Clips/People")!.Motions.Where(clip => clip.Value.Replaces[0]);
+        foreach (var (name, motion) in wholeBody)
         {
             for (float time = 0; time < motion.Length; time += FrameTime)
             {
@@ -128,8 +151,10 @@ public class MotionTests : WorldTest
 
                 var wrist = hold.Fore.In(solver[Bone.Weapon]).Point(-Skeleton.WristToGrip(Skeleton.Left));
                 bool grips = pose.Left is { Free: 0, OnMagazine: 0, OnBolt: 0, OnSupport: 0 };
-                if (grips && Vector3.Distance(wrist, solver[Bone.LeftHand].Position) > 0.03f) faults.Add($"{name}: grip lost at {time:F2}");
-                if (Enum.GetValues<Bone>().Any(bone => solver[bone].Position.Y < 0.015f)) faults.Add($"{name}: in the ground at {time:F2}");
+                if (grips && Vector3.Distance(wrist, solver[Bone.LeftHand].Position) > 0.03f)
+                    faults.Add($"{name}: grip lost at {time:F2}");
+                if (Enum.GetValues<Bone>().Any(bone => solver[bone].Position.Y < 0.015f))
+                    faults.Add($"{name}: in the ground at {time:F2}");
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults.DistinctBy(fault => fault[..^4])));

@@ -63,7 +63,8 @@ sealed class Physique(Look look)
         var p = new Vector3((offset.X - offset.Y) * 0.707f, (-offset.X - offset.Y) * 0.707f, offset.Z) / size;
         float hand = Box(p, new(0.052f, 0.004f, -0.002f), new(0.045f, 0.017f, 0.041f), 0.015f);
         hand = Join(hand, Capsule(p, new(-0.03f, 0, 0), new(0.02f, 0, 0), 0.031f, 0.029f), 0.02f);
-        for (int finger = 0; finger < 4; finger++) hand = Join(hand, Finger(p, -0.034f + finger * 0.0215f, finger == 0 ? 0.85f : 1), 0.005f);
+        for (int finger = 0; finger < 4; finger++)
+            hand = Join(hand, Finger(p, -0.034f + finger * 0.0215f, finger == 0 ? 0.85f : 1), 0.005f);
 
         var thumbJoint = new Vector3(0.06f, 0.03f, 0.052f);
         float thumb = MathF.Min(
@@ -90,7 +91,10 @@ sealed class Physique(Look look)
 
         float head = Ellipsoid(p, new(0, 1.702f, -0.012f), new(0.077f, 0.092f, 0.096f));
         head = Join(head, Ellipsoid(p, new(0, 1.652f, 0.026f), new(0.061f * jaw, 0.08f, 0.066f)), 0.03f);
-        head = Join(head, Ellipsoid(side, new(0.022f, 1.603f, 0.034f), new((soft ? 0.027f : 0.037f) * jaw, 0.025f, 0.042f)), 0.03f);
+        head = Join(
+            head,
+            Ellipsoid(side, new(0.022f, 1.603f, 0.034f), new((soft ? 0.027f : 0.037f) * jaw, 0.025f, 0.042f)),
+            0.03f);
         head = Join(head, Ellipsoid(p, new(0, 1.588f, 0.072f), new(0.02f * jaw, 0.014f, 0.016f)), 0.02f);
         head = Join(head, Ellipsoid(side, new(0.04f, 1.648f, 0.054f), new(0.021f, 0.02f, 0.02f)), 0.026f);
         if (p.Z > 0.02f) head = Face(head, p);
@@ -138,7 +142,9 @@ sealed class Physique(Look look)
         const float radius = 0.0112f;
         var first = new Vector3(0.09f + 0.038f * length, 0.018f, across);
         var second = new Vector3(0.088f + 0.036f * length, 0.05f, across);
-        float finger = MathF.Min(Capsule(p, new(0.09f, 0.003f, across), first, radius, radius), Capsule(p, first, second, radius, radius));
+        float finger = MathF.Min(
+            Capsule(p, new(0.09f, 0.003f, across), first, radius, radius),
+            Capsule(p, first, second, radius, radius));
         return MathF.Min(finger, Capsule(p, second, new(0.095f, 0.062f, across), radius, radius * 0.85f));
     }
 }

@@ -5,7 +5,7 @@ using static Halvex.Art.Skeleton;
 namespace Halvex.Art;
 
 // What everybody wears: trousers, shoes and a shirt; and the arms and hands that come out of it.
-sealed partial class Tailor
+public sealed partial class Tailor
 {
     static readonly Vector3 AlongArm = Vector3.Normalize(Wrist - Shoulder);
 
@@ -24,7 +24,8 @@ sealed partial class Tailor
         float hem = look.Footwear == Footwear.Boots ? 0.245f : 0.16f;
         float bloused = Near(p.Y - hem - 0.055f, 0.12f);
         float cloth = Join(body.Torso(p) - 0.006f, body.Leg(p) - 0.014f, 0.05f) - bloused * 0.016f;
-        if (cloth < 0.04f) cloth -= Folds(p) * (0.004f + 0.008f * (Near(p.Y - 0.5f, 0.2f) + bloused) + 0.005f * Near(p.Y - 0.86f, 0.16f));
+        if (cloth < 0.04f)
+            cloth -= Folds(p) * (0.004f + 0.008f * (Near(p.Y - 0.5f, 0.2f) + bloused) + 0.005f * Near(p.Y - 0.86f, 0.16f));
 
         // Thick thighs would grow together, and then drag a web between them.
         cloth = Carve(cloth, MathF.Max(Band(p.X, 0.013f), p.Y - 0.81f), 0.025f);
@@ -71,7 +72,9 @@ sealed partial class Tailor
         float Straps(Vector3 p) =>
             Overlap(Boot(p) - 0.006f, MathF.Min(Band(p.Y - 0.215f, 0.01f), Band(p.Y - 0.155f + p.Z * 0.3f, 0.01f)), 0.004f);
 
-        return boot.Add(Piece(Straps, min, max, 0.0095f, 170, LeatherPaint.Shade(0.65f), wear: 0.3f)).OnBothSides().Follow(FootBones);
+        return boot.Add(Piece(Straps, min, max, 0.0095f, 170, LeatherPaint.Shade(0.65f), wear: 0.3f))
+            .OnBothSides()
+            .Follow(FootBones);
     }
 
     Shape MakeSlippers()
@@ -92,7 +95,8 @@ sealed partial class Tailor
             return Overlap(Join(heel, toes, 0.06f), Band(p.Y - 0.016f, 0.018f), 0.008f);
         }
 
-        return Piece(Sole, new(0.03f, -0.03f, -0.13f), new(0.22f, 0.06f, 0.22f), 0.01f, 110, LeatherPaint.Shade(0.45f), wear: 0.2f);
+        return Piece(
+            Sole, new(0.03f, -0.03f, -0.13f), new(0.22f, 0.06f, 0.22f), 0.01f, 110, LeatherPaint.Shade(0.45f), wear: 0.2f);
     }
 
     /// Metres from the shoulder.
@@ -127,7 +131,8 @@ sealed partial class Tailor
         bool isCovered = look.Top is Top.Jacket or Top.LongCoat;
         var paint = Cloth(isCovered ? look.Coat : look.Shirt);
         float ease = isCovered ? 0.022f : 0.012f;
-        return Piece(p => Shirt(p, ease), new(-0.64f, 0.93f, -0.22f), new(0.64f, 1.54f, 0.3f), 0.0135f, 2000, paint).Follow(UpperBones);
+        return Piece(p => Shirt(p, ease), new(-0.64f, 0.93f, -0.22f), new(0.64f, 1.54f, 0.3f), 0.0135f, 2000, paint)
+            .Follow(UpperBones);
     }
 
     Shape MakeBareArm(Sleeve sleeve)
@@ -149,7 +154,8 @@ sealed partial class Tailor
     }
 
     Shape Wristband(float from, float to, Paint paint) =>
-        Solid.Rod(Wrist - AlongArm * from, Wrist - AlongArm * to, 0.042f * body.ArmGirth, 0.04f * body.ArmGirth, 10, paint, 0.004f);
+        Solid.Rod(
+            Wrist - AlongArm * from, Wrist - AlongArm * to, 0.042f * body.ArmGirth, 0.04f * body.ArmGirth, 10, paint, 0.004f);
 
     Shape MakeWatches()
     {

@@ -5,7 +5,7 @@ using static Halvex.Art.Skeleton;
 namespace Halvex.Art;
 
 // What is strapped on and carried.
-sealed partial class Tailor
+public sealed partial class Tailor
 {
     IEnumerable<Func<Shape>> Gear()
     {
@@ -26,7 +26,8 @@ sealed partial class Tailor
     /// Where a pack meets the back.
     float BackZ => -0.145f * look.Width;
 
-    float Belt(Vector3 p) => Overlap(body.Torso(p) - (Has(Kit.CoatTails) ? 0.04f : 0.03f), Band(p.Y - 0.995f + p.Z * 0.06f, 0.026f), 0.008f);
+    float Belt(Vector3 p) =>
+        Overlap(body.Torso(p) - (Has(Kit.CoatTails) ? 0.04f : 0.03f), Band(p.Y - 0.995f + p.Z * 0.06f, 0.026f), 0.008f);
 
     Shape MakeBelt()
     {
@@ -34,7 +35,8 @@ sealed partial class Tailor
         belt.Add(Block(0.06f, 0.046f, 0.014f, look.Top == Top.LongCoat ? Brass : MetalPaint), On(Belt, 0, 0.988f, lift: 0.002f));
         if (!Has(Kit.Pouches)) return belt.Follow(Bone.Hips);
 
-        foreach (float degrees in new[] { -68f, 96, -143, 147 }) belt.Add(Block(0.08f, 0.085f, 0.045f, GearPaint), On(Belt, degrees, 0.99f));
+        foreach (float degrees in new[] { -68f, 96, -143, 147 })
+            belt.Add(Block(0.08f, 0.085f, 0.045f, GearPaint), On(Belt, degrees, 0.99f));
         return belt.Follow(Bone.Hips);
     }
 
@@ -48,7 +50,8 @@ sealed partial class Tailor
 
     Shape MakeKneePads()
     {
-        float Pad(Vector3 p) => Overlap(body.Leg(p) - 0.042f, Box(p, Knee + new Vector3(0, 0.005f, 0.11f), new(0.052f, 0.07f, 0.09f), 0.03f), 0.012f);
+        float Pad(Vector3 p) =>
+            Overlap(body.Leg(p) - 0.042f, Box(p, Knee + new Vector3(0, 0.005f, 0.11f), new(0.052f, 0.07f, 0.09f), 0.03f), 0.012f);
         float Strap(Vector3 p) => Overlap(body.Leg(p) - 0.026f, Band(p.Y - 0.465f, 0.012f), 0.004f);
 
         var (min, max) = (new Vector3(0, 0.4f, -0.12f), new Vector3(0.24f, 0.61f, 0.18f));
@@ -79,6 +82,7 @@ sealed partial class Tailor
     Shape MakeBedrollPack()
     {
         var canvas = new Paint(look.Gear, Detail.Burlap);
+        var roll = canvas.With(look.Accent);
         var strap = canvas.Shade(0.7f);
         var halves = Block(0.026f, 0.33f, 0.012f, strap).Move(0.085f, 1.27f, -0.136f)
             .Add(Block(0.034f, 0.026f, 0.016f, MetalPaint).Move(0.085f, 1.34f, -0.142f))
@@ -86,7 +90,7 @@ sealed partial class Tailor
             .Add(Solid.Rod(new(0.1f, 1.455f, -0.075f), new(0.125f, 1.455f, -0.075f), 0.058f, 0.058f, 10, strap));
         return Block(0.29f, 0.31f, 0.13f, canvas).Move(0, 1.26f, -0.065f)
             .Add(Block(0.14f, 0.13f, 0.05f, canvas.Shade(0.86f)).Move(0, 1.2f, -0.14f))
-            .Add(Solid.Rod(new(-0.19f, 1.455f, -0.075f), new(0.19f, 1.455f, -0.075f), 0.055f, 0.055f, 12, canvas.With(look.Accent), 0.012f))
+            .Add(Solid.Cylinder(0.055f, 0.055f, 0.38f, 12, roll, 0.012f).Turn(0, 0, 90).Move(0.19f, 1.455f, -0.075f))
             .Add(halves.OnBothSides())
             .Move(0, 0, BackZ)
             .Follow(Bone.Spine2);
@@ -96,7 +100,10 @@ sealed partial class Tailor
     Shape MakeDronePack()
     {
         var glow = new Paint(look.Accent, Gloss: 0.8f, Glow: 0.6f);
-        var ring = Solid.Lathe([new(0.05f, -0.012f), new(0.066f, -0.012f), new(0.066f, 0.012f), new(0.05f, 0.012f), new(0.05f, -0.012f)], 12, MetalPaint)
+        var ring = Solid.Lathe(
+            [new(0.05f, -0.012f), new(0.066f, -0.012f), new(0.066f, 0.012f), new(0.05f, 0.012f), new(0.05f, -0.012f)],
+            12,
+            MetalPaint)
             .Add(Block(0.1f, 0.004f, 0.014f, Rubber))
             .Turn(90, 0, 0);
         var rings = ring.Copy().Move(0.115f, 1.38f, -0.07f).Add(ring.Move(0.115f, 1.22f, -0.07f)).OnBothSides();
@@ -135,7 +142,9 @@ sealed partial class Tailor
     {
         const float crossing = 1.26f;
         const float slope = 1.5f;
-        var belts = Harness(p => Band((MathF.Abs(p.Y - crossing) - MathF.Abs(p.X) * slope) * 0.55f, 0.026f), LeatherPaint.Shade(0.8f));
+        var belts = Harness(
+            p => Band((MathF.Abs(p.Y - crossing) - MathF.Abs(p.X) * slope) * 0.55f, 0.026f),
+            LeatherPaint.Shade(0.8f));
 
         var shell = Rod(new(0, -0.02f, 0), new(0, 0.034f, 0), 0.012f, new Paint(look.Accent, Gloss: 0.3f))
             .Add(Rod(new(0, -0.036f, 0), new(0, -0.02f, 0), 0.013f, Brass))
@@ -177,7 +186,10 @@ sealed partial class Tailor
         float Pad(Vector3 p, float ease, float along, float half)
         {
             float upperSide = -Distance.Plane(p - Shoulder, new(0.72f, 0.69f, 0), 0.018f);
-            return Overlap(body.Arm(p) - ease, MathF.Max(upperSide, Band(Vector3.Dot(p - Shoulder, AlongArm) - along, half)), 0.008f);
+            return Overlap(
+                body.Arm(p) - ease,
+                MathF.Max(upperSide, Band(Vector3.Dot(p - Shoulder, AlongArm) - along, half)),
+                0.008f);
         }
 
         var (min, max) = (new Vector3(0.1f, 1.27f, -0.14f), new Vector3(0.38f, 1.55f, 0.11f));

@@ -4,7 +4,7 @@ using static Halvex.Art.Physique;
 namespace Halvex.Art;
 
 // Face and hair. All measures here are those of the life-size head.
-sealed partial class Tailor
+public sealed partial class Tailor
 {
     static readonly Color Lips = Color.Hex("A04E44");
     static readonly Color Blush = Color.Hex("C4694F");
@@ -36,7 +36,8 @@ sealed partial class Tailor
     {
         const float chin = 1.565f;
         int share = Has(Kit.Mask) && Has(Kit.Visor) ? 600 : 2300;
-        var head = Piece(body.OnHead(body.Head), new(-0.125f, 1.4f, -0.14f), new(0.125f, 1.83f, 0.16f), 0.0058f, share, SkinPaint, 0.08f)
+        var head = Piece(
+            body.OnHead(body.Head), new(-0.125f, 1.4f, -0.14f), new(0.125f, 1.83f, 0.16f), 0.0058f, share, SkinPaint, 0.08f)
             .Tint((point, _, color) => Complexion(body.InHead(point), color))
             .Follow(Bone.Spine2, Bone.Neck, Bone.Head);
         return head.Change((ref vertex) =>
@@ -53,8 +54,10 @@ sealed partial class Tailor
 
         color = color.Mix(Blush, 0.26f * (Around(0.04f, 1.642f, 0.075f, 0.03f) + Around(0, 1.645f, 0.11f, 0.02f)));
         color = color.Mix(Socket, 0.3f * Around(0.031f, 1.672f, 0.084f, 0.027f));
-        if (look.Whiskers != Whiskers.None) color = color.Mix(look.Hair, 0.32f * Near(p.Y - 1.6f, 0.055f) * Maths.SmoothStep(-0.02f, 0.03f, p.Z));
-        if (look.HairStyle == HairStyle.Shaved) color = color.Mix(look.Hair, 0.4f * Maths.SmoothStep(1.7f, 1.72f, p.Y - p.Z * 0.6f));
+        if (look.Whiskers != Whiskers.None)
+            color = color.Mix(look.Hair, 0.32f * Near(p.Y - 1.6f, 0.055f) * Maths.SmoothStep(-0.02f, 0.03f, p.Z));
+        if (look.HairStyle == HairStyle.Shaved)
+            color = color.Mix(look.Hair, 0.4f * Maths.SmoothStep(1.7f, 1.72f, p.Y - p.Z * 0.6f));
 
         float mouth = Near(p.Y - 1.616f, 0.013f) * Near(p.X, 0.034f) * Maths.SmoothStep(0.07f, 0.08f, p.Z);
         return color.Mix(Lips, mouth * (look.Woman ? 0.9f : 0.55f));
@@ -74,7 +77,8 @@ sealed partial class Tailor
         if (isNear)
         {
             Vector3[] lid = [new(0.017f, 1.671f, 0.086f), new(0.031f, 1.6688f + open, 0.0885f), new(0.048f, 1.673f, 0.08f)];
-            eye.Add(Bead(1, new Paint("D8D2CA", gloss: 0.6f)).Scale(0.0145f, open, 0.0095f).Turn(0, 14, 0).Move(0.0315f, 1.669f, 0.0775f));
+            var white = Bead(1, new Paint("D8D2CA", gloss: 0.6f)).Scale(0.0145f, open, 0.0095f);
+            eye.Add(white.Turn(0, 14, 0).Move(0.0315f, 1.669f, 0.0775f));
             eye.Add(Solid.Tube(lid, _ => look.Woman ? 0.0022f : 0.0015f, 4, new Paint("2A1C16")));
             eye.Add(Solid.Ball(0.0015f, 4, 2, new Paint("FFFFFF", glow: 0.3f)).Move(0.033f, 1.672f, 0.0888f));
         }
@@ -84,8 +88,13 @@ sealed partial class Tailor
     /// One corner a little higher than the other: nobody here takes things quite seriously.
     Shape MakeSmile()
     {
-        Vector3[] line = [OnFace(-0.024f, 1.62f), OnFace(-0.013f, 1.6162f), OnFace(0, 1.6155f), OnFace(0.013f, 1.6168f), OnFace(0.026f, 1.6235f)];
-        return Rigid(Solid.Tube(line, point => point is 0 or 4 ? 0.0009f : 0.0016f, 4, new Paint(look.Skin.Mix(Lips, 0.5f).Shade(0.45f))));
+        Vector3[] line =
+        [
+            OnFace(-0.024f, 1.62f), OnFace(-0.013f, 1.6162f), OnFace(0, 1.6155f),
+            OnFace(0.013f, 1.6168f), OnFace(0.026f, 1.6235f),
+        ];
+        return Rigid(
+            Solid.Tube(line, point => point is 0 or 4 ? 0.0009f : 0.0016f, 4, new Paint(look.Skin.Mix(Lips, 0.5f).Shade(0.45f))));
     }
 
     /// Hair that lies close to the skull, behind the hairline and clear of the ears.
@@ -100,7 +109,8 @@ sealed partial class Tailor
 
     Shape MakeHair() => look.HairStyle switch
     {
-        HairStyle.Ponytail => HeadPiece(p => UnderHat(Ponytail(p), p), 0.25f, 1000, HairPaint).Add(HairBand(new(0, 1.745f, -0.122f), 90, 0.031f)),
+        HairStyle.Ponytail =>
+            HeadPiece(p => UnderHat(Ponytail(p), p), 0.25f, 1000, HairPaint).Add(HairBand(new(0, 1.745f, -0.122f), 90, 0.031f)),
         HairStyle.Bun => HeadPiece(Bun, 0.2f, 900, HairPaint).Add(HairBand(new(0, 1.792f, -0.066f), -32, 0.036f)),
         HairStyle.Braids => HeadPiece(Braids, 0.22f, 1100, HairPaint),
         _ when look.Hat != Hat.None => HeadPiece(p => UnderHat(Scalp(p), p), 0.14f, 260, HairPaint),
@@ -109,10 +119,12 @@ sealed partial class Tailor
     };
 
     /// Cuts away what would stick through a hat; a tail behind the head may stay.
-    float UnderHat(float hair, Vector3 p) => look.Hat == Hat.None ? hair : Overlap(hair, MathF.Min(p.Y - 1.745f, p.Z + 0.11f), 0.01f);
+    float UnderHat(float hair, Vector3 p) =>
+        look.Hat == Hat.None ? hair : Overlap(hair, MathF.Min(p.Y - 1.745f, p.Z + 0.11f), 0.01f);
 
     Shape HairBand(Vector3 place, float pitch, float radius) =>
-        body.OnHead(Solid.Cylinder(radius, radius, 0.016f, 10, AccentPaint, 0.004f).Move(0, -0.008f, 0).Turn(pitch, 0, 0).Move(place))
+        body.OnHead(
+            Solid.Cylinder(radius, radius, 0.016f, 10, AccentPaint, 0.004f).Move(0, -0.008f, 0).Turn(pitch, 0, 0).Move(place))
             .Follow(Bone.Head);
 
     static float Quiff(Vector3 p)
@@ -146,15 +158,22 @@ sealed partial class Tailor
     {
         var parting = new Vector3(-0.035f, 1.782f, 0.062f);
         var sweep = new Vector3(0.03f, 1.752f, 0.086f);
-        float fringe = MathF.Min(Capsule(p, parting, sweep, 0.02f, 0.016f), Capsule(p, sweep, new(0.074f, 1.70f, 0.058f), 0.016f, 0.009f));
+        float fringe = MathF.Min(
+            Capsule(p, parting, sweep, 0.02f, 0.016f),
+            Capsule(p, sweep, new(0.074f, 1.70f, 0.058f), 0.016f, 0.009f));
         fringe = MathF.Min(fringe, Capsule(p, parting, new(-0.076f, 1.705f, 0.056f), 0.018f, 0.009f));
-        return Join(fringe, Capsule(Mirrored(p), new(0.076f, 1.71f, 0.04f), new(0.074f, 1.625f, 0.034f), 0.0105f, 0.006f), 0.012f);
+        return Join(
+            fringe,
+            Capsule(Mirrored(p), new(0.076f, 1.71f, 0.04f), new(0.074f, 1.625f, 0.034f), 0.0105f, 0.006f),
+            0.012f);
     }
 
     static float Ponytail(Vector3 p)
     {
         var (crest, middle) = (new Vector3(0, 1.74f, -0.16f), new Vector3(-0.012f, 1.65f, -0.19f));
-        float tail = MathF.Min(Capsule(p, new(0, 1.745f, -0.105f), crest, 0.024f, 0.034f), Capsule(p, crest, middle, 0.036f, 0.032f));
+        float tail = MathF.Min(
+            Capsule(p, new(0, 1.745f, -0.105f), crest, 0.024f, 0.034f),
+            Capsule(p, crest, middle, 0.036f, 0.032f));
         tail = MathF.Min(tail, Capsule(p, middle, new(-0.02f, 1.55f, -0.18f), 0.032f, 0.009f));
         return Join(Join(Scalp(p), Fringe(p), 0.014f), tail, 0.012f) - 0.002f * MathF.Sin(p.X * 150 + p.Z * 60);
     }

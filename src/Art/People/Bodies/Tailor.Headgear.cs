@@ -4,7 +4,7 @@ using static Halvex.Art.Physique;
 namespace Halvex.Art;
 
 // Hats, masks and glasses: at a distance they are what tells one kind of guard from another. Measures are life-size.
-sealed partial class Tailor
+public sealed partial class Tailor
 {
     static readonly Color VisorRed = Color.Hex("B01E14");
 
@@ -20,7 +20,8 @@ sealed partial class Tailor
         if (look.Hat != Hat.None) yield return look.HatCanFall ? () => MakeHat().FollowOnly(Outfit.HatBone) : MakeHat;
     }
 
-    static float Skull(Vector3 p, float ease) => Ellipsoid(p, new(0, 1.71f, -0.012f), new Vector3(0.08f, 0.094f, 0.1f) + new Vector3(ease));
+    static float Skull(Vector3 p, float ease) =>
+        Ellipsoid(p, new(0, 1.71f, -0.012f), new Vector3(0.08f, 0.094f, 0.1f) + new Vector3(ease));
 
     /// The skull's upper part, down to a line that is lower at the back.
     static float Crown(Vector3 p, float ease, float brim) => Overlap(Skull(p, ease), brim + p.Z * 0.14f - p.Y, 0.006f);
@@ -28,7 +29,7 @@ sealed partial class Tailor
     Shape MakeHat() => look.Hat switch
     {
         Hat.Helmet => HeadPiece(Helmet, 0.16f, 640, new Paint(look.Headwear, Detail.Metal, 0.3f), crease: 0.6f)
-            .Add(HeadPiece(p => Overlap(Helmet(p) - 0.005f, MathF.Max(Band(p.X, 0.02f), 1.73f - p.Y), 0.003f), 0.16f, 200, AccentPaint)),
+            .Add(HeadPiece(HelmetStripe, 0.16f, 200, AccentPaint)),
         Hat.HardHat => HeadPiece(HardHat, 0.17f, 700, new Paint(look.Headwear, Detail.Metal, 0.5f), wear: 0.3f, crease: 0.6f),
         Hat.Headscarf => HeadPiece(Headscarf, 0.2f, 500, HatPaint),
         Hat.Hood => MakeHood(),
@@ -48,10 +49,15 @@ sealed partial class Tailor
         return Join(shell, Ellipsoid(Mirrored(p), new(0.09f, 1.685f, -0.02f), new(0.02f, 0.05f, 0.052f)), 0.02f);
     }
 
+    static float HelmetStripe(Vector3 p) => Overlap(Helmet(p) - 0.005f, MathF.Max(Band(p.X, 0.02f), 1.73f - p.Y), 0.003f);
+
     static float HardHat(Vector3 p)
     {
         float shell = MathF.Min(Crown(p, 0.018f, 1.722f), Overlap(Crown(p, 0.028f, 1.73f), Band(p.X, 0.016f), 0.005f));
-        float brim = Overlap(Ellipsoid(p.Flat, new(0, 0, 0.004f), new(0.112f, 1, 0.146f)), Band(p.Y - 1.726f - p.Z * 0.1f, 0.007f), 0.004f);
+        float brim = Overlap(
+            Ellipsoid(p.Flat, new(0, 0, 0.004f), new(0.112f, 1, 0.146f)),
+            Band(p.Y - 1.726f - p.Z * 0.1f, 0.007f),
+            0.004f);
         return Join(shell, brim, 0.012f);
     }
 
@@ -59,7 +65,10 @@ sealed partial class Tailor
     {
         var knot = new Vector3(0, 1.7f, -0.118f);
         float cloth = Overlap(Skull(p, 0.007f), 1.705f + p.Z * 0.28f - p.Y, 0.006f) - 0.002f * MathF.Sin(p.Y * 170 - p.Z * 60);
-        return Join(Join(cloth, Sphere(p, knot, 0.02f), 0.01f), Capsule(Mirrored(p), knot, new(0.035f, 1.615f, -0.15f), 0.008f, 0.017f), 0.008f);
+        return Join(
+            Join(cloth, Sphere(p, knot, 0.02f), 0.01f),
+            Capsule(Mirrored(p), knot, new(0.035f, 1.615f, -0.15f), 0.008f, 0.017f),
+            0.008f);
     }
 
     static float FlapCap(Vector3 p)
@@ -75,11 +84,14 @@ sealed partial class Tailor
         static float Cap(Vector3 p)
         {
             var bend = new Vector3(0.03f, 1.73f, -0.135f);
-            float tail = MathF.Min(Capsule(p, new(0, 1.76f, -0.05f), bend, 0.05f, 0.02f), Capsule(p, bend, new(0.07f, 1.62f, -0.16f), 0.02f, 0.008f));
+            float tail = MathF.Min(
+                Capsule(p, new(0, 1.76f, -0.05f), bend, 0.05f, 0.02f),
+                Capsule(p, bend, new(0.07f, 1.62f, -0.16f), 0.02f, 0.008f));
             return Join(Crown(p, 0.008f, 1.735f), tail, 0.02f);
         }
 
-        return HeadPiece(Cap, 0.2f, 420, Cloth(look.Trousers)).Add(Rigid(Bead(0.024f, new Paint("F4EEDC")).Move(0.074f, 1.605f, -0.162f)));
+        return HeadPiece(Cap, 0.2f, 420, Cloth(look.Trousers))
+            .Add(Rigid(Bead(0.024f, new Paint("F4EEDC")).Move(0.074f, 1.605f, -0.162f)));
     }
 
     Shape MakeHood()
@@ -93,7 +105,8 @@ sealed partial class Tailor
 
         var hood = HeadPiece(Hood, 0.19f, 600, CoatPaint);
         var form = body.OnHead(Hood);
-        for (int i = 0; i < 14; i++) hood.Add(Leaf(i).Turn(22, 0, 0).Scale(0.8f), On(form, 62 + i * 18, 1.68f + i % 3 * 0.05f, lift: 0.008f));
+        for (int i = 0; i < 14; i++)
+            hood.Add(Leaf(i).Turn(22, 0, 0).Scale(0.8f), On(form, 62 + i * 18, 1.68f + i % 3 * 0.05f, lift: 0.008f));
         return hood.Follow(Bone.Head);
     }
 
@@ -102,7 +115,10 @@ sealed partial class Tailor
 
     Shape OfficerCap()
     {
-        Vector2[] profile = [new(0.094f, 0), new(0.096f, 0.03f), new(0.1f, 0.05f), new(0.138f, 0.1f), new(0.128f, 0.114f), new(0, 0.122f)];
+        Vector2[] profile =
+        [
+            new(0.094f, 0), new(0.096f, 0.03f), new(0.1f, 0.05f), new(0.138f, 0.1f), new(0.128f, 0.114f), new(0, 0.122f),
+        ];
         return Solid.Lathe(profile, isNear ? 18 : 9, HatPaint, band => band == 0 ? look.Accent : look.Headwear)
             .Add(Bead(0.022f, Brass).Scale(1, 1.2f, 0.4f).Move(0, 0.062f, 0.11f))
             .Scale(0.94f, 1, 1.08f)
@@ -113,9 +129,14 @@ sealed partial class Tailor
 
     Shape StrawHat()
     {
-        Vector2[] profile = [new(0, 0.07f), new(0.235f, 0), new(0.24f, 0.008f), new(0.16f, 0.05f), new(0.14f, 0.06f), new(0, 0.135f)];
+        Vector2[] profile =
+        [
+            new(0, 0.07f), new(0.235f, 0), new(0.24f, 0.008f), new(0.16f, 0.05f), new(0.14f, 0.06f), new(0, 0.135f),
+        ];
         var straw = new Paint(look.Headwear, Detail.Burlap);
-        return Solid.Lathe(profile, isNear ? 20 : 10, straw, band => band == 3 ? look.Accent : look.Headwear).Turn(-7, 0, 0).Move(0, 1.725f, -0.005f);
+        return Solid.Lathe(profile, isNear ? 20 : 10, straw, band => band == 3 ? look.Accent : look.Headwear)
+            .Turn(-7, 0, 0)
+            .Move(0, 1.725f, -0.005f);
     }
 
     /// Tipped up over the hair.
@@ -147,7 +168,10 @@ sealed partial class Tailor
             0.005f);
 
         static float Frame(Vector3 p) =>
-            Overlap(Ellipsoid(p, new(0, 1.68f, -0.004f), new(0.089f, 0.2f, 0.114f)), Band(p.Y - 1.681f, 0.018f + MathF.Max(0, p.Z) * 0.1f), 0.004f);
+            Overlap(
+                Ellipsoid(p, new(0, 1.68f, -0.004f), new(0.089f, 0.2f, 0.114f)),
+                Band(p.Y - 1.681f, 0.018f + MathF.Max(0, p.Z) * 0.1f),
+                0.004f);
 
         var glass = new Paint(VisorRed, Gloss: 0.6f, Glow: 0.1f);
         return HeadPiece(Lens, 0.14f, 200, glass, wear: 0, crease: 0.5f).Add(HeadPiece(Frame, 0.14f, 200, Rubber, wear: 0));
@@ -167,10 +191,12 @@ sealed partial class Tailor
     Shape MakeGoggles()
     {
         var (back, front) = (new Vector3(0.034f, 1.748f, 0.07f), new Vector3(0.038f, 1.766f, 0.108f));
+        var glass = new Paint(look.Accent, Gloss: 0.9f, Glow: 0.4f);
         var lenses = Solid.Rod(back, front, 0.03f, 0.027f, 12, MetalPaint, 0.004f)
-            .Add(Solid.Rod(back, front + (front - back) * 0.06f, 0.021f, 0.021f, 12, new Paint(look.Accent, Gloss: 0.9f, Glow: 0.4f)))
+            .Add(Solid.Rod(back, front + (front - back) * 0.06f, 0.021f, 0.021f, 12, glass))
             .OnBothSides();
-        var strap = HeadPiece(p => Overlap(Skull(p, 0.014f), Band(p.Y - 1.728f - p.Z * 0.28f, 0.01f), 0.003f), 0.14f, 200, Rubber, wear: 0);
+        var strap = HeadPiece(
+            p => Overlap(Skull(p, 0.014f), Band(p.Y - 1.728f - p.Z * 0.28f, 0.01f), 0.003f), 0.14f, 200, Rubber, wear: 0);
         return Rigid(lenses).Add(strap);
     }
 }

@@ -5,7 +5,7 @@ using static Halvex.Art.Skeleton;
 namespace Halvex.Art;
 
 // What is worn over the shirt. It gives a person most of his outline.
-sealed partial class Tailor
+public sealed partial class Tailor
 {
     static readonly Bone[] CapeBones = [Bone.Spine, Bone.Spine2, Bone.RightShoulder, Bone.RightArm];
 
@@ -93,24 +93,34 @@ sealed partial class Tailor
     {
         float Collar(Vector3 p)
         {
-            float ring = Band(Cylinder(p, new(0, 1.3f, -0.03f), new(0, 1.7f, -0.02f), 0.07f * look.Width, 0.125f * look.Width, 0.01f), 0.011f);
-            return Carve(Overlap(ring, Band(p.Y - 1.51f + p.Z * 0.3f, 0.045f), 0.008f), MathF.Max(Band(p.X, 0.035f), -p.Z), 0.01f);
+            float ring = Band(
+                Cylinder(p, new(0, 1.3f, -0.03f), new(0, 1.7f, -0.02f), 0.07f * look.Width, 0.125f * look.Width, 0.01f),
+                0.011f);
+            return Carve(
+                Overlap(ring, Band(p.Y - 1.51f + p.Z * 0.3f, 0.045f), 0.008f),
+                MathF.Max(Band(p.X, 0.035f), -p.Z),
+                0.01f);
         }
 
         float Opening(Vector3 p)
         {
             float half = 0.022f + MathF.Max(0, p.Y - 1.2f) * 0.16f;
-            return Overlap(Trunk(p) - 0.007f, MathF.Max(MathF.Max(Band(p.X, half), 0.03f - p.Z), Band(p.Y - 1.235f, 0.235f)), 0.004f);
+            return Overlap(
+                Trunk(p) - 0.007f,
+                MathF.Max(MathF.Max(Band(p.X, half), 0.03f - p.Z), Band(p.Y - 1.235f, 0.235f)),
+                0.004f);
         }
 
         bool isGrand = look.Top == Top.LongCoat;
-        var front = Piece(Collar, new(-0.18f, 1.38f, -0.2f), new(0.18f, 1.64f, 0.16f), 0.01f, 300, isGrand ? AccentPaint : CoatPaint);
+        var front = Piece(
+            Collar, new(-0.18f, 1.38f, -0.2f), new(0.18f, 1.64f, 0.16f), 0.01f, 300, isGrand ? AccentPaint : CoatPaint);
         front.Add(Piece(Opening, new(-0.1f, 0.97f, 0), new(0.1f, 1.5f, 0.32f), 0.01f, 260, Cloth(look.Shirt), wear: 0.2f));
 
         var trimmings = new Shape();
         if (isGrand)
         {
-            for (int i = 0; i < 4; i++) trimmings.Add(Bead(0.014f, Brass), On(Trunk, 22 + i * 3, 1.08f + i * 0.09f, lift: 0.006f));
+            for (int i = 0; i < 4; i++)
+                trimmings.Add(Bead(0.014f, Brass), On(Trunk, 22 + i * 3, 1.08f + i * 0.09f, lift: 0.006f));
         }
         else
         {
@@ -160,7 +170,10 @@ sealed partial class Tailor
             p => Overlap(Cape(p, out float aboveHem) - 0.005f, Band(aboveHem - above, half), 0.004f),
             new(-0.42f, 0.83f, -0.26f), new(0.42f, 1.55f, 0.26f), 0.011f, 560, paint, wear: 0.2f);
 
-        return MakeCape(1200).Add(Stripe(0.035f, 0.013f, AccentPaint)).Add(Stripe(0.08f, 0.009f, new Paint("EADFC0", Detail.Cloth))).Follow(CapeBones);
+        return MakeCape(1200)
+            .Add(Stripe(0.035f, 0.013f, AccentPaint))
+            .Add(Stripe(0.08f, 0.009f, new Paint("EADFC0", Detail.Cloth)))
+            .Follow(CapeBones);
     }
 
     Shape MakeLeafCloak()
@@ -180,9 +193,10 @@ sealed partial class Tailor
     /// Hangs from its stalk, with the tip a little off the cloth.
     Shape Leaf(int seed)
     {
+        Vector3[] outline = [new(0, 0.02f, 0), new(0.034f, -0.05f, 0), new(0, -0.14f, 0), new(-0.034f, -0.05f, 0)];
         var green = Color.Hex("3A5A2C").Mix(Color.Hex("7A8C42"), Noise.Hash(seed, 2, 0));
         return new Shape()
-            .Face(Vector3.Forward, new Paint(green, Detail.Leaf, 0.1f), new(0, 0.02f, 0), new(0.034f, -0.05f, 0), new(0, -0.14f, 0), new(-0.034f, -0.05f, 0))
+            .Face(Vector3.Forward, new Paint(green, Detail.Leaf, 0.1f), outline)
             .WithBack(0.8f)
             .Scale(isNear ? 1 : 1.35f)
             .Turn(-12 - 20 * Noise.Hash(seed, 3, 0), 0, 50 * Noise.Hash(seed, 4, 0) - 25);

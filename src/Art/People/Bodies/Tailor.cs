@@ -2,7 +2,7 @@ namespace Halvex.Art;
 
 /// Makes the mesh of a dressed person, piece by piece and all pieces at once. Cloth is sculpted from the body's forms;
 /// pouches, buckles and the like are boxes stuck onto it, and they make the difference between a doll and a soldier.
-sealed partial class Tailor(Look look, int triangles)
+public sealed partial class Tailor(Look look, int triangles)
 {
     /// What the shares that the pieces ask for come to, for a fully equipped person.
     const float FullBudget = 13000;
@@ -15,7 +15,10 @@ sealed partial class Tailor(Look look, int triangles)
     static readonly Bone[] TrunkBones = [Bone.Spine, Bone.Spine2];
     static readonly Bone[] LegBones = [Bone.Hips, Bone.RightUpLeg, Bone.RightLeg];
     static readonly Bone[] FootBones = [Bone.RightLeg, Bone.RightFoot, Bone.RightToe];
-    static readonly Bone[] UpperBones = [Bone.Hips, Bone.Spine, Bone.Spine2, Bone.RightShoulder, Bone.RightArm, Bone.RightForeArm];
+    static readonly Bone[] UpperBones =
+    [
+        Bone.Hips, Bone.Spine, Bone.Spine2, Bone.RightShoulder, Bone.RightArm, Bone.RightForeArm,
+    ];
 
     static readonly Paint Rubber = new("24262A", gloss: 0.25f);
     static readonly Paint Brass = new("D9A93E", Detail.Metal, 0.6f);
@@ -51,7 +54,8 @@ sealed partial class Tailor(Look look, int triangles)
         const int fewest = 24;
         int allowed = Math.Max(fewest, (int)(share * triangles / FullBudget));
         float step = isNear ? cell : cell * 1.4f;
-        return Sculpt.Make(form, min, max, step, allowed, paint, crease, (point, _) => Weathered(form, point, paint.Color, wear, cell));
+        return Sculpt.Make(
+            form, min, max, step, allowed, paint, crease, (point, _) => Weathered(form, point, paint.Color, wear, cell));
     }
 
     static Color Weathered(Form form, Vector3 point, Color color, float wear, float step)
@@ -84,7 +88,8 @@ sealed partial class Tailor(Look look, int triangles)
         var outwards = Quaternion.Euler(0, degrees, 0) * Vector3.Forward;
         var point = March(form, new Vector3(aside, height, 0) + outwards * (aside == 0 ? 0.5f : 0.16f), -outwards);
         var normal = Distance.Normal(form, point, 0.02f);
-        return Matrix4x4.CreateFromQuaternion(Quaternion.LookRotation(normal)) * Matrix4x4.CreateTranslation(point + normal * lift);
+        return Matrix4x4.CreateFromQuaternion(Quaternion.LookRotation(normal))
+            * Matrix4x4.CreateTranslation(point + normal * lift);
     }
 
     /// Where a ray meets the form.

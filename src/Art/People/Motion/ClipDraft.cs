@@ -94,7 +94,9 @@ sealed class ClipDraft(string name)
     {
         foreach (var (from, to, place) in supports)
         {
-            float weight = MathF.Min(Maths.SmoothStep(from - Reaching, from, time), 1 - Maths.SmoothStep(to, to + LettingGo, time));
+            float weight = MathF.Min(
+                Maths.SmoothStep(from - Reaching, from, time),
+                1 - Maths.SmoothStep(to, to + LettingGo, time));
             if (weight < limb.OnSupport) continue;
             limb.OnSupport = weight;
             limb.Support = place - RootAt(time);

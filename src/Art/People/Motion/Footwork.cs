@@ -36,7 +36,8 @@ sealed class Footwork
         limb.Foot -= root(time);
     }
 
-    static Vector3 Where(Plant plant, float time, Func<float, Vector3> root) => plant.Rides ? plant.Place + root(time) : plant.Place;
+    static Vector3 Where(Plant plant, float time, Func<float, Vector3> root) =>
+        plant.Rides ? plant.Place + root(time) : plant.Place;
 
     void Stand(ref LimbPose limb, int index, float time, Style style, Func<float, Vector3> root)
     {

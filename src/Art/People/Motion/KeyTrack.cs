@@ -52,7 +52,8 @@ sealed class KeyTrack
         float arriving = Tangent(index + 1, period, slope, impact: ImpactSlope * slope);
 
         float u = (time - from.Time) / span;
-        return from.Value + (to.Value - from.Value) * u * u * (3 - 2 * u) + span * u * (1 - u) * (leaving * (1 - u) - arriving * u);
+        return from.Value + (to.Value - from.Value) * u * u * (3 - 2 * u)
+            + span * u * (1 - u) * (leaving * (1 - u) - arriving * u);
     }
 
     Key KeyAt(int index, float period)

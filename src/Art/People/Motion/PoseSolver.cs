@@ -118,7 +118,8 @@ public sealed class PoseSolver
     Placement Release(Placement onWeapon, in LimbPose limb, int side)
     {
         var hand = onWeapon;
-        if (limb.Free > 0) hand = hand.Towards(new Placement(limb.Hand, Quaternion.Euler(limb.HandTurn)).In(this[Bone.Spine2]), limb.Free);
+        if (limb.Free > 0)
+            hand = hand.Towards(new Placement(limb.Hand, Quaternion.Euler(limb.HandTurn)).In(this[Bone.Spine2]), limb.Free);
         if (limb.OnSupport <= 0) return hand;
         return hand.Towards(Placement.Hand(side, limb.Support, new(-0.9f * side, 0, 0.5f), Vector3.Down), limb.OnSupport);
     }
@@ -158,7 +159,8 @@ public sealed class PoseSolver
         // The knee never pitches down with the pelvis, and turns outwards where the leg points along it: both would flip it.
         var knee = Quaternion.Euler(MathF.Min(pelvisPitch, 0) / 2, (pelvisYaw + limb.FootYaw) / 2 + (limb.Knee + 6) * side, 0);
         float along = MathF.Abs(Vector3.Dot(knee * Vector3.Forward, (ankle.Position - JointOf(thigh)).Normalized));
-        Bend(thigh, ankle.Position, knee * new Vector3(side * MathF.Max(0, along - 0.7f) * 1.6f, 0, 1), restPole: Vector3.Forward);
+        Bend(
+            thigh, ankle.Position, knee * new Vector3(side * MathF.Max(0, along - 0.7f) * 1.6f, 0, 1), restPole: Vector3.Forward);
 
         float toeBend = Math.Clamp(limb.FootPitch, 0, 62) * MathF.Max(limb.Down, 0.25f);
         Attach(Bone.RightFoot.On(side), ankle.Rotation);
@@ -189,8 +191,12 @@ public sealed class PoseSolver
         var middle = start + direction * along + outwards * MathF.Sqrt(MathF.Max(first * first - along * along, 0));
         var end = start + direction * length;
 
-        this[upper] = new Placement(start, Facing(middle - start, outwards) * Quaternion.Conjugate(Facing(upperAtRest, restPole)));
-        this[upper + 1] = new Placement(middle, Facing(end - middle, outwards) * Quaternion.Conjugate(Facing(lowerAtRest, restPole)));
+        this[upper] = new Placement(
+            start,
+            Facing(middle - start, outwards) * Quaternion.Conjugate(Facing(upperAtRest, restPole)));
+        this[upper + 1] = new Placement(
+            middle,
+            Facing(end - middle, outwards) * Quaternion.Conjugate(Facing(lowerAtRest, restPole)));
     }
 
     /// Approaches the full length without reaching it, so that a knee never snaps straight.

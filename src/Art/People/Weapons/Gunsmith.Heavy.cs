@@ -23,13 +23,17 @@ sealed partial class Gunsmith
             .Add(Bar(axis - 0.06f, -0.04f, 0.24f, 0.05f, 0.045f, dark))
             .Add(Bar(axis + 0.045f, 0.04f, 0.16f, 0.035f, 0.06f, dark).Move(-0.07f, 0, 0))
             .Add(Pipe(axis + 0.055f, 0.035f, 0.168f, 0.014f, accent with { Glow = 0.4f }).Move(-0.07f, 0, 0));
-        if (Has(Fittings.TwinRings)) launcher.Add(Pipe(axis, 0.2f, 0.24f, 0.08f, furniture)).Add(Pipe(axis, 0.27f, 0.31f, 0.08f, furniture));
+        if (Has(Fittings.TwinRings))
+            launcher.Add(Pipe(axis, 0.2f, 0.24f, 0.08f, furniture)).Add(Pipe(axis, 0.27f, 0.31f, 0.08f, furniture));
         return launcher;
     }
 
     Shape Warhead() => Turned(
         accent,
-        [new(0.03f, 0), new(0.034f, 0.04f), new(0.068f, 0.1f), new(0.074f, 0.15f), new(0.062f, 0.21f), new(0.02f, 0.3f), new(0, 0.315f)],
+        [
+            new(0.03f, 0), new(0.034f, 0.04f), new(0.068f, 0.1f), new(0.074f, 0.15f),
+            new(0.062f, 0.21f), new(0.02f, 0.3f), new(0, 0.315f),
+        ],
         band => band == 3 ? Cream : design.Accent);
 
     Shape Rocket()
@@ -54,7 +58,10 @@ sealed partial class Gunsmith
 
     Shape Crossbow()
     {
-        Vector3[] limb = [new(0, Bore, 0.52f), new(0.1f, Bore, 0.51f), new(0.2f, Bore, 0.46f), new(0.27f, Bore, 0.39f), new(0.3f, Bore, 0.4f)];
+        Vector3[] limb =
+        [
+            new(0, Bore, 0.52f), new(0.1f, Bore, 0.51f), new(0.2f, Bore, 0.46f), new(0.27f, Bore, 0.39f), new(0.3f, Bore, 0.4f),
+        ];
         var bow = Solid.Tube(limb, point => 0.017f - point * 0.0025f, Sides(6), steel)
             .Add(Solid.Rod(limb[^2], new(0, Bore + 0.022f, 0.1f), 0.003f, 0.003f, 4, accent with { Glow = 0.5f }))
             .OnBothSides();
@@ -87,6 +94,7 @@ sealed partial class Gunsmith
         ];
         return Solid.Lathe(egg, Sides(12), steel, band => band == 3 ? design.Accent : design.Body)
             .Add(Solid.Cylinder(0.016f, 0.014f, 0.028f, 8, dark).Move(0, 0.046f, 0))
-            .Add(Slab(0.014f, furniture, -0.012f, 0.072f, -0.012f, 0.08f, 0.03f, 0.076f, 0.058f, 0.02f, 0.056f, -0.02f, 0.05f, 0.018f, 0.026f, 0.068f));
+            .Add(Slab(0.014f, furniture,
+                -0.012f, 0.072f, -0.012f, 0.08f, 0.03f, 0.076f, 0.058f, 0.02f, 0.056f, -0.02f, 0.05f, 0.018f, 0.026f, 0.068f));
     }
 }

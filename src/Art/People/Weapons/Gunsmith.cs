@@ -11,7 +11,10 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
 
     readonly Paint steel = new(design.Body, Detail.Metal, 0.4f);
     readonly Paint dark = new(design.Body.Mix(Color.Hex("202225"), 0.7f), Detail.Metal, 0.35f);
-    readonly Paint furniture = new(design.Furniture, design.Fittings.HasFlag(Fittings.Wood) ? Detail.GrainAcross : Detail.Plain, 0.16f);
+    readonly Paint furniture = new(
+        design.Furniture,
+        design.Fittings.HasFlag(Fittings.Wood) ? Detail.GrainAcross : Detail.Plain,
+        0.16f);
     readonly Paint accent = new(design.Accent, Gloss: 0.25f);
     readonly float tip = design.Muzzle.Z;
 
@@ -33,10 +36,13 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
     /// What the left hand moves: the magazine, a launcher's warhead, or a shotgun's pump.
     public Shape LoosePart() => design.Family switch
     {
-        WeaponFamily.Rifle when Has(Fittings.Drum) => Solid.Rod(new(-0.035f, -0.05f, 0.105f), new(0.035f, -0.05f, 0.105f), 0.072f, 0.072f, Sides(14), dark, 0.008f),
-        WeaponFamily.Rifle => Slab(0.028f, dark, 0.062f, 0.03f, 0.058f, -0.055f, 0.078f, -0.145f, 0.128f, -0.136f, 0.112f, -0.05f, 0.114f, 0.03f),
+        WeaponFamily.Rifle when Has(Fittings.Drum) =>
+            Solid.Rod(new(-0.035f, -0.05f, 0.105f), new(0.035f, -0.05f, 0.105f), 0.072f, 0.072f, Sides(14), dark, 0.008f),
+        WeaponFamily.Rifle =>
+            Slab(0.028f, dark, 0.062f, 0.03f, 0.058f, -0.055f, 0.078f, -0.145f, 0.128f, -0.136f, 0.112f, -0.05f, 0.114f, 0.03f),
         WeaponFamily.OldRifle => Slab(0.028f, dark,
-            0.065f, 0.03f, 0.068f, -0.03f, 0.085f, -0.09f, 0.115f, -0.155f, 0.16f, -0.14f, 0.13f, -0.08f, 0.118f, -0.02f, 0.118f, 0.03f),
+            0.065f, 0.03f, 0.068f, -0.03f, 0.085f, -0.09f, 0.115f, -0.155f,
+            0.16f, -0.14f, 0.13f, -0.08f, 0.118f, -0.02f, 0.118f, 0.03f),
         WeaponFamily.Sniper => Slab(0.027f, dark, 0.075f, 0.02f, 0.078f, -0.055f, 0.14f, -0.05f, 0.14f, 0.02f),
         WeaponFamily.Shotgun => Pipe(0.028f, 0.22f, 0.39f, 0.027f, furniture),
         WeaponFamily.Launcher => Warhead().Move(0, design.Hold.BoreHeight, 0.37f),
@@ -47,11 +53,13 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
 
     int Sides(int near) => isNear ? near : near / 2 + 1;
 
-    Shape Slab(float width, Paint paint, params ReadOnlySpan<float> outline) => Solid.Extrude(width, isNear ? width * 0.14f : 0, paint, outline);
+    Shape Slab(float width, Paint paint, params ReadOnlySpan<float> outline) =>
+        Solid.Extrude(width, isNear ? width * 0.14f : 0, paint, outline);
 
     /// A box on the weapon's middle plane, from `back` to `front`.
     Shape Bar(float y, float back, float front, float width, float height, Paint paint) =>
-        Solid.Box(width, height, front - back, isNear ? MathF.Min(width, height) * 0.18f : 0, paint).Move(0, y, (back + front) / 2);
+        Solid.Box(width, height, front - back, isNear ? MathF.Min(width, height) * 0.18f : 0, paint)
+            .Move(0, y, (back + front) / 2);
 
     Shape Pipe(float y, float back, float front, float radius, Paint paint, float? frontRadius = null) =>
         Solid.Rod(new(0, y, back), new(0, y, front), radius, frontRadius ?? radius, Sides(radius > 0.03f ? 14 : 8), paint);
@@ -64,14 +72,16 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
     }
 
     Shape Receiver() =>
-        Slab(0.046f, steel, -0.07f, 0.022f, 0.17f, 0.022f, 0.185f, 0.04f, 0.185f, 0.086f, 0.15f, 0.094f, -0.055f, 0.094f, -0.07f, 0.08f)
+        Slab(0.046f, steel,
+                -0.07f, 0.022f, 0.17f, 0.022f, 0.185f, 0.04f, 0.185f, 0.086f, 0.15f, 0.094f, -0.055f, 0.094f, -0.07f, 0.08f)
             .Add(PistolGrip());
 
     Shape Stock()
     {
         if (Has(Fittings.WireStock))
             return Pipe(0.07f, -0.26f, -0.06f, 0.011f, dark).Add(Bar(0.03f, -0.275f, -0.25f, 0.034f, 0.11f, furniture));
-        if (Has(Fittings.Wood)) return Slab(0.036f, furniture, -0.07f, 0.08f, -0.28f, 0.058f, -0.285f, -0.05f, -0.25f, -0.052f, -0.07f, 0.028f);
+        if (Has(Fittings.Wood))
+            return Slab(0.036f, furniture, -0.07f, 0.08f, -0.28f, 0.058f, -0.285f, -0.05f, -0.25f, -0.052f, -0.07f, 0.028f);
         return Slab(0.038f, furniture,
             -0.07f, 0.084f, -0.13f, 0.084f, -0.15f, 0.094f, -0.262f, 0.094f, -0.275f, 0.082f,
             -0.275f, -0.035f, -0.262f, -0.045f, -0.235f, -0.03f, -0.17f, 0.028f, -0.07f, 0.034f);
@@ -87,7 +97,8 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
         }
 
         var barrel = Pipe(Bore, from, tip - 0.05f, 0.0105f, dark);
-        barrel.Add(Has(Fittings.Silencer) ? Pipe(Bore, tip - 0.16f, tip, 0.022f, steel) : Pipe(Bore, tip - 0.07f, tip, 0.0155f, steel));
+        barrel.Add(
+            Has(Fittings.Silencer) ? Pipe(Bore, tip - 0.16f, tip, 0.022f, steel) : Pipe(Bore, tip - 0.07f, tip, 0.0155f, steel));
         if (!Has(Fittings.Coils)) return barrel;
 
         var copper = new Paint("C8743C", Detail.Metal, 0.7f);
@@ -112,9 +123,11 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
             .Add(Bar(0.062f, 0.185f, guardEnd, 0.046f, 0.052f, furniture))
             .Add(Bar(0.098f, -0.015f, guardEnd - 0.01f, 0.022f, 0.012f, dark))
             .Add(Bar(0.045f, 0.075f, 0.165f, 0.05f, 0.014f, accent));
-        for (float z = 0.21f; isNear && z < guardEnd - 0.04f; z += 0.052f) rifle.Add(Solid.Box(0.049f, 0.012f, 0.03f, 0, dark).Move(0, 0.064f, z + 0.015f));
+        for (float z = 0.21f; isNear && z < guardEnd - 0.04f; z += 0.052f)
+            rifle.Add(Solid.Box(0.049f, 0.012f, 0.03f, 0, dark).Move(0, 0.064f, z + 0.015f));
         if (Has(Fittings.Scope)) rifle.Add(Scope(-0.05f, 0.21f, accent with { Detail = Detail.Metal, Gloss = 0.6f }));
-        if (Has(Fittings.Sight)) rifle.Add(Bar(0.128f, 0.045f, 0.115f, 0.04f, 0.05f, dark)).Add(Bar(0.132f, 0.043f, 0.117f, 0.028f, 0.03f, Lens));
+        if (Has(Fittings.Sight))
+            rifle.Add(Bar(0.128f, 0.045f, 0.115f, 0.04f, 0.05f, dark)).Add(Bar(0.132f, 0.043f, 0.117f, 0.028f, 0.03f, Lens));
         return rifle;
     }
 
@@ -134,9 +147,9 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
     {
         const float bore = 0.078f;
         var rifle = Slab(0.046f, furniture,
-                -0.3f, 0.083f, -0.31f, -0.04f, -0.29f, -0.055f, -0.21f, -0.035f, -0.14f, 0.012f, -0.075f, -0.005f, -0.09f, -0.085f,
-                -0.045f, -0.1f, -0.012f, -0.02f, 0.02f, 0.018f, 0.2f, 0.014f, 0.36f, 0.028f, 0.37f, 0.07f, 0.02f, 0.074f, -0.08f, 0.066f,
-                -0.12f, 0.083f)
+                -0.3f, 0.083f, -0.31f, -0.04f, -0.29f, -0.055f, -0.21f, -0.035f, -0.14f, 0.012f, -0.075f, -0.005f,
+                -0.09f, -0.085f, -0.045f, -0.1f, -0.012f, -0.02f, 0.02f, 0.018f, 0.2f, 0.014f, 0.36f, 0.028f,
+                0.37f, 0.07f, 0.02f, 0.074f, -0.08f, 0.066f, -0.12f, 0.083f)
             .Add(Slab(0.04f, steel, -0.06f, 0.06f, 0.2f, 0.06f, 0.22f, 0.075f, 0.2f, 0.098f, -0.04f, 0.098f, -0.065f, 0.085f))
             .Add(Bar(0.092f, -0.27f, -0.13f, 0.036f, 0.03f, furniture.Shade(0.7f)))
             .Add(Bar(0.04f, 0.21f, 0.33f, 0.049f, 0.01f, accent))

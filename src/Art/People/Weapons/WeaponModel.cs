@@ -15,10 +15,17 @@ public class WeaponModel : Component
     /// The magazine, a launcher's warhead or a shotgun's pump.
     public MeshRenderer? LoosePart;
 
+    /// A launcher's warhead is gone until the hand fetches the next.
+    public void Fire()
+    {
+        if (Design.Family == WeaponFamily.Launcher) LoosePart.Live?.Enabled = false;
+    }
+
     /// Lets the loose part follow the left hand, which is `fromMagazine` away from where it would grasp the magazine.
     public void Handle(in Pose pose, Vector3 fromMagazine)
     {
         bool isInHand = pose.Left.OnMagazine > 0.98f;
+        if (isInHand && pose.Left.Free > 0.5f && Design.Family == WeaponFamily.Launcher) LoosePart.Live?.Enabled = true;
         LoosePart.Live?.Transform.LocalPosition = Design.Family == WeaponFamily.Shotgun
             ? Vector3.Back * pose.Pump
             : isInHand ? fromMagazine : Vector3.Zero;
@@ -49,7 +56,8 @@ public class WeaponModel : Component
 
     void Show(MeshRenderer? renderer, string part, Func<Gunsmith, Shape> make)
     {
-        Mesh MeshFor(bool isNear) => SharedMeshes.Get($"{Design} {part} {isNear}", () => make(new Gunsmith(Design, isNear)).ToMesh());
+        Mesh MeshFor(bool isNear) =>
+            SharedMeshes.Get($"{Design} {part} {isNear}", () => make(new Gunsmith(Design, isNear)).ToMesh());
 
         if (renderer == null || MeshFor(isNear: true) is not { TriangleCount: > 0 } near) return;
         renderer.Mesh = near;

@@ -1,0 +1,44 @@
+using Halvex.Art;
+
+namespace Halvex.Tests;
+
+public class FigureTests : WorldTest
+{
+    static Vector3 Skinned(SkinnedMeshRenderer skin, in Vertex vertex)
+    {
+        var rest = vertex.Position;
+        Vector3 By(byte bone) => Vector3.Transform(rest, skin.BindPoses[bone] * skin.Bones[bone].Matrix);
+
+        var weights = vertex.Weights;
+        return By(vertex.Bone0) * weights.X + By(vertex.Bone1) * weights.Y + By(vertex.Bone2) * weights.Z
+            + By(vertex.Bone3) * weights.W;
+    }
+
+    [Fact]
+    public void TheMeshStandsWhereItWasMadeAndFallsWithTheRagdollWhileTheHatGoesItsOwnWay()
+    {
+        Place("""<object at="0 -0.5 0"><BoxCollider size="20 1 20"/></object>""");
+        var outfit = Resources.Spawn<Outfit>("People/Rifleman")!;
+        var skin = outfit.Skin!;
+        var mesh = new Tailor(outfit.Look, outfit.FarTriangles).Make();
+        Assert.InRange(mesh.TriangleCount, 1500, outfit.FarTriangles);
+        Assert.All(mesh.Vertices, vertex => Assert.InRange(Vector3.Distance(vertex.Position, Skinned(skin, vertex)), 0, 0.001f));
+
+        Frames(10);
+        outfit.Get<Animator>()!.Enabled = false;
+        outfit.Get<Person>()!.LoseHat(Vector3.Forward);
+        Ragdoll.Build(outfit.Transform, Vector3.Back * 2);
+        Seconds(4);
+
+        Assert.All(mesh.Vertices, vertex => Assert.InRange(Skinned(skin, vertex).Y, -0.15f, 0.9f));
+        Assert.True(outfit.Transform.FindDeep("Hat")!.Position.Z > outfit.Transform.FindDeep("Head")!.Position.Z + 1);
+    }
+
+    [Fact]
+    public void AMistakeInAClipFileIsToldWithItsLine()
+    {
+        var file = new ContentFile("Clips/test", "Clips/test.txt", () => "clip nod len 1\n0 haed 10 0 0"u8.ToArray());
+        new ClipReader().Read(file);
+        ExpectError("Clips/test.txt, line 2: expected a channel, found \"haed\"");
+    }
+}
