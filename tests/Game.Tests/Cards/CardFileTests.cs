@@ -26,7 +26,8 @@ public class CardFileTests : WorldTest
         Relaunch();
 
         Assert.Equal(SaveFile.Loaded, LoadCartas.initializeCards());
-        Assert.Equal((12, 2, 5, 7), (Owned(Skill).count, Owned(Skill).level, Owned(Skill).num_cards_needed_thislevel, Owned(Skill).num_cards_actual_thislevel));
+        CombinedDataCards card = Owned(Skill);
+        Assert.Equal((12, 2, 5, 7), (card.count, card.level, card.num_cards_needed_thislevel, card.num_cards_actual_thislevel));
         Assert.Equal(saved, LoadCartas.LastModificationDate);
     }
 
@@ -63,7 +64,11 @@ public class CardFileTests : WorldTest
     public void Values_out_of_range_are_brought_back_and_unknown_cards_dropped()
     {
         File.WriteAllText(MainFile, """
-            <cartas><carta id="77777" count="1" level="0"/><carta id="4" count="-5" level="70"/><carta id="5" count="1" level="-1"/></cartas>
+            <cartas>
+              <carta id="77777" count="1" level="0"/>
+              <carta id="4" count="-5" level="70"/>
+              <carta id="5" count="1" level="-1"/>
+            </cartas>
             """);
 
         LoadCartas.initializeCards();

@@ -74,7 +74,8 @@ public class CollectionTests : WorldTest
         LoadCartas.AddSpecificCard(dako);
         LoadCartas.AddSpecificCard(dorrin, 5);
 
-        Assert.Equal([true, false, true, true], new[] { dako, dako, dorrin, dorrin }.Select(LoadCartas.isNewCharacterOrWeaponUnlocked));
+        DataCard[] asked = [dako, dako, dorrin, dorrin];
+        Assert.Equal([true, false, true, true], asked.Select(LoadCartas.isNewCharacterOrWeaponUnlocked));
     }
 
     [Fact]

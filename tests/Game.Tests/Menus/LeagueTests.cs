@@ -32,7 +32,8 @@ public class LeagueTests : MenuTest
         Relaunch();
         Clock.UtcNow = new DateTime(2030, 5, 2, 0, 0, 0);
 
-        Assert.Equal(Maths.CeilToInt(leader.scoremax / 2f), League.Season.items.Single(entry => entry.displayName == leader.displayName).score);
+        LeagueEntry later = League.Season.items.Single(entry => entry.displayName == leader.displayName);
+        Assert.Equal(Maths.CeilToInt(leader.scoremax / 2f), later.score);
     }
 
     [Theory]

@@ -26,7 +26,8 @@ public class NavigationTests : MenuTest
         Tap(Key.Escape);
         Assert.Equal((false, true), (Bar.GoldPanel.isOpened(), CanvasUIInicio.instance.panelRanking.isOpened()));
         Tap(Key.Escape);
-        Assert.Equal((false, "mission_selva_2"), (CanvasUIInicio.instance.panelRanking.isOpened(), Map.currentMissionData?.MissionString));
+        Assert.False(CanvasUIInicio.instance.panelRanking.isOpened());
+        Assert.Equal("mission_selva_2", Map.currentMissionData?.MissionString);
         Tap(Key.Escape);
         Assert.Null(Map.currentMissionData);
         Tap(Key.Escape);
@@ -97,7 +98,7 @@ public class NavigationTests : MenuTest
         Frames(2);
 
         Assert.Equal(scene, Scene.Name);
-        Assert.All(Scene.FindAll<MissionUI>(includeOff: true).Where(node => node.isActivePlay), node => Assert.True(node.missionData.IsPlayable));
+        Assert.DoesNotContain(Scene.FindAll<MissionUI>(true), node => node.isActivePlay && !node.missionData.IsPlayable);
     }
 
     [Theory]
@@ -135,30 +136,7 @@ public class NavigationTests : MenuTest
         Seconds(0.6f);
 
         var hub = Scene.Find<MainMenuController>();
-        Assert.Equal(("50%", "22%", "4/120"), (hub.campaign_missions.percentage.Text, hub.campaign_stars.percentage.Text, hub.stars_text.Text));
-    }
-
-    [Fact]
-    public void The_chosen_mission_is_built_and_its_start_panel_needs_bullets_and_leads_back_to_the_map()
-    {
-        Win(1, 2, 3);
-        Prefs.SetInt("zs_nextmissionID", 3);
-        Prefs.SetInt("bulletsGamblit", 0);
-        Prefs.SetInt("allow_freebullets", 1);
-        Enter(MenuRoutes.Map);
-        Click("mission_selva_2");
-        Click("Card/Start");
-        for (int second = 0; second < 20 && ButtonAt("Card/Start")?.IsReachable != true; second++)
-            Seconds(1);
-        Assert.Equal("mission_selva_2", SceneController.instance.mission_name);
-
-        Tap(Key.Enter);
-        Assert.False(SceneController.instance.isplayingmision);
-        Click("Rung1/Claim");
-        Assert.Equal(75, Korvane.bulletsGamblit);
-
-        Tap(Key.Escape);
-        Tap(Key.Escape);
-        Assert.Equal(MenuRoutes.Map, Scene.Name);
+        Assert.Equal(("50%", "22%"), (hub.campaign_missions.percentage.Text, hub.campaign_stars.percentage.Text));
+        Assert.Equal("4/120", hub.stars_text.Text);
     }
 }

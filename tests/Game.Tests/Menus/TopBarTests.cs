@@ -74,7 +74,8 @@ public class TopBarTests : MenuTest
     [InlineData(9, 36000, 10, 1200)]
     [InlineData(12, 3000, 12, 1200)]
     [InlineData(3, -3000, 3, 4200)]
-    public void Time_away_refills_energy_and_the_rest_of_the_wait_carries_over(int energy, int secondsAway, int expected, int secondsToNext)
+    public void Time_away_refills_energy_and_the_rest_of_the_wait_carries_over(
+        int energy, int secondsAway, int expected, int secondsToNext)
     {
         Korvane.player_energy = energy;
         SavedData.SaveLong("energylastup", ConvertTime.convert_seconds_timenow() - secondsAway);

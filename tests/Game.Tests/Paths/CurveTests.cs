@@ -18,8 +18,8 @@ public class CurveTests : WorldTest
         Assert.Equal(new Vector3(20, 0, 6), Bezier.GetPositionInternal(curve, times, 2));
         for (int step = 0; step < 100; step++)
         {
-            float stride = Vector3.Distance(
-                Bezier.GetPositionInternal(curve, times, step / 100f), Bezier.GetPositionInternal(curve, times, (step + 1) / 100f));
+            Vector3 from = Bezier.GetPositionInternal(curve, times, step / 100f);
+            float stride = Vector3.Distance(from, Bezier.GetPositionInternal(curve, times, (step + 1) / 100f));
             Assert.InRange(stride, 0.9f * length / 100, 1.01f * length / 100);
         }
     }
@@ -76,7 +76,8 @@ public class CurveTests : WorldTest
 
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
 
-        Vector3 Sample(float t) => Bezier.GetPositionInternal(curve, times, t) + Bezier.GetPoint(curve, t) + Curver.GetPointAt(curve, t);
+        Vector3 Sample(float t) =>
+            Bezier.GetPositionInternal(curve, times, t) + Bezier.GetPoint(curve, t) + Curver.GetPointAt(curve, t);
     }
 
     [Theory]

@@ -46,8 +46,12 @@ static class Focus
     }
 
     /// Without a focus, the arrows start from where it was put down, else from the screen's main button.
-    static Widget? Origin() =>
-        Current ?? (Resting.Live is { IsReachable: true } ? Resting : controls.FindLast(control => control is Button { Key: Key.Enter, IsReachable: true }));
+    static Widget? Origin()
+    {
+        if (Current != null) return Current;
+        if (Resting.Live is { IsReachable: true }) return Resting;
+        return controls.FindLast(control => control is Button { Key: Key.Enter, IsReachable: true });
+    }
 
     static Widget? Next(int step)
     {

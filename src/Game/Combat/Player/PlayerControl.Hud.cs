@@ -17,6 +17,8 @@ public partial class PlayerControl
     public bool forceNotShowingCanvasPlayer;
     public bool ForceNotShownUIPlayer;
 
+    bool IsWaitingForStart => isPlayingIntro && isFinishPlayingIntro;
+
     void FindHud()
     {
         Hud = Scene.Find<InGameHUD>();
@@ -91,7 +93,7 @@ public partial class PlayerControl
     {
         Hud.UpdateLifeBar(Maths.Clamp01(actual_life / initial_life));
         Fade(Hud.bulletsCounterCanvasGroup, !isOnRoute || canShootOnTransition, 5.5f);
-        Fade(Hud.franja_downCanvasGroup, franjas_activas || lanzarbalafinal, 5);
+        Fade(Hud.franja_downCanvasGroup, (franjas_activas && !IsWaitingForStart) || lanzarbalafinal, 5);
 
         bool canSkip = show_skipintro && !isFinishPlayingIntro;
         Fade(ControlsUI.fastintro_canvasgroup, canSkip, 5);

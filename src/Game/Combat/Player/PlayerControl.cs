@@ -134,7 +134,7 @@ public partial class PlayerControl : Component, IWeaponControl
         if (!isActivo || CombatClock.IsPaused)
         {
             // The intro's bars and its button still have to fade out behind the start panel.
-            if (isPlayingIntro && isFinishPlayingIntro) check_UI();
+            if (IsWaitingForStart) check_UI();
             automatic_shooting = false;
             return;
         }

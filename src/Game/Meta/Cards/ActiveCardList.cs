@@ -29,7 +29,7 @@ public static class ActiveCardList
         cards = [];
         for (int slot = 0; slot < SlotsRead; slot++)
         {
-            if (!SavedData.HasData(IdKey(slot)) || LoadCartas.FindCard(SavedData.LoadInt(IdKey(slot), 0)) is not { } card) continue;
+            if (LoadCartas.FindCard(SavedData.LoadInt(IdKey(slot), -1)) is not { } card) continue;
             cards.Add(new ActivePerkCardInfo { datacard = card, activeseconds_left = SavedData.LoadFloat(TimeKey(slot), 0) });
         }
     }

@@ -78,13 +78,17 @@ public static partial class LoadCartas
 
     static void TakeOver(XElement root) => (allyourcards, LastModificationDate) = (ReadCards(root), ReadDate(root));
 
-    static void Fill(DataCardsLoadingResult request, XElement root) => (request.state, request.date) = (ReadCards(root), ReadDate(root));
+    static void Fill(DataCardsLoadingResult request, XElement root) =>
+        (request.state, request.date) = (ReadCards(root), ReadDate(root));
 
     static XElement Serialize(List<CombinedDataCards> cards, DateTime date) => new(
         Root,
         new XElement(TIMESTAMP_KEY, date.ToFileTimeUtc()),
         cards.Select(card => new XElement(
-            "carta", new XAttribute("id", card.datacard.id), new XAttribute("count", card.count), new XAttribute("level", card.level))));
+            "carta",
+            new XAttribute("id", card.datacard.id),
+            new XAttribute("count", card.count),
+            new XAttribute("level", card.level))));
 
     static DateTime? ReadDate(XElement root) => SaveFile.DateOf(root.Element(TIMESTAMP_KEY)?.Value);
 

@@ -73,7 +73,8 @@ public static partial class LoadCartas
     }
 
     /// An unknown id gives some character, so that there is always somebody to play.
-    public static DataCharacter GetActualCharacterDatabyId(int id) => FindCharacter(id) ?? Random.Pick(mycharacters.characterslist);
+    public static DataCharacter GetActualCharacterDatabyId(int id) =>
+        FindCharacter(id) ?? Random.Pick(mycharacters.characterslist);
 
     public static DataWeapon? GetActualWeaponDatabyId(int id) => myweapons?.weaponslist.Find(weapon => weapon.id == id);
 

@@ -49,7 +49,8 @@ public static partial class LoadCartas
     {
         if (mycards == null || progress == null || myequipo == null) return CombatLevelWithoutSquad;
 
-        int level = myequipo.NivelCombate + SquadCards().Sum(card => LevelEntry(card, LevelCard(card, mycards))?.NivelCombate ?? 0);
+        int ofCards = SquadCards().Sum(card => LevelEntry(card, LevelCard(card, mycards))?.NivelCombate ?? 0);
+        int level = myequipo.NivelCombate + ofCards;
         if (Korvane.isUserWithABTest_BigBalance01) return level;
         return level + (int)Korvane.CalculateRangoByPoints(SavedData.LoadInt("rankpoints", 100, progress));
     }

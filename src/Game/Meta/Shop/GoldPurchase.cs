@@ -16,8 +16,9 @@ public class GoldPurchase
     public int TimesPurchased => Math.Max(SavedData.LoadInt($"{Id}_PURCHASED_TIMES", 0), 0);
 
     /// What buying it now would pay, with the first-time bonus and the VIP's share.
-    public int GoldOnOffer =>
-        Quantity + (IsFirstPurchase ? (int)(FirstTimeBonusPerc * Quantity) : 0) + Quantity * Korvane.player_CurrentExtraGold / 100;
+    public int GoldOnOffer => Quantity + FirstTimeBonus + Quantity * Korvane.player_CurrentExtraGold / 100;
+
+    int FirstTimeBonus => IsFirstPurchase ? (int)(FirstTimeBonusPerc * Quantity) : 0;
 
     /// Grants it, once the store has confirmed the purchase.
     public void OnPurchase()

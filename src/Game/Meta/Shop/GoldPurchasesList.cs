@@ -5,5 +5,6 @@ public class GoldPurchasesList : Record
 {
     public List<GoldPurchase> Purchases = [];
 
-    public static List<GoldPurchase> Load() => Resources.Load<GoldPurchasesList>("Data/products/GoldPurchasesList")?.Purchases ?? [];
+    public static List<GoldPurchase> Load() =>
+        Resources.Load<GoldPurchasesList>("Data/products/GoldPurchasesList")?.Purchases ?? [];
 }

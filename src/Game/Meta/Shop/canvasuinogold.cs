@@ -8,7 +8,8 @@ public class canvasuinogold : MenuPopup
     public void UpdateInfo(int goldneeded)
     {
         Open(Object.Destroy);
-        title.Text = $"{LoadLanguage.gettext("You need")} {goldneeded}  {LoadLanguage.gettext("Gold, would you like to go to the store?")}";
+        string question = LoadLanguage.gettext("Gold, would you like to go to the store?");
+        title.Text = $"{LoadLanguage.gettext("You need")} {goldneeded} {question}";
     }
 
     public void GotoStore()

@@ -12,7 +12,7 @@ public static class Campaign
     static List<MissionData> Rows => MissionsData.Load().MissionsList;
 
     public static List<MissionData> MissionsOf(DataChapter chapter) =>
-        [.. Enumerable.Range(1, chapter.num_missions).Select(number => Find(chapter.preIndicesMission + number)).OfType<MissionData>()];
+        [.. Enumerable.Range(1, chapter.num_missions).Select(n => Find(chapter.preIndicesMission + n)).OfType<MissionData>()];
 
     public static MissionData? Find(string mission) => Rows.Find(row => row.MissionString == mission);
 
@@ -38,6 +38,9 @@ public static class Campaign
 
     public static string LastMissionOf(DataChapter chapter) => chapter.preIndicesMission + chapter.num_missions;
 
+    /// The mission that ends the chapter before; none for the first chapter.
+    public static string? GateOf(DataChapter chapter) => chapter.id > 1 ? LastMissionOf(Chapters[chapter.id - 2]) : null;
+
     /// "2-4" for the fourth mission of the second chapter.
     public static string NumberOf(string mission)
     {
@@ -46,7 +49,8 @@ public static class Campaign
     }
 
     /// Whether this build holds the chapter's missions.
-    public static bool IsPlayable(DataChapter chapter) => !chapter.ForceLocked && MissionsOf(chapter).Exists(row => row.IsPlayable);
+    public static bool IsPlayable(DataChapter chapter) =>
+        !chapter.ForceLocked && MissionsOf(chapter).Exists(row => row.IsPlayable);
 
     /// Open are the first mission, those won and the one after each, and all that "continue" has reached or jumped over.
     public static bool IsOpen(string mission, bool hard)

@@ -17,7 +17,8 @@ public partial class ChapterScenery
         Scatter(ridge, 3 + ridge.Index, x =>
         {
             float radius = ridge.Roll(2, 3.6f) * (1 + ridge.Nearness);
-            ridge.Painter.Fill(ridge.Painter.Circle(x, ridge.Foot - ridge.Roll(0, 2.5f) - 2 * MathF.Sin(x / 9 + ridge.Index), radius), ridge.Color);
+            float rise = ridge.Roll(0, 2.5f) + 2 * MathF.Sin(x / 9 + ridge.Index);
+            ridge.Painter.Fill(ridge.Painter.Circle(x, ridge.Foot - rise, radius), ridge.Color);
         });
         if (ridge.Index >= 2) Scatter(ridge, 14 * ridge.Index, x => Palm(ridge, x, ridge.Roll(5, 8) * ridge.Index));
     }
@@ -77,7 +78,8 @@ public partial class ChapterScenery
         }
     }
 
-    static void Fill(Ridge ridge, params ReadOnlySpan<float> corners) => ridge.Painter.Fill(ridge.Painter.Polygon(corners), ridge.Color);
+    static void Fill(Ridge ridge, params ReadOnlySpan<float> corners) =>
+        ridge.Painter.Fill(ridge.Painter.Polygon(corners), ridge.Color);
 
     static void Block(Ridge ridge, float x, float halfWidth, float top) =>
         ridge.Painter.Fill(new SKRect(x - halfWidth, top, x + halfWidth, ridge.Foot + 1), ridge.Color);
@@ -95,9 +97,11 @@ public partial class ChapterScenery
         Ground(ridge);
         Scatter(ridge, spacing, x =>
         {
-            float rise = height * ridge.Roll(0.4f, 1), half = spacing * ridge.Roll(1, 1.5f), foot = ridge.Foot + 0.5f, top = foot - rise;
-            Fill(ridge, x - half, foot, x - half * 0.35f, top + rise * 0.3f, x, top, x + half * 0.3f, top + rise * 0.2f, x + half, foot);
-            SKPath litSide = ridge.Painter.Polygon(x, top, x + half * 0.3f, top + rise * 0.2f, x + half, foot, x + half * 0.1f, top + rise * 0.6f);
+            float rise = height * ridge.Roll(0.4f, 1), half = spacing * ridge.Roll(1, 1.5f);
+            float foot = ridge.Foot + 0.5f, top = foot - rise;
+            float[] sunnySlope = [x, top, x + half * 0.3f, top + rise * 0.2f, x + half, foot];
+            Fill(ridge, [x - half, foot, x - half * 0.35f, top + rise * 0.3f, .. sunnySlope]);
+            SKPath litSide = ridge.Painter.Polygon([.. sunnySlope, x + half * 0.1f, top + rise * 0.6f]);
             ridge.Painter.Fill(litSide, ridge.Color.Lighter(hasSnow ? 0.6f : 0.07f));
         });
     }
@@ -113,7 +117,8 @@ public partial class ChapterScenery
             SKPoint reach = new(MathF.Sin(angle) * length, -MathF.Cos(angle) * length * 0.75f);
             using SKPathBuilder frond = new();
             frond.MoveTo(topX, top);
-            frond.QuadTo(topX + reach.X * 0.55f, top + reach.Y - length * 0.22f, topX + reach.X * 1.1f, top + reach.Y + length * 0.25f);
+            float crest = top + reach.Y;
+            frond.QuadTo(topX + reach.X * 0.55f, crest - length * 0.22f, topX + reach.X * 1.1f, crest + length * 0.25f);
             frond.QuadTo(topX + reach.X * 0.6f, top + reach.Y * 0.7f, topX, top + girth);
             ridge.Painter.Fill(ridge.Painter.Keep(frond.Detach()), ridge.Color);
         }
@@ -134,8 +139,8 @@ public partial class ChapterScenery
         Fill(ridge, x - half - 0.6f, top + 0.1f, x, top - half * ridge.Roll(0, 0.8f), x + half + 0.6f, top + 0.1f);
         for (float y = top + 2; y < ridge.Foot - 2; y += 3)
         {
-            if (ridge.Roll(0, 1) < 0.45f)
-                ridge.Painter.Fill(SKRect.Create(x + ridge.Roll(-half + 0.6f, half - 1.5f), y, 0.9f, 1.3f), Lamplight.WithAlpha(0.8f));
+            SKRect window = SKRect.Create(x + ridge.Roll(-half + 0.6f, half - 1.5f), y, 0.9f, 1.3f);
+            if (ridge.Roll(0, 1) < 0.45f) ridge.Painter.Fill(window, Lamplight.WithAlpha(0.8f));
         }
     }
 
@@ -143,13 +148,15 @@ public partial class ChapterScenery
     {
         float top = ridge.Foot - ridge.Roll(28, 36);
         Block(ridge, x, 0.7f, top - 4);
-        ridge.Painter.Stroke(ridge.Painter.Line(x + 15, top + 9, x + 15, top, x - 6, top, x, top - 4, x + 15, top), ridge.Color, 0.5f);
+        SKPath jib = ridge.Painter.Line(x + 15, top + 9, x + 15, top, x - 6, top, x, top - 4, x + 15, top);
+        ridge.Painter.Stroke(jib, ridge.Color, 0.5f);
     }
 
     static void Mesa(Ridge ridge, float x, float height)
     {
         float half = ridge.Roll(3, 9), foot = ridge.Foot, top = foot - height, shoulder = foot - height * 0.45f;
-        Fill(ridge, x - half - 9, foot, x - half - 1.5f, shoulder, x - half, top, x + half, top + 0.6f, x + half + 1, shoulder, x + half + 10, foot);
+        float left = x - half, right = x + half;
+        Fill(ridge, left - 9, foot, left - 1.5f, shoulder, left, top, right, top + 0.6f, right + 1, shoulder, right + 10, foot);
     }
 
     static void Arches(Ridge ridge, float span, float height)
@@ -180,8 +187,9 @@ public partial class ChapterScenery
     {
         SKRect ball = Painter.Around(x, ridge.Foot - 3, radius);
         ridge.Painter.Fill(ridge.Painter.Outline(Shape.Circle, ball), ridge.Color);
-        foreach (float width in (ReadOnlySpan<float>)[0, 0.3f, 0.7f])
-            ridge.Painter.Stroke(ridge.Painter.Arc(SKRect.Inflate(ball, -radius * width, 0), -90, 180), ridge.Color.Lighter(0.2f), 0.25f);
+        Color rib = ridge.Color.Lighter(0.2f);
+        foreach (float inset in (ReadOnlySpan<float>)[0, 0.3f, 0.7f])
+            ridge.Painter.Stroke(ridge.Painter.Arc(SKRect.Inflate(ball, -radius * inset, 0), -90, 180), rib, 0.25f);
         Block(ridge, x + radius + 2, 0.3f, ball.Top - 9);
         Lamp(ridge, x + radius + 2, ball.Top - 9, 0.35f);
     }

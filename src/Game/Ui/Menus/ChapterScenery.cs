@@ -78,7 +78,8 @@ public partial class ChapterScenery : Graphic
             float nearness = i / (Ridges - 1f), foot = 58 + 38 * nearness;
             Color color = Color.Lerp(Color.Hex(land.Far), Color.Hex(land.Near), MathF.Pow(nearness, 0.8f));
             land.PaintRidge(new Ridge(painter, i, foot, reach, color, new System.Random(Chapter * 31 + i)));
-            Ink mist = painter.Down(new(0, foot - 16, 0, foot + 4), horizon.WithAlpha(0), horizon.WithAlpha(0.34f * (1 - nearness)));
+            Color haze = horizon.WithAlpha(0.34f * (1 - nearness));
+            Ink mist = painter.Down(new(0, foot - 16, 0, foot + 4), haze.WithAlpha(0), haze);
             painter.Fill(new SKRect(-reach, foot - 16, reach, Height), mist);
         }
         PaintSunbeams(painter, sun, horizon);
@@ -89,7 +90,8 @@ public partial class ChapterScenery : Graphic
     static void PaintSky(Painter painter, SKRect all, Color sky, Color horizon, SKPoint sun)
     {
         painter.Fill(all, painter.Down(new(0, 0, 0, 56), sky, horizon));
-        painter.Fill(all, painter.Radial(sun.X, sun.Y, 62, horizon.WithAlpha(0.85f), horizon.WithAlpha(0.25f), horizon.WithAlpha(0)));
+        Color[] halo = [horizon.WithAlpha(0.85f), horizon.WithAlpha(0.25f), horizon.WithAlpha(0)];
+        painter.Fill(all, painter.Radial(sun.X, sun.Y, 62, halo));
         painter.Fill(all, painter.Radial(sun.X, sun.Y, 17, Color.White, Color.White.WithAlpha(0.4f), horizon.WithAlpha(0)));
 
         System.Random dice = new(5);

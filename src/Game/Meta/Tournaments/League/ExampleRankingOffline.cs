@@ -49,7 +49,7 @@ public class ExampleRankingOffline : MenuPopup
     {
         Open(onClosed);
         nickname.Text = League.playername;
-        scrollRect.ScrollTo(Box.Of(rows[PlayerRank - 1]));
+        OnClickCenterPlayer();
 
         int climbed = Math.Min(Prefs.GetInt(RankingDontDestroyData.WorstRankKey, 0) - PlayerRank, ClimbedRows);
         if (result == null && climbed > 0 && PlayerRank <= LowestRankToClimb) StartRoutine(Climb(PlayerRank - 1, climbed));

@@ -30,7 +30,8 @@ public class RankingDontDestroyData : Component
     List<string> listNames;
 
     /// Made on first use; it then outlives every scene.
-    public static RankingDontDestroyData instance => current.Live ?? Resources.Spawn<RankingDontDestroyData>("KorvanePrefabs/League");
+    public static RankingDontDestroyData instance =>
+        current.Live ?? Resources.Spawn<RankingDontDestroyData>("KorvanePrefabs/League");
 
     /// Kept in memory: the rivals' scores follow from the clock, so only a new season has to be stored at once.
     public LeagueSeason Season { get; private set; }

@@ -6,6 +6,9 @@ public class MainMenuController : MenuScreen
     public Label chapter_number;
     public Label chapter_title;
     public Label chapter_name;
+
+    /// Shown when the player has won the last chapter that this build holds.
+    public SceneObject completed;
     public Gauge campaign_missions;
     public Gauge campaign_stars;
     public Label stars_text;
@@ -40,7 +43,7 @@ public class MainMenuController : MenuScreen
     /// Any mission that has been won.
     public void GotoRandomMission()
     {
-        List<MissionData> won = [.. MLoadMission.GetAllMissionsAvailable().Select(Campaign.Find).Where(row => row?.IsPlayable == true)];
+        List<MissionData> won = MLoadMission.GetAllMissionsAvailable().ConvertAll(Campaign.Find).FindAll(row => row.IsPlayable);
         if (won.Count > 0) MenuRoutes.ToMission(Random.Pick(won));
     }
 
@@ -66,7 +69,8 @@ public class MainMenuController : MenuScreen
         bool isHard = MissionTempData.isModeHard;
         chapter_number.Text = $"{LoadLanguage.Upper("Episode")} {chapter.id}";
         chapter_title.Text = LoadLanguage.Upper(chapter.Title);
-        chapter_name.Text = LoadLanguage.gettext(chapter.Description);
+        completed.IsOn = Campaign.IsWon(Campaign.LastMissionOf(chapter), isHard);
+        chapter_name.Text = LoadLanguage.gettext(completed.IsOn ? "HUB_ALL_DELIVERED" : chapter.Description);
         stars_text.Text = $"{Campaign.TotalStars()}/{Campaign.PossibleStars()}";
         boss_picture.Picture = Campaign.Find(Campaign.LastMissionOf(chapter))?.Opponent;
         sceneries.ForEach(scenery => scenery.Chapter = chapter.id);

@@ -68,7 +68,7 @@ public class CanvasUIMissions : MenuScreen, IBackButtonHandler
         if (MenuRoutes.IsLeaving) return;
 
         selected = node;
-        SavedData.SaveString(MissionTempData.isModeHard ? "last_mission_selected_pro" : "last_mission_selected", node.missionstring);
+        SavedData.SaveString("last_mission_selected" + (MissionTempData.isModeHard ? "_pro" : ""), node.missionstring);
         uiinicial.updateTextMission(node.missionData);
         uiinicial.ShowCanvas(0);
         Refresh();

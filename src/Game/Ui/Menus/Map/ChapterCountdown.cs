@@ -13,16 +13,19 @@ public class ChapterCountdown : Component
     public static int SecondsLeft(DataChapter chapter)
     {
         bool hasWaits = DataChaptersUtils.UnlockingType() != DataChaptersUtils.UnlockType.NONE;
-        if (!hasWaits || chapter.id == 1 || DataChaptersUtils.UnlockedByPayment(chapter.id)) return 0;
+        if (!hasWaits || DataChaptersUtils.UnlockedByPayment(chapter.id) || Campaign.GateOf(chapter) is not { } gate) return 0;
+        if (!Campaign.IsWon(gate, hard: false) || SaveFile.DateOf(SavedData.LoadString(gate + "_time")) is not { } won) return 0;
 
-        string before = Campaign.LastMissionOf(Campaign.Chapters[chapter.id - 2]);
-        if (!Campaign.IsWon(before, hard: false) || SaveFile.DateOf(SavedData.LoadLong(before + "_time", -1).ToString()) is not { } won) return 0;
-        return (int)Math.Clamp(Math.Ceiling(chapter.TimeToUnlockSeconds - (Clock.UtcNow - won).TotalSeconds), 0, int.MaxValue);
+        double left = chapter.TimeToUnlockSeconds - (Clock.UtcNow - won).TotalSeconds;
+        return (int)Math.Clamp(Math.Ceiling(left), 0, int.MaxValue);
     }
 
     /// Falls with the time left.
-    public static int Price(DataChapter chapter) =>
-        (int)Math.Min((long)SecondsLeft(chapter) * chapter.GoldToUnlock / Math.Max(chapter.TimeToUnlockSeconds, 1) + 1, chapter.GoldToUnlock);
+    public static int Price(DataChapter chapter)
+    {
+        double shareLeft = (double)SecondsLeft(chapter) / Math.Max(chapter.TimeToUnlockSeconds, 1);
+        return (int)Math.Min(shareLeft * chapter.GoldToUnlock + 1, chapter.GoldToUnlock);
+    }
 
     public void Begin(DataChapter chapter, Action whenOver)
     {

@@ -113,7 +113,7 @@ public class EpisodioUI : Component
             int starsLeft = data.stars_required - Campaign.TotalStars();
             return starsLeft > 0 ? $"{starsLeft} {LoadLanguage.gettext("STARS LEFT")}" : "";
         }
-        if (data.id == 1 || Campaign.IsWon(Campaign.LastMissionOf(Campaign.Chapters[data.id - 2]), MissionTempData.isModeHard)) return "";
+        if (Campaign.GateOf(data) is not { } gate || Campaign.IsWon(gate, MissionTempData.isModeHard)) return "";
         return LoadLanguage.Format("COMPLETE_CHAPTER", data.id - 1);
     }
 

@@ -36,7 +36,9 @@ public class MissionUI : Component
 
     public bool isActivePlay => Campaign.IsOpen(missionstring, MissionTempData.isModeHard);
 
-    public bool HasStarsLeft => isActivePlay && Campaign.Stars(missionstring, MissionTempData.isModeHard) < Campaign.StarsPerMission;
+    public bool HasStarsLeft => isActivePlay && stars_obtained < Campaign.StarsPerMission;
+
+    int stars_obtained => Campaign.Stars(missionstring, MissionTempData.isModeHard);
 
     Picture KindIcon => icons[header switch
     {
@@ -60,7 +62,7 @@ public class MissionUI : Component
     protected override void OnStarted()
     {
         bool isHard = MissionTempData.isModeHard;
-        int stars = Campaign.Stars(missionstring, isHard);
+        int stars = stars_obtained;
         if (Campaign.TakeNews(missionstring, Campaign.NewlyOpen, isHard) && stars == 0) StartRoutine(newunlocked());
         if (Campaign.TakeNews(missionstring, Campaign.NewlyWon, isHard)) StartRoutine(PopStars(stars_images[..stars]));
     }
@@ -81,7 +83,8 @@ public class MissionUI : Component
             _ => (Palette.Surface1, Palette.Surface3, Palette.Disabled),
         };
         icon.Picture = isOpen || header.isFinalBossMission ? KindIcon : lockIcon;
-        icon.Color = isOpen ? Color.White : header.isFinalBossMission ? Palette.Red.Lighter(0.3f) : Palette.LightBlue.Darker(0.35f);
+        Color lockedColor = header.isFinalBossMission ? Palette.Red.Lighter(0.3f) : Palette.LightBlue.Darker(0.35f);
+        icon.Color = isOpen ? Color.White : lockedColor;
         disc.Size = new(header.isFinalBossMission ? BossSize : isNext ? NextSize : PlainSize);
         numberTab.Color = isSelected ? Color.White : Palette.Surface4;
         number.Color = isSelected ? Palette.Surface4 : Palette.PaleBlue;
@@ -133,8 +136,8 @@ public class MissionUI : Component
 
     void RefreshStars(bool isOpen)
     {
-        int stars = Campaign.Stars(missionstring, MissionTempData.isModeHard);
-        Color earned = MissionTempData.isModeHard ? Palette.Purple : stars == stars_images.Count ? Palette.Gold : Palette.LightBlue;
+        int stars = stars_obtained;
+        Color earned = MissionTempData.isModeHard ? Palette.Purple : HasStarsLeft ? Palette.LightBlue : Palette.Gold;
         starRow.IsOn = isOpen;
         for (int i = 0; i < stars_images.Count; i++)
             stars_images[i].Color = i < stars ? earned : Palette.Disabled;

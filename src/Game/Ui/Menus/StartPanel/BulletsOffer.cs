@@ -4,6 +4,7 @@ namespace Halvex.Game;
 public class BulletsOffer : Component
 {
     public Label txt_bullets_byvideo;
+    public CanvasAnimation anim_bulletsbyvideo;
     public Button btn_bulletbyvideo;
     public SceneObject noammo_warning_testab_btnopen;
 
@@ -19,9 +20,6 @@ public class BulletsOffer : Component
         InvokeRepeating(nameof(Refresh), 1, 1);
         Refresh();
     }
-
-    protected override void OnFrame() =>
-        txt_bullets_byvideo.Transform.LocalScale = Vector3.MoveTowards(txt_bullets_byvideo.Transform.LocalScale, Vector3.One, 2 * Time.Delta);
 
     public void PressVideo()
     {
@@ -47,6 +45,6 @@ public class BulletsOffer : Component
         while (multiplier == before)
             multiplier = Random.Range(2, 5);
         txt_bullets_byvideo.Text = $"+ {bulletsByVideoFinal}";
-        txt_bullets_byvideo.Transform.LocalScale = new(1.15f);
+        anim_bulletsbyvideo.Starting();
     }
 }

@@ -85,8 +85,8 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         }
         mission = header;
         if (header.IsEventMission) MissionTempData.isModeHard = false;
-        MissionTempData.PreviousObjetivesCompleted = header.IsEventMission ? 0 : Campaign.Stars(header.missionstring, hard: false);
-        MissionTempData.PreviousObjetivesCompleted_Hard = header.IsEventMission ? 0 : Campaign.Stars(header.missionstring, hard: true);
+        MissionTempData.PreviousObjetivesCompleted = StarsBefore(hard: false);
+        MissionTempData.PreviousObjetivesCompleted_Hard = StarsBefore(hard: true);
         Refresh();
     }
 
@@ -173,6 +173,8 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         RefreshLeagueBadge();
     }
 
+    int StarsBefore(bool hard) => mission.IsEventMission ? 0 : Campaign.Stars(mission.missionstring, hard);
+
     void RefreshLeagueBadge() => notificationRanking.IsOn = ExampleRankingOffline.IsRewardsPending();
 
     /// They open with the first win, each as far as its screen is in this build.
@@ -202,7 +204,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         card.LocalPosition = new(SlideUnits * (1 - alpha) * (1 - alpha), 0, 0);
         if (!HasDestroy || alpha > 0) return;
 
-        if (enableCamOnHide && CameraPlayerLinks.instance != null) CameraPlayerLinks.instance.CamaraPlayerLocal_cam.Enabled = true;
+        if (enableCamOnHide) CameraPlayerLinks.instance.Live?.CamaraPlayerLocal_cam.Enabled = true;
         CanvasUIUpper.instance?.hide_backButton();
         CanvasUIUpper.instance?.SwitchOff();
         Object.Destroy();
@@ -216,6 +218,6 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         bulletsPerSecond = missing > 0 ? MathF.Max(bulletsPerSecond, missing / CountUpSeconds) : 0;
         shownBullets = MathF.Min(shownBullets + bulletsPerSecond * Time.UnscaledDelta, stock);
         txt_bullets_Gamblit.SetNumber((int)shownBullets);
-        txt_bullets_Gamblit.Color = stock > 0 ? Color.White : Korvane._color(Korvane.enumcolores.rojo);
+        txt_bullets_Gamblit.Color = stock > 0 ? Color.White : Palette.Red;
     }
 }

@@ -33,7 +33,7 @@ public class MissionBriefing : Component
         title.Text = LoadLanguage.Upper(mission.mission_title);
         level.Text = LoadLanguage.Format("MISSION_LEVEL", requiredLevel);
         yourLevel.Text = LoadLanguage.Format("YOUR_LEVEL", ownLevel);
-        yourLevel.Color = Korvane._color(ownLevel >= requiredLevel ? Korvane.enumcolores.verde_claro : Korvane.enumcolores.rojo);
+        yourLevel.Color = ownLevel >= requiredLevel ? Palette.LightGreen : Palette.Red;
         portrait.Picture = Campaign.Find(mission.missionstring)?.Opponent;
         scenery.Chapter = mission.capitulo_id;
         for (int i = 0; i < objectiveRows.Count; i++)
@@ -48,7 +48,7 @@ public class MissionBriefing : Component
 
         bool isDone = Campaign.HasStar(mission.missionstring, index, MissionTempData.isModeHard);
         row.Find("Text").Get<Label>().Say = mission.objetives[index].Name;
-        row.Find("Star").Get<Image>().Color = Korvane._color(isDone ? Korvane.enumcolores.amarillo : Korvane.enumcolores.gris_azulado);
+        row.Find("Star").Get<Image>().Color = isDone ? Palette.Gold : Palette.Disabled;
         row.Find("Done").Object.IsOn = isDone;
     }
 

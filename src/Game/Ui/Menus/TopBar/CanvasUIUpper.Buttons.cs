@@ -49,7 +49,7 @@ public partial class CanvasUIUpper
 
     public void OpenOptions()
     {
-        OptionsMenu options = Scene.Find<OptionsMenu>(includeOff: true) ?? Resources.Spawn<OptionsMenu>("KorvanePrefabs/CanvasOptions");
+        var options = Scene.Find<OptionsMenu>(includeOff: true) ?? Resources.Spawn<OptionsMenu>("KorvanePrefabs/CanvasOptions");
         options.ShowOptions();
     }
 

@@ -56,7 +56,8 @@ public partial class CanvasUIUpper
 
     public void QuitaTickets(int counter) => Spend(obj_tickets, Refill.Tickets, counter);
 
-    public void AddeventTickets(int counter, bool isclamp) => AddRefillable(obj_eventtickets, Refill.EventTickets, counter, isclamp);
+    public void AddeventTickets(int counter, bool isclamp) =>
+        AddRefillable(obj_eventtickets, Refill.EventTickets, counter, isclamp);
 
     public void QuitaeventTickets(int counter) => Spend(obj_eventtickets, Refill.EventTickets, counter);
 

@@ -1,0 +1,89 @@
+namespace Halvex.Tests;
+
+public class StartPanelTests : MenuTest
+{
+    static SceneController Mission => SceneController.instance;
+
+    static void WaitForPanel()
+    {
+        for (int second = 0; second < 20 && Mission.Live is not { isShowCanvas: true }; second++)
+            Seconds(1);
+        Seconds(0.6f);
+    }
+
+    static void EnterFirstMission()
+    {
+        Korvane.mission_load = "mission_selva_1";
+        Enter("scene_selva");
+        WaitForPanel();
+    }
+
+    [Fact]
+    public void The_chosen_mission_is_built_and_its_panel_needs_bullets_and_leads_back_to_the_map()
+    {
+        Win(1, 2, 3);
+        Prefs.SetInt("zs_nextmissionID", 3);
+        Prefs.SetInt("bulletsGamblit", 0);
+        Prefs.SetInt("allow_freebullets", 1);
+        Enter(MenuRoutes.Map);
+        Click("mission_selva_2");
+        Click("Card/Start");
+        WaitForPanel();
+        Assert.Equal("mission_selva_2", Mission.mission_name);
+
+        Tap(Key.Enter);
+        Assert.False(Mission.isplayingmision);
+        Click("Rung1/Claim");
+        Assert.Equal(75, Korvane.bulletsGamblit);
+
+        Tap(Key.Escape);
+        Tap(Key.Escape);
+        Assert.Equal(MenuRoutes.Map, Scene.Name);
+    }
+
+    [Fact]
+    public void A_boost_goes_into_the_fight_the_bar_does_not_and_the_pause_leads_to_the_hub()
+    {
+        EnterFirstMission();
+        float plainLife = Mission.myplayercontrol.initial_life;
+        Prefs.SetInt("id_event", (int)TimedBoost.Kind.Capacity);
+        Click("Boost/Accept");
+        Seconds(5);
+
+        Tap(Key.Enter);
+
+        Assert.True(Mission.isplayingmision);
+        Assert.InRange(Mission.myplayercontrol.initial_life / plainLife, 1.9f, 2);
+        Assert.False(CanvasUIUpper.instance.IsRunning);
+
+        Tap(Key.Escape);
+        Scene.Find<PauseMenu>().GetAllInChildren<Button>().Single(button => button.Icon?.Name == "home").Press();
+        Seconds(1);
+        Assert.Equal((MenuRoutes.Hub, 1f, false), (Scene.Name, Time.Scale, Input.IsMouseCaptured));
+    }
+
+    [Fact]
+    public void A_mission_far_above_the_player_s_level_cannot_be_started_but_can_be_left()
+    {
+        LoadCartas.myequipo.NivelCombate = 479;
+        EnterFirstMission();
+
+        Tap(Key.Enter);
+        Assert.False(Mission.isplayingmision);
+
+        Click("Screens/Home");
+        Assert.Equal(MenuRoutes.Hub, Scene.Name);
+    }
+
+    [Fact]
+    public void An_immediate_start_without_bullets_shows_the_warning()
+    {
+        Prefs.SetInt("base", 1);
+        Prefs.SetInt("bulletsGamblit", 0);
+
+        EnterFirstMission();
+
+        Assert.True(ButtonAt("NoAmmo/Window/Video").IsReachable);
+        Assert.False(Mission.isplayingmision || Prefs.Has("base"));
+    }
+}
