@@ -18,6 +18,9 @@ public partial class PlayerControl
     const float LastChanceLife = 0.1f;
     const float LastChanceTime = 2.5f;
     const float LastChanceReturnsAbove = 300;
+
+    /// Real seconds of slow motion as he falls.
+    const float FallTime = 1;
     const float LowLifeRecovery = 3;
     const float GodModeRecovery = 20;
 
@@ -198,6 +201,9 @@ public partial class PlayerControl
         DesactivarScope();
         hide_muzzleFlash();
         hide_CanvasUIPlayer();
+        Hud?.HideMovementHud();
+        AimUI?.OcultarMirilla();
+        TIMESCALING.instance.Live?.ChangeTimeOn(0.3f, 0.1f, FallTime);
         if (DroneCamera != null) dronplayercontrol.DesactivarCamaraDrone();
         Filter?.Grey_amount = 1;
         Filter?.bubblemultiplier = 0;

@@ -8,6 +8,8 @@ public partial class PlayerControl
     const float ScopeRate = 30;
     const float ScopeAhead = 1.2f;
     const float WallClearance = 0.3f;
+    const float NearestBoom = -1.9f;
+    const float SteepLook = 0.4f;
 
     // What aiming takes off the field of view, unless the point says otherwise.
     const float RifleZoom = -14;
@@ -21,7 +23,7 @@ public partial class PlayerControl
     static readonly Vector3 RunFraming = new(-0.25f, -0.35f, 0.2f);
     static readonly Vector3 DashFraming = new(0, -0.2f, -0.2f);
 
-    static readonly Vector3 DeathFraming = new(0, 1, -3);
+    static readonly Vector3 DeathFraming = new(0.9f, 1.5f, -4.2f);
 
     public float defaultOffsetPlayerX = 1;
     public float defaultOffsetPlayerY = 2;
@@ -67,7 +69,7 @@ public partial class PlayerControl
     {
         float delta = CombatClock.Delta();
         float share = InitialSoftTransitionLocalOffsetCamera ? (scope_activated ? ScopeRate : FramingRate) * delta : 1;
-        if (isDead) share = 2 * delta;
+        if (isDead) share = 2 * Time.UnscaledDelta;
         pace = Ease(pace, bodyMove != null && cameraMove is { FollowsRunner: true } ? 1 : 0, 5);
         OffsetBetweenCamandPlayer = Vector3.Mix(OffsetBetweenCamandPlayer, ClearOfWalls(WantedFraming()), share);
         fieldOfView = Maths.Lerp(fieldOfView, WantedFieldOfView(), ZoomRate * delta);
@@ -92,6 +94,10 @@ public partial class PlayerControl
             float authored = myspawnplayer.defaultOffsetPlayerZ_Aim.Z;
             framing.Z = scope_activated ? ScopeAhead : authored != 0 ? authored : framing.Z / 2;
         }
+
+        // Looking up swings the camera down; nearer to him it stays off the ground.
+        float upwards = Maths.Clamp01(Rig.CamaraPlayerRoot.Forward.Y / SteepLook);
+        if (cameraMove == null && framing.Z < NearestBoom) framing.Z = Maths.Lerp(framing.Z, NearestBoom, upwards);
         if (Korvane.MODE_TRAILER) framing += Korvane.MODE_TRAILER_OFFSET;
         return framing;
     }
@@ -148,10 +154,16 @@ public partial class PlayerControl
 
     static float Noise(float row) => 2 * Maths.Perlin(22 * Time.UnscaledNow, row + 0.5f) - 1;
 
+    /// Turns from his body towards the enemy, but never so far that the body leaves the picture.
     void WatchKiller(Transform view)
     {
-        if (last_enemy_alive.Live is not { IsActive: true } killer) return;
-        view.Rotation = Quaternion.Mix(view.Rotation, Quaternion.LookRotation(killer.Transform.Position - view.Position), Time.Delta);
+        Quaternion goal = Quaternion.LookRotation(Hips.Position - view.Position);
+        if (last_enemy_alive.Live is { IsActive: true } killer)
+        {
+            Quaternion toKiller = Quaternion.LookRotation(killer.Transform.Position + Vector3.Up - view.Position);
+            goal = Quaternion.RotateTowards(goal, toKiller, fieldOfView / 4);
+        }
+        view.Rotation = Quaternion.Mix(view.Rotation, goal, 4 * Time.UnscaledDelta);
     }
 
     /// Eases the image effect towards what his point asks for.
