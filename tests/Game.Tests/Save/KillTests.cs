@@ -25,6 +25,8 @@ public class KillTests : WorldTest
             {
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
+                // A killed runtime would leave its diagnostic sockets behind in the temporary folder.
+                Environment = { ["DOTNET_EnableDiagnostics"] = "0", ["DOTNET_SYSTEM_GLOBALIZATION_INVARIANT"] = "1" },
             };
             using var saver = Process.Start(start);
             string found = saver.StandardOutput.ReadLine();

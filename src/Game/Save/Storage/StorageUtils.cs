@@ -6,6 +6,9 @@ public static class StorageUtils
     public const string EXTRAMEMO_FILE = "mem0";
     public const int EXTRAMEMO_SIZE = 2_000_000;
 
+    // A disk hands out whole blocks, so freeing just the bytes that are needed may free nothing at all.
+    const int BlockAllowance = 32_768;
+
     static LocalStorageImpl? localStorage;
 
     public static LocalStorageImpl LocalStorage => localStorage ??= OpenLocalStorage();
@@ -49,9 +52,8 @@ public static class StorageUtils
     public static int CopyFileLocal(string from, string to)
     {
         long size = SizeOf(from);
-        if (!ExistsLocal(to)) return WithReserve(size, () => LocalStorage.Copy(from, to));
-        ShrinkReserve(size);
-        return LocalStorage.Copy(from, to);
+        if (ExistsLocal(to)) ShrinkReserve(size);
+        return WithReserve(size, () => LocalStorage.Copy(from, to));
     }
 
     /// Keeps a file under the first free name of "file.reason", "file.reason2" and so on. False if it is still in the way.
@@ -66,7 +68,7 @@ public static class StorageUtils
     static int WithReserve(long bytesNeeded, Func<int> write)
     {
         if (write() == 0) return 0;
-        ShrinkReserve(bytesNeeded);
+        ShrinkReserve(bytesNeeded + BlockAllowance);
         return write();
     }
 
