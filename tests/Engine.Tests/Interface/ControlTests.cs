@@ -74,7 +74,10 @@ public class ControlTests : WorldTest
     public void Only_the_player_makes_a_toggle_or_a_slider_tell()
     {
         SceneObject root = Place("""
-            <object><Canvas/><object rect='0 0 200 30'><Toggle/></object><object rect='0 100 218 30'><Slider max='4'/></object></object>
+            <object><Canvas/>
+              <object rect='0 0 200 30'><Toggle/></object>
+              <object rect='0 100 218 30'><Slider max='4'/></object>
+            </object>
             """);
         (Toggle toggle, Slider slider) = (root.GetInChildren<Toggle>()!, root.GetInChildren<Slider>()!);
         toggle.Changed += _ => clicks++;
@@ -112,7 +115,8 @@ public class ControlTests : WorldTest
     {
         SceneObject root = Place($"""
             <object><Canvas/>
-              <object rect='0 0 200 40'><InputField text='Al' limit='6'/></object><object rect='0 50 90 40'><Button key='{last}'/></object>
+              <object rect='0 0 200 40'><InputField text='Al' limit='6'/></object>
+              <object rect='0 50 90 40'><Button key='{last}'/></object>
             </object>
             """);
         Counted(root);

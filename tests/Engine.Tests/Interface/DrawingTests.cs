@@ -9,7 +9,7 @@ public class DrawingTests : WorldTest
     [Fact]
     public void Order_of_canvases_comes_before_order_of_creation_and_groups_fade_together()
     {
-        Place("<object><Canvas order='2'/><Group alpha='0.5'/><object rect='0 0 50 50'><Image color='FF0000'/></object></object>");
+        Place("<object><Canvas order='2'/><Group alpha='0.5'/><Image color='FF0000'/></object>");
         Place("<object><Canvas order='1'/><Image color='0000FF'/></object>");
         Draw();
         SKColor mixed = screen.GetPixel(25, 25);

@@ -27,7 +27,8 @@ public class LayoutTests : WorldTest
     [Fact]
     public void Setting_the_centre_works_under_a_turned_and_scaled_parent()
     {
-        Box box = BoxOf(OnCanvas("<object rect='50 50 200 100' scale='2' turn='0 0 30'><object name='A' rect='5 5 9 9'/></object>"), "A");
+        SceneObject root = OnCanvas("<object rect='50 50 200 100' scale='2' turn='0 0 30'><object name='A'/></object>");
+        Box box = BoxOf(root, "A");
         box.Center = new Vector2(100, -40);
         Assert.Equal(new Vector2(740, 320), Vector2.Round(box.ScreenCenter));
     }

@@ -116,7 +116,8 @@ public class CanvasAnimationTests : WorldTest
 
     CanvasAnimation Tween(string settings)
     {
-        CanvasAnimation tween = Place($"<object at='100 0 0'><Image/><CanvasAnimation {settings}/></object>").Get<CanvasAnimation>()!;
+        SceneObject element = Place($"<object at='100 0 0'><Image/><CanvasAnimation {settings}/></object>");
+        CanvasAnimation tween = element.Get<CanvasAnimation>()!;
         tween.OnFinished += () => finishes++;
         return tween;
     }

@@ -11,7 +11,8 @@ public class SmallWidgetTests : WorldTest
     [InlineData(0, 0.1, "", true)]
     public void A_countdown_blinks_and_calls_back_at_zero(int seconds, float after, string shown, bool isOver)
     {
-        var timer = Place($"<object><Label/><CountdownTimerLabel TimeLabel='#.' Seconds='{seconds}'/></object>").Get<CountdownTimerLabel>()!;
+        SceneObject label = Place($"<object><Label/><CountdownTimerLabel TimeLabel='#.' Seconds='{seconds}'/></object>");
+        var timer = label.Get<CountdownTimerLabel>()!;
         bool called = false;
         timer.Callback = () => called = true;
         Seconds(after);

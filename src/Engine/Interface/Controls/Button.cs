@@ -10,6 +10,7 @@ public class Button : Widget, IClick
 
     const int ButtonFace = 0;
     const int Halo = 1;
+    const float HaloReach = 40;
     const float Lip = 4;
     const float PulseSeconds = 1.6f;
     const float KeyTabHeight = 18;
@@ -75,7 +76,8 @@ public class Button : Widget, IClick
         stage.Show(ButtonFace);
     }
 
-    internal override SKRect Reach(SKRect area, int layer) => layer == Halo ? SKRect.Inflate(area, 40, 40) : base.Reach(area, layer);
+    internal override SKRect Reach(SKRect area, int layer) =>
+        layer == Halo ? SKRect.Inflate(area, HaloReach, HaloReach) : base.Reach(area, layer);
 
     internal override void PaintLayer(Painter painter, SKRect area, int layer)
     {

@@ -62,7 +62,8 @@ sealed class Stage
     /// A plain rectangle needs no image.
     public void Fill(SKRect area, Color color)
     {
-        if (area.Width > 0 && area.Height > 0) steps.Add(Step(DrawStep.Kind.Fill, area, color) with { SmoothsEdges = !IsUpright });
+        if (area.Width <= 0 || area.Height <= 0) return;
+        steps.Add(Step(DrawStep.Kind.Fill, area, color) with { SmoothsEdges = !IsUpright });
     }
 
     void Record(SceneObject element, in Placement place, float groupAlpha)

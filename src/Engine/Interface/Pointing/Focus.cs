@@ -68,7 +68,8 @@ static class Focus
         return controls.Where(control => Ahead(control) > 1 && control.IsReachable).MinBy(Cost);
 
         float Ahead(Widget control) => Vector2.Dot(control.Box.Center - start, way);
-        float Cost(Widget control) => Ahead(control) + SidewaysCost * (control.Box.Center - start - way * Ahead(control)).Length();
+        float Aside(Widget control) => (control.Box.Center - start - way * Ahead(control)).Length();
+        float Cost(Widget control) => Ahead(control) + SidewaysCost * Aside(control);
     }
 
     static void PressByKey()

@@ -48,6 +48,7 @@ static partial class Marks
         return marked with { IsBold = true };
     }
 
-    [GeneratedRegex("<(b|size=(?<size>[0-9]{1,3})|color=(#(?<hex>([0-9a-fA-F]{2}){3,4})|(?<name>\\w+))|(?<end>/(b|size|color)))>")]
+    [GeneratedRegex("<(b|size=(?<size>[0-9]{1,3})"
+        + "|color=(#(?<hex>([0-9a-fA-F]{2}){3,4})|(?<name>\\w+))|(?<end>/(b|size|color)))>")]
     private static partial Regex Tag();
 }

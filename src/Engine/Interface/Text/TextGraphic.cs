@@ -12,7 +12,7 @@ public abstract class TextGraphic : Graphic
     public string? Say;
 
     (string Key, int Version, string Text) said;
-    (int Value, string Text) number;
+    (int Value, string Format, string Text) number;
 
     public string Text
     {
@@ -27,8 +27,8 @@ public abstract class TextGraphic : Graphic
     /// For counters that are set every frame: a string is built only when the number has changed.
     public void SetNumber(int value, string format = "{0}")
     {
-        if (number.Value == value && ReferenceEquals(number.Text, Text)) return;
-        number = (value, string.Format(CultureInfo.InvariantCulture, format, value));
+        if (number.Value == value && number.Format == format && ReferenceEquals(number.Text, Text)) return;
+        number = (value, format, string.Format(CultureInfo.InvariantCulture, format, value));
         Text = number.Text;
     }
 

@@ -32,7 +32,8 @@ public class Figure : Image
         painter.Draw(Picture, place, Tint);
         if (Foot <= 0) return;
 
-        SKPaint eraser = painter.Brush(painter.Down(area with { Top = area.Bottom - area.Height * Foot }, Color.Clear, Color.Black));
+        SKRect foot = area with { Top = area.Bottom - area.Height * Foot };
+        SKPaint eraser = painter.Brush(painter.Down(foot, Color.Clear, Color.Black));
         eraser.BlendMode = SKBlendMode.DstOut;
         painter.Canvas.DrawPaint(eraser);
     }

@@ -56,8 +56,8 @@ public class Scenery : Graphic
         float disc = MathF.Min(area.Width, area.Height) * 0.2f;
         painter.Fill(area, painter.Down(SKRect.Create(1, area.Height * HorizonAt), Sky, Horizon));
         painter.Fill(area, painter.Radial(sun.X, sun.Y, halo, Sun.WithAlpha(0.9f), Sun.WithAlpha(0.28f), Sun.WithAlpha(0)));
-        painter.Fill(Painter.Around(sun.X, sun.Y, disc),
-            painter.Radial(sun.X, sun.Y, disc, Color.White, Color.White.WithAlpha(0.55f), Sun.WithAlpha(0.22f), Sun.WithAlpha(0)));
+        Color[] core = [Color.White, Color.White.WithAlpha(0.55f), Sun.WithAlpha(0.22f), Sun.WithAlpha(0)];
+        painter.Fill(Painter.Around(sun.X, sun.Y, disc), painter.Radial(sun.X, sun.Y, disc, core));
     }
 
     void PaintSkyline(Painter painter, SKRect area, float nearness, System.Random dice)

@@ -32,7 +32,7 @@ public class InGameHUD : Component
     public bulletUIFX fx_bullet_template;
 
     public Image life_slider, cover_slider;
-    public Label? lifeText, coverText;
+    public Label lifeText, coverText;
 
     public Group panelReloadingCanvas;
     public Image imagebgreloadingCanvas;
@@ -83,13 +83,15 @@ public class InGameHUD : Component
     public void UpdateLifeBar(float normValue)
     {
         life_slider.Fill = normValue;
-        lifeText?.SetNumber(Percent(normValue));
+        lifeText.SetNumber(Percent(normValue));
     }
 
     public void UpdateCoverLifeBar(float normValue)
     {
         cover_slider.Fill = normValue;
-        coverText?.SetNumber(Percent(normValue), "{0}%");
+        coverText.Color = normValue > 0 ? Palette.LightBlue : Palette.Red;
+        if (normValue > 0) coverText.SetNumber(Percent(normValue), "{0}%");
+        else coverText.Say = "NO COVER";
     }
 
     public void BuildTournamentProgressBar(int points, int crowns) => ProgresoFillImage.Parts = crowns;

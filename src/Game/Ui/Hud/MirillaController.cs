@@ -23,7 +23,8 @@ public class MirillaController : Component
 
     public bool isMirillaActiva { get; private set; }
 
-    public void ActivarMirilla() => (isMirillaActiva, mirillaDefaultPoint.Enabled, targetAlphaMirilla) = (true, true, FiringAlpha);
+    public void ActivarMirilla() =>
+        (isMirillaActiva, mirillaDefaultPoint.Enabled, targetAlphaMirilla) = (true, true, FiringAlpha);
 
     public void DesactivarMirilla() => Rest(RestingAlpha);
 

@@ -120,5 +120,6 @@ public class SettingsPanel : Component
         Show(row, $"{LoadLanguage.gettext(key)}: {LoadLanguage.gettext(isOn ? "YES" : "NO")}");
 
     /// What stands after the colon is the value, and a value is brighter than its label.
-    static void Show(Button row, string setting) => row.Text = setting.Insert(setting.IndexOfAny([':', '：']) + 1, "<color=dorado>");
+    static void Show(Button row, string setting) =>
+        row.Text = setting.Insert(setting.IndexOfAny([':', '：']) + 1, "<color=dorado>");
 }

@@ -48,7 +48,8 @@ public abstract class HealthPopUp : Component
         if (!isAction) ShowPanel();
     }
 
-    protected void ShowPercentLeft(float lost) => damage_value_text.SetNumber(Math.Max(0, 100 - Maths.CeilToInt(lost * 100)), "{0}%");
+    protected void ShowPercentLeft(float lost) =>
+        damage_value_text.SetNumber(Math.Max(0, 100 - Maths.CeilToInt(lost * 100)), "{0}%");
 
     void Begin(bool shows) => (isAction, actionShow, actionHide, countertime) = (true, shows, !shows, 0);
 }

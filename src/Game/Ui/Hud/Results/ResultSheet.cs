@@ -36,7 +36,8 @@ public class ResultSheet : Component
 
     void ShowNext()
     {
-        if (MissionsData.Load()?.MissionsList.ElementAtOrDefault(Korvane.zs_nextmissionID) is not { IsPlayable: true } next) return;
+        MissionData? next = MissionsData.Load()?.MissionsList.ElementAtOrDefault(Korvane.zs_nextmissionID);
+        if (next is not { IsPlayable: true }) return;
         string name = $"{Campaign.NumberOf(next.MissionString)} {LoadLanguage.gettext(next.MissionString + "_title")}";
         nextMission.Text = string.Format(LoadLanguage.gettext("Next: {0}"), name);
     }
