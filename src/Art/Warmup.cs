@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Halvex.Art;
 
 /// The first making of a scene's art, on all cores, while a loading screen tells how far it is.
@@ -35,10 +37,18 @@ public sealed class Warmup
     {
         if (latest is { Warmup.IsDone: false } running && running.Scene == scene) return running.Warmup;
         var warmup = new Warmup(App.IsHeadless ? [] : [.. Planners.Values.SelectMany(plan => plan(scene))]);
-        foreach (var job in warmup.jobs)
-            Task.Run(() => warmup.Run(job));
+        // Each job spreads over the cores by itself. Begun all at once they would end at once, with the bar standing till then.
+        var waiting = new ConcurrentQueue<Job>(warmup.jobs.OrderByDescending(job => job.Weight));
+        for (int i = 0; i < Math.Max(Environment.ProcessorCount / 2, 2); i++)
+            Task.Run(() => warmup.RunAll(waiting));
         latest = (scene, warmup);
         return warmup;
+    }
+
+    void RunAll(ConcurrentQueue<Job> waiting)
+    {
+        while (waiting.TryDequeue(out var job))
+            Run(job);
     }
 
     void Run(Job job)

@@ -29,7 +29,8 @@ public partial class AppExitManager
         yield return progress;
         yield return cards;
         if (progress.Result.rc != 0 || cards.Result.rc != 0) yield break;
-        if (GameSessionUtils.GetSessionFromData(progress.Result.state) is not { } session || session.DeviceId == Device.Id) yield break;
+        var session = GameSessionUtils.GetSessionFromData(progress.Result.state);
+        if (session == null || session.DeviceId == Device.Id) yield break;
 
         ReplaceDialog.SetTextDesciptions(gettext("CLOUD_THIS_DEVICE"), gettext("CLOUD_THE_CLOUD"));
         ReplaceDialog.SetSaveProgress(SavedData.CopyCurrentData(), progress.Result.state);
@@ -44,7 +45,8 @@ public partial class AppExitManager
         bool takesCloud;
         do
         {
-            yield return ReplaceDialog.ShowDialog(gettext("CLOUD SAVEGAME"), question, gettext("KEEP_MINE"), gettext("SYNC_TAKE"));
+            yield return ReplaceDialog.ShowDialog(
+                gettext("CLOUD SAVEGAME"), question, gettext("KEEP_MINE"), gettext("SYNC_TAKE"));
             takesCloud = !ReplaceDialog.button1Pressed;
             string warning = gettext(takesCloud ? "RESP_SYNC" : "SYNC_KEEP");
             yield return ModalDialog.ShowDialog(gettext("ARE YOU SURE?"), warning, gettext("CANCEL"), gettext("YES"));

@@ -31,7 +31,8 @@ public static partial class SavedData
 
     public static bool LoadBool(string key, bool defaultValue = false) => Find(key)?.AsBool ?? defaultValue;
 
-    public static string? LoadString(string key, string? defaultValue = "") => Find(key) is { } entry ? entry.valor : defaultValue;
+    public static string? LoadString(string key, string? defaultValue = "") =>
+        Find(key) is { } entry ? entry.valor : defaultValue;
 
     public static void SaveInt(string key, int value) => Save(key, "int", SavedDataTuple.TextOf(value));
 
@@ -82,7 +83,8 @@ public static partial class SavedData
     public static List<SavedDataTuple> CopyCurrentData() => [.. _datos];
 
     /// The entries that sum up a saved game on the cloud menu.
-    public static List<SavedDataTuple> GetPlayerStatusCopy() => [.. statusKeys.Where(index.ContainsKey).Select(key => index[key])];
+    public static List<SavedDataTuple> GetPlayerStatusCopy() =>
+        [.. statusKeys.Where(index.ContainsKey).Select(key => index[key])];
 
     public static void SetData(List<SavedDataTuple> list)
     {

@@ -20,7 +20,8 @@ public class CatalogueTests : WorldTest
     public void Skill_cards_grow_as_the_balance_was_tuned(int level, int combatLevel, float damage)
     {
         var squad = LoadCartas.myequipo;
-        var levels = squad.habilidades_ataque_cards.Concat(squad.habilidades_defensa_cards).Select(card => card.nivelesMejora[level]);
+        var levels = squad.habilidades_ataque_cards.Concat(squad.habilidades_defensa_cards)
+            .Select(card => card.nivelesMejora[level]);
         Assert.Equal(combatLevel, squad.NivelCombate + levels.Sum(entry => entry.NivelCombate));
         Assert.Equal(Enumerable.Range(1, 10), levels.Select(entry => entry.SkillModificadas.Single().habilidadTomodify.id));
         Assert.Equal(damage, levels.ElementAt(3).SkillModificadas[0].ValorToModify, 0.0001f);
@@ -29,7 +30,8 @@ public class CatalogueTests : WorldTest
     [Fact]
     public void No_slot_of_a_crate_can_come_up_empty()
     {
-        var candidates = Resources.Load<CratesData>("Data/crates").Crates.SelectMany(crate => crate.cartas).SelectMany(slot => slot.cartas_probables);
+        var candidates = Resources.Load<CratesData>("Data/crates").Crates
+            .SelectMany(crate => crate.cartas).SelectMany(slot => slot.cartas_probables);
         Assert.All(candidates, kind => Assert.Contains(Cards, card =>
             card.categoria == kind.categories && card.rareza == kind.oddity && card.porcentajeAparicion > 0));
     }

@@ -15,9 +15,9 @@ public class HelperTests : WorldTest
 
         Time.Scale = 0;
         Seconds(2);
-        Assert.Equal((0, 0.2f), (Time.Scale, scaling.ScaleInForce));
+        Assert.Equal(0, Time.Scale);
 
-        Time.Scale = scaling.ScaleInForce;
+        Time.Scale = 0.2f;
         Seconds(0.1f);
         Assert.Equal(0.2f, Time.Scale);
         Seconds(0.2f);
@@ -34,6 +34,22 @@ public class HelperTests : WorldTest
         Assert.Equal(0.1f, Time.Scale);
         scaling.Object.Destroy();
         Assert.Equal((1, 0.02f), (Time.Scale, Time.PhysicsStep));
+    }
+
+    [Fact]
+    public void Slow_motion_that_is_stopped_in_a_pause_does_not_come_back_with_the_game()
+    {
+        var scaling = NewTimeScaling();
+        scaling.ActivateSlowMotion(0.1f, 0, 1);
+        Frames();
+        Time.Scale = 0;
+        scaling.StopSlowMotion();
+        Frames();
+        Assert.Equal(0, Time.Scale);
+
+        Time.Scale = 0.1f;
+        Frames();
+        Assert.Equal(1, Time.Scale);
     }
 
     static GameObjectPool NewPool(int size)

@@ -45,14 +45,14 @@ public class KorvaneTests : WorldTest
     [InlineData(204, "abtest_bigbalance01", true, 90, 68, 32, 15)]
     [InlineData(276, "abtest_cratesDataC", false, 1800, 150, 80, 45)]
     [InlineData(276, "abtest_cratesDataC abtest_bigbalance01", false, 360, 150, 80, 45)]
-    public void Prices_follow_build_flags_and_subscription(int build, string flags, bool subscribes, int energy, int epic, int rare, int classic)
+    public void Prices_follow_build_flags_and_subscription(
+        int build, string flags, bool subscribes, int energy, int epic, int rare, int classic)
     {
         SavedData.SaveInt("idbuild", build);
         foreach (string flag in flags.Split(' ')) SavedData.SaveBool(flag, true);
         SavedData.SaveString("CURRENT_SUBSCRIPTION_KEY", subscribes ? "premium" : "");
-        Assert.Equal(
-            (energy, epic, rare, classic),
-            (Korvane.seconds_newenergy, Korvane.coste_5_cofre_epic_gold, Korvane.coste_5_cofre_rare_gold, Korvane.coste_5_cofre_classic_money));
+        Assert.Equal((energy, classic), (Korvane.seconds_newenergy, Korvane.coste_5_cofre_classic_money));
+        Assert.Equal((epic, rare), (Korvane.coste_5_cofre_epic_gold, Korvane.coste_5_cofre_rare_gold));
     }
 
     [Theory]

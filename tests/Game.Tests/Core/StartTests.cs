@@ -37,7 +37,8 @@ public class StartTests : SaveTest
     [Theory]
     [InlineData("es", "ACEPTO", false)]
     [InlineData("ko", "ACCEPT", true)]
-    public void The_consent_panel_speaks_the_devices_language_and_waits_forty_seconds(string language, string word, bool hasNotice)
+    public void The_consent_panel_speaks_the_devices_language_and_waits_forty_seconds(
+        string language, string word, bool hasNotice)
     {
         Settings.Set("language", language);
         Startup.Enter(null, null);
@@ -57,7 +58,8 @@ public class StartTests : SaveTest
         Prefs.SetInt("zs_nextmissionID", next);
         Launch();
         Assert.Equal(("scene_selva", mission), Arrive());
-        Assert.Equal((7, nextAfterwards, round), (Korvane.gold(), Korvane.zs_nextmissionID, Prefs.GetInt("gamblitDifficulty", 1)));
+        Assert.Equal(7, Korvane.gold());
+        Assert.Equal((nextAfterwards, round), (Korvane.zs_nextmissionID, Prefs.GetInt("gamblitDifficulty", 1)));
     }
 
     [Theory]

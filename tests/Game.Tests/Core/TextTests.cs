@@ -10,9 +10,11 @@ public class TextTests : WorldTest
     [Fact]
     public void Every_text_exists_once_in_every_language_with_the_same_placeholders()
     {
-        static string Placeholders(XElement text) => string.Concat(Regex.Matches(text.Value, @"\{\d+").Select(found => found.Value).Order());
+        static string Placeholders(XElement text) =>
+            string.Concat(Regex.Matches(text.Value, @"\{\d+").Select(found => found.Value).Order());
 
-        Assert.Empty(Entries.CountBy(entry => entry.Element("ID").Value).Where(key => key.Value > 1).Select(key => key.Key).ToList());
+        var keys = Entries.CountBy(entry => entry.Element("ID").Value);
+        Assert.Empty(keys.Where(key => key.Value > 1).Select(key => key.Key).ToList());
         Assert.Empty((
             from entry in Entries
             from code in LoadLanguage.Languages
@@ -53,7 +55,8 @@ public class TextTests : WorldTest
             .. LoadCartas.mycharacters.characterslist.SelectMany(character => new[] { character.name, character.description }),
             .. LoadCartas.myweapons.weaponslist.SelectMany(weapon => new[] { weapon.weapon_name, weapon.description }),
             .. LoadCartas.myperks.perkslist.SelectMany(perk => new[] { perk.name, perk.description, perk.consejo_pre }),
-            .. Resources.Load<DataChapters>("Data/chapters_list").chapterslist.SelectMany(it => new[] { it.Title, it.Description }),
+            .. Resources.Load<DataChapters>("Data/chapters_list").chapterslist
+                .SelectMany(it => new[] { it.Title, it.Description }),
         ];
         Assert.Empty(keys.Except(Entries.Select(entry => entry.Element("ID").Value)).ToList());
     }

@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using static Halvex.Game.SynchronizationState;
 
 namespace Halvex.Tests;
@@ -22,7 +23,7 @@ public class CloudSyncTests : CloudTest
             SavedData.SaveInt("gold", gold);
             SavedData.saveAllDataRemote();
             Seconds(1);
-            return (int)System.Xml.Linq.XElement.Parse(InCloud(Progress)).Elements().First(data => data.Attribute("id").Value == "gold");
+            return (int)XElement.Parse(InCloud(Progress)).Elements().First(data => data.Attribute("id").Value == "gold");
         })];
         Assert.Equal([0, 0, 2], inCloud);
     }
@@ -60,7 +61,8 @@ public class CloudSyncTests : CloudTest
     public void Two_files_at_once_each_get_their_own_result()
     {
         PutInCloud(Progress, "there");
-        var (present, missing) = (Start(StorageUtils.SynchronizeFileCoroutine(Progress)), Start(StorageUtils.SynchronizeFileCoroutine(Cards)));
+        var present = Start(StorageUtils.SynchronizeFileCoroutine(Progress));
+        var missing = Start(StorageUtils.SynchronizeFileCoroutine(Cards));
         Seconds(1);
         Assert.Equal((SUCCESS, FAILED), (present.Result, missing.Result));
     }

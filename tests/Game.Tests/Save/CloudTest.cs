@@ -19,7 +19,8 @@ public abstract class CloudTest : SaveTest
     {
         bool isDone = false;
         var update = new CloudUpdate(TimeSpan.Zero, "Other PC", []);
-        CloudSaves.Open(file, (_, game) => CloudSaves.Commit(game, update, Encoding.UTF8.GetBytes(text), (_, _) => isDone = true));
+        CloudSaves.Open(file, (_, game) =>
+            CloudSaves.Commit(game, update, Encoding.UTF8.GetBytes(text), (_, _) => isDone = true));
         RunUntil(() => isDone);
     }
 

@@ -28,7 +28,8 @@ public class ProgressFileTests : SaveTest
         Assert.StartsWith("""<?xml version="1.0" encoding="UTF-8"?><!--File created:""", TextOf(Progress));
         Assert.EndsWith(
             """--><datas><data id="gold" type="int">-20</data><data id="egc" type="string">FFFFFFEC</data>"""
-            + """<data id="savegame_ticks" type="long">1</data><data id="timestamp" type="long">135379296000000000</data></datas>""",
+            + """<data id="savegame_ticks" type="long">1</data>"""
+            + """<data id="timestamp" type="long">135379296000000000</data></datas>""",
             TextOf(Progress));
     }
 

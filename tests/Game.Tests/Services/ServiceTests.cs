@@ -5,7 +5,7 @@ namespace Halvex.Tests;
 public class ServiceTests : SaveTest
 {
     static List<JsonNode> Events(string name) => File.Exists(Analytics.FilePath)
-        ? [.. File.ReadLines(Analytics.FilePath).Select(line => JsonNode.Parse(line)).Where(line => (string)line["event"] == name)]
+        ? [.. File.ReadLines(Analytics.FilePath).Select(line => JsonNode.Parse(line)).Where(it => (string)it["event"] == name)]
         : [];
 
     static void StartServices()
@@ -19,7 +19,8 @@ public class ServiceTests : SaveTest
     [InlineData("abtest = C", null, "C", 1, 0)]
     [InlineData("abtest = C", "B", "B", 0, 0)]
     [InlineData("other = 1", "B", "A", 1, 1)]
-    public void The_first_group_stays_and_only_empty_answers_bring_the_default(string? server, string? stored, string group, int reports, int bonus)
+    public void The_first_group_stays_and_only_empty_answers_bring_the_default(
+        string? server, string? stored, string group, int reports, int bonus)
     {
         if (server != null) Write("remote-config.ini", server);
         if (stored != null) Prefs.SetString("abtest", stored);
@@ -101,7 +102,8 @@ public class ServiceTests : SaveTest
         var video = new CoroutineWrapper<int>(ads.ShowAdCoroutine("Android_Rewarded", "test", "test"), ads);
         Assert.True(ads.IsShowingVideo());
         Skip(11);
-        Assert.Equal((true, false, result, counted), (video.Finished, ads.IsShowingVideo(), video.Result, Korvane.video_rewards_seen));
+        Assert.True(video.Finished && !ads.IsShowingVideo());
+        Assert.Equal((result, counted), (video.Result, Korvane.video_rewards_seen));
     }
 
     [Fact]

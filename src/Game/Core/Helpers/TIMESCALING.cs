@@ -21,9 +21,8 @@ public class TIMESCALING : Component
     float TimeToStart;
     float durationTime;
     float lastTime;
-
-    /// The scale that holds while the game is not paused, and so the one that resuming returns to.
-    public float ScaleInForce => TimeProgramado && elapsed >= TimeToStart ? TargetScale : Korvane.TIMESCALE_GLOBAL;
+    // Resuming puts back the scale from before the pause, which is wrong if the effect has ended meanwhile.
+    bool hasEndedInPause;
 
     static bool IsPaused => Time.Scale == 0;
 
@@ -33,7 +32,10 @@ public class TIMESCALING : Component
     {
         float passed = Time.Real - lastTime;
         lastTime = Time.Real;
-        if (!TimeProgramado || IsPaused) return;
+        if (IsPaused) return;
+        if (hasEndedInPause) Time.Scale = Korvane.TIMESCALE_GLOBAL;
+        hasEndedInPause = false;
+        if (!TimeProgramado) return;
 
         elapsed += passed;
         if (elapsed >= TimeToStart) Time.Scale = TargetScale;
@@ -78,6 +80,7 @@ public class TIMESCALING : Component
         TargetScale = factorSlowMotion = InvFactorSlowMotion = 1;
         TimeProgramado = false;
         Time.PhysicsStep = UsualPhysicsStep;
+        hasEndedInPause = IsPaused;
         if (!IsPaused) Time.Scale = Korvane.TIMESCALE_GLOBAL;
     }
 

@@ -62,5 +62,5 @@ public static class Utils_Quorrel
     static byte[] Password() => SHA512.HashData(Encoding.UTF8.GetBytes(Required("pass_phrase")));
 
     static string Required(string setting) =>
-        Settings.Get(setting) is [_, ..] value ? value : throw new InvalidOperationException($"The setting {setting} is missing.");
+        Settings.Get(setting) is [_, ..] value ? value : throw new InvalidOperationException($"No setting \"{setting}\".");
 }

@@ -51,7 +51,8 @@ public class introScript : Component
         Korvane.Navigate(Korvane.SCREENS.title);
 
         Enter(Step.SigningIn);
-        if (SavedData.LoadBool("use_gpg", Korvane.isGoogleGamesInstalled)) yield return AchievementsManager.instance.AuthCoroutine();
+        bool wantsSignIn = SavedData.LoadBool("use_gpg", Korvane.isGoogleGamesInstalled);
+        if (wantsSignIn) yield return AchievementsManager.instance.AuthCoroutine();
         StorageUtils.InitRemoteStorageIfAllowed();
 
         Enter(Step.LoadingCards);

@@ -34,7 +34,8 @@ public static class LoadLanguage
     public static string GetTextWithBreakLine(string key) => gettext(key).Replace(@"\n", "\n");
 
     /// The text of a key with its {0}, {1} filled in.
-    public static string Format(string key, params ReadOnlySpan<object> values) => string.Format(GetTextWithBreakLine(key), values);
+    public static string Format(string key, params ReadOnlySpan<object> values) =>
+        string.Format(GetTextWithBreakLine(key), values);
 
     /// The text of a key in capitals. Turkish keeps the dot on its i.
     public static string Upper(string key) =>

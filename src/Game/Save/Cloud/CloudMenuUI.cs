@@ -119,7 +119,8 @@ public partial class CloudMenuUI : Component, IBackButtonHandler
         var local = isAvailable ? UploadState : CurrentState;
         local.SetProgress(isAvailable ? SavedData.CopyCurrentData() : SavedData.GetPlayerStatusCopy());
         local.SetCards(LoadCartas.allyourcards);
-        UploadDate.Text = CurrentStateDate.Text = DateText(SavedData.GetCurrentSaveDate()) ?? SavedData.LocalSaveModificationDate();
+        UploadDate.Text = DateText(SavedData.GetCurrentSaveDate()) ?? SavedData.LocalSaveModificationDate();
+        CurrentStateDate.Text = UploadDate.Text;
 
         if (isAvailable) StartRoutine(loadRemoteSavegame());
         else DownloadState.Object.IsOn = NotAvailableRoot.IsOn = false;

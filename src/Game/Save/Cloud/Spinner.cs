@@ -5,5 +5,6 @@ public class Spinner : Component
 {
     public float DegreesPerSecond = -300;
 
-    protected override void OnFrame() => Transform.LocalEulerAngles = new Vector3(0, 0, Time.UnscaledNow * DegreesPerSecond % 360);
+    protected override void OnFrame() =>
+        Transform.LocalEulerAngles = new Vector3(0, 0, Time.UnscaledNow * DegreesPerSecond % 360);
 }

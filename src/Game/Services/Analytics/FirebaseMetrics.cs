@@ -23,7 +23,8 @@ public static class FirebaseMetrics
     public static void WatchAds(string ad_type, string ad_name, string ad_state) =>
         SendInListedCountries("ad_view", ("ad_type", ad_type), ("ad_name", ad_name), ("ad_state", ad_state));
 
-    public static void AchievementCompleted(string idach) => SendInListedCountries("unlock_achievement", ("achievement_id", idach));
+    public static void AchievementCompleted(string idach) =>
+        SendInListedCountries("unlock_achievement", ("achievement_id", idach));
 
     public static void earn_virtual_currency(string virtualCurrencyName, int value, string source_id) => SendInListedCountries(
         "earn_virtual_currency",

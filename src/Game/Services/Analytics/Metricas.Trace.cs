@@ -34,7 +34,8 @@ public static partial class Metricas
 
     public static void Add_Metrica_LocalFile(string line) => WriteTrace(line, File.AppendAllText);
 
-    static void TraceAmount(string what, int amount, string origin) => Add_Metrica_LocalFile($"{what}: {amount}  ORIGEN:{origin}");
+    static void TraceAmount(string what, int amount, string origin) =>
+        Add_Metrica_LocalFile($"{what}: {amount}  ORIGEN:{origin}");
 
     static void TraceStart(string mission) => Add_Metrica_LocalFile($"MISSION STARTED: {mission} {actual_state}");
 

@@ -81,7 +81,8 @@ public static partial class Metricas
     public static void AddOptionsChange(string option, string newvalue) =>
         PostToEach(m => m.PostOptionsChangeEvent(option, newvalue));
 
-    public static void AddTutorialEvent(string tutorialName, int step) => PostToEach(m => m.PostTutorialEvent(tutorialName, step));
+    public static void AddTutorialEvent(string tutorialName, int step) =>
+        PostToEach(m => m.PostTutorialEvent(tutorialName, step));
 
     public static void AddFTUEStep(FTUEData ftue) => PostToEach(m => m.PostFTUELandmark(ftue));
 
@@ -117,11 +118,14 @@ public static partial class Metricas
     {
         foreach (var (card, copies) in cards)
         {
-            string currencyType = card.name is "Gold" or "Cups" ? "PREMIUM" : "GRIND";
-            if (card.id is >= 991 and <= 999) t.currencies.Add(new() { name = card.name, type = currencyType, quantity = copies });
+            if (IsCurrency(card.id)) t.currencies.Add(new() { name = card.name, type = CurrencyType(card), quantity = copies });
             else t.items.Add(new() { name = card.name, type = ItemType(card.id), quantity = copies });
         }
     }
+
+    static bool IsCurrency(int id) => id is >= 991 and <= 999;
+
+    static string CurrencyType(DataCard card) => card.name is "Gold" or "Cups" ? "PREMIUM" : "GRIND";
 
     static string ItemType(int id) => id switch
     {
