@@ -4,7 +4,7 @@ namespace Halvex.Game;
 public class MovementHUD : Component
 {
     /// How flat the circle looks.
-    const float Foreshortening = 0.45f;
+    const float Foreshortening = 0.28f;
 
     public Button3DSpawnMove Fwd, Back, Left, Right;
     public float Radius = 190;

@@ -63,8 +63,8 @@ public class PauseNoMoreBullets : Component
     protected override void OnFrame()
     {
         SceneController? mission = SceneController.instance.Live;
-        bool isEmpty = mission is { isplayingmision: true, myplayercontrol.isDead: false } && Korvane.bulletsGamblit < 1;
-        emptyFor = isEmpty ? emptyFor + Time.Delta : 0;
+        bool isFighting = mission is { isplayingmision: true, myplayercontrol: { isDead: false, lanzarbalafinal: false } };
+        emptyFor = isFighting && Korvane.bulletsGamblit < 1 ? emptyFor + Time.Delta : 0;
         if (emptyFor > AsksAfter) PauseAndShowNoBullets(mission.myplayercontrol);
     }
 
