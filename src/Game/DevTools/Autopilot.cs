@@ -108,13 +108,16 @@ public class Autopilot : Component
             point = VisiblePoint(target, player);
         }
 
-        if (point != null || IsUnseen(mission)) lastClearShot = Time.Now;
+        bool isStalking = IsUnseen(mission) && Time.Now - lastKill < StalkingPatience;
+        if (point != null || isStalking) lastClearShot = Time.Now;
         else if (Time.Now - lastClearShot > Patience && Nearest(mission, player, mustBeVisible: false) is { } hidden)
         {
             var behind = hidden.Spine2.Position;
             bool isBreakable = Physics.Linecast(view.Position, behind, out var hit, player.HitLayers)
                 && hit.Collider.GetInParent<DestructionSimple>() != null && Vector3.Distance(hit.Point, behind) < 2;
-            if (isBreakable) point = behind;
+
+            // Against a guard who has noticed nothing, the noise alone will do.
+            if (isBreakable || IsUnseen(mission)) point = behind;
         }
         return point;
     }

@@ -21,6 +21,9 @@ public class CrowdTests(Xunit.Abstractions.ITestOutputHelper output) : ArenaTest
         output.WriteLine($"searching and running: {Stopwatch.GetElapsedTime(start).TotalMilliseconds / (Time.Frame - firstFrame):F2} ms");
         Seconds(20);
 
+        // The objectives' texts are rewritten once a second, which is none of the soldiers' doing.
+        Mission.CancelInvoke();
+
         long before = GC.GetAllocatedBytesForCurrentThread();
         start = Stopwatch.GetTimestamp();
         Frames(300);

@@ -6,6 +6,11 @@ public class SoldierSigns : Component
     const float FadeInTime = 0.25f;
     const float FadeOutTime = 1;
     const float ShownTime = 5;
+    const float AboveHead = 0.4f;
+
+    /// A new sign springs up larger by this share, to catch the eye.
+    const float PopSize = 0.7f;
+    const float PopTime = 0.3f;
 
     static readonly Color SuspicionColor = new(1, 0.92156863f, 0.015686275f, 1);
     static readonly Color AlarmColor = new(1, 0, 0, 1);
@@ -19,16 +24,29 @@ public class SoldierSigns : Component
     /// The round sign, with its gauge and its question or exclamation mark.
     public SceneObject alert_suspicious_image;
     public Image suspicious_sliderfill;
-    public Graphic alert_yellow_image;
-    public Graphic alert_detectado_image;
+    public SceneObject alert_yellow_image;
+    public SceneObject alert_detectado_image;
 
+    Transform head;
     float shownUntil;
+    float signShownAt;
 
-    protected override void OnFrame()
+    protected override void OnCreated() => head = Transform.Parent.FindDeep("Head");
+
+    protected override void OnAfterFrame()
     {
         bool isShown = Time.Now < shownUntil;
-        canvasgroup.Alpha =
-            Maths.MoveTowards(canvasgroup.Alpha, isShown ? 1 : 0, Time.Delta / (isShown ? FadeInTime : FadeOutTime));
+        float step = Time.Delta / (isShown ? FadeInTime : FadeOutTime);
+        canvasgroup.Alpha = Maths.MoveTowards(canvasgroup.Alpha, isShown ? 1 : 0, step);
+        if (canvasgroup.Alpha == 0) return;
+
+        // It ducks and rises with him, but does not bob with every step.
+        float height = head.Position.Y - Transform.Parent.Position.Y + AboveHead;
+        bool isFadingIn = canvasgroup.Alpha <= step;
+        Transform.LocalPosition = Vector3.Up * Maths.Lerp(Transform.LocalPosition.Y, height, isFadingIn ? 1 : 8 * Time.Delta);
+
+        float pop = 1 - Maths.Clamp01((Time.Now - signShownAt) / PopTime);
+        alert_suspicious_image.Transform.LocalScale = new Vector3(1 + PopSize * pop * pop);
     }
 
     public void activarCanvasGroup(bool stays) => shownUntil = stays ? float.MaxValue : Time.Now + ShownTime;
@@ -57,9 +75,10 @@ public class SoldierSigns : Component
 
     void ShowSign(bool isAlarm, float share)
     {
+        if (!alert_suspicious_image.IsOn || alert_detectado_image.IsOn != isAlarm) signShownAt = Time.Now;
         alert_suspicious_image.IsOn = true;
-        alert_yellow_image.Enabled = !isAlarm;
-        alert_detectado_image.Enabled = isAlarm;
+        alert_yellow_image.IsOn = !isAlarm;
+        alert_detectado_image.IsOn = isAlarm;
         suspicious_sliderfill.Color = isAlarm ? AlarmColor : SuspicionColor;
         FillSign(share);
     }
