@@ -18,7 +18,8 @@ public class CrowdTests(Xunit.Abstractions.ITestOutputHelper output) : ArenaTest
 
         var (start, firstFrame) = (Stopwatch.GetTimestamp(), Time.Frame);
         Until(() => Soldiers.Count(soldier => soldier.isCover) == 20);
-        output.WriteLine($"searching and running: {Stopwatch.GetElapsedTime(start).TotalMilliseconds / (Time.Frame - firstFrame):F2} ms");
+        output.WriteLine(
+            $"searching and running: {Stopwatch.GetElapsedTime(start).TotalMilliseconds / (Time.Frame - firstFrame):F2} ms");
         Seconds(20);
 
         // The objectives' texts are rewritten once a second, which is none of the soldiers' doing.

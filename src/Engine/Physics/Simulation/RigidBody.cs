@@ -114,6 +114,8 @@ public sealed class RigidBody : Component
     public void AddRelativeTorque(Vector3 torque, ForceMode mode = ForceMode.Force) =>
         AddTorque(Transform.Rotation * torque, mode);
 
+    protected internal override void OnCreated() => Rehearsal.Begin();
+
     protected internal override void OnEnabled() => Enrol();
 
     protected internal override void OnDisabled() => Enrol();

@@ -23,7 +23,9 @@ static class Simulation
     static readonly Queue<(Collider Own, Contact Contact)> Collisions = [];
     static SolverWorld? solver;
 
-    public static SolverWorld Solver => solver ??= new SolverWorld
+    public static SolverWorld Solver => solver ??= CreateSolver();
+
+    public static SolverWorld CreateSolver() => new()
     {
         BroadPhaseFilter = new JointFilter(),
         SubstepCount = 2,
@@ -73,7 +75,7 @@ static class Simulation
 
     public static void AddShape(SolverBody body, ConvexCollider collider, Solid solid)
     {
-        var shape = new SolidShape(collider, solid);
+        var shape = new SolidShape(solid);
         body.AddShape(shape, MassInertiaUpdateMode.Preserve);
         ShapeOwners[shape.ShapeId] = collider;
     }

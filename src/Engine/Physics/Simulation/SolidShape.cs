@@ -6,13 +6,12 @@ namespace Halvex.Engine;
 /// A convex collider as the solver sees it, in the space of its body.
 sealed class SolidShape : RigidBodyShape
 {
-    public SolidShape(ConvexCollider collider, Solid solid)
+    public SolidShape(Solid solid)
     {
-        (Collider, Solid) = (collider, solid);
+        Solid = solid;
         UpdateWorldBoundingBox();
     }
 
-    public ConvexCollider Collider { get; }
     public Solid Solid { get; }
 
     public override void SupportMap(in JVector direction, out JVector result) => Solid.SupportMap(direction, out result);

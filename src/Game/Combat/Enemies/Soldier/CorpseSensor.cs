@@ -24,7 +24,8 @@ public class CorpseSensor : Component
     {
         var toPart = part.Bounds.Center - Transform.Position;
         if (Vector3.Angle(toPart.Flat, Transform.Forward) >= AngleThresholdDegXZ || !Enemy.CanSetAlarm()) return;
-        if (!Physics.Raycast(Transform.Position, toPart, out var hit, toPart.Length(), RaycastLayer) || hit.Collider != part) return;
+        if (!Physics.Raycast(Transform.Position, toPart, out var hit, toPart.Length(), RaycastLayer) || hit.Collider != part)
+            return;
         Enemy.LookFirstAt(hit.Point);
         Enemy.SetAlarm();
     }

@@ -1,0 +1,65 @@
+namespace Halvex.Tests;
+
+public class AutopilotTests : WorldTest
+{
+    const float LongestMission = 240;
+
+    static SceneController Mission => SceneController.instance;
+    static bool IsSeen => Mission.estadoescena == SceneController.EstadosEscena.detectado;
+
+    static void Play(int number, Autopilot bot, Func<bool> until)
+    {
+        var holder = new SceneObject();
+        holder.SurviveSceneChanges();
+        holder.Attach(bot);
+        Startup.Enter(null, $"mission_selva_{number}");
+        while (SceneController.instance == null || !until())
+        {
+            Assert.True(Time.Real < LongestMission, $"Still {Startup.Outcome}, in wave {SceneController.instance?.id_oleada_actual}");
+            World.Step(1 / 30f);
+        }
+    }
+
+    static bool HasEnded() => Startup.Outcome != "playing";
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(6)]
+    public void TheBotWinsAndHurtsNoBystander(int number)
+    {
+        Play(number, new Autopilot { IsCareless = true }, until: HasEnded);
+
+        Assert.Equal(("won", 0), (Startup.Outcome, MissionTempData.civilesDied));
+    }
+
+    [Fact]
+    public void ItLosesWhenToldNotToShoot()
+    {
+        Play(1, new Autopilot { HoldsFire = true }, until: HasEnded);
+
+        Assert.Equal(("lost", 0), (Startup.Outcome, MissionTempData.enemiesDied));
+    }
+
+    [Fact]
+    public void APatientPlayerClearsTheFirstWaveUnseenAndWins()
+    {
+        Play(2, new Autopilot(), until: () =>
+        {
+            Assert.False(IsSeen && Mission.id_oleada_actual == 0);
+            return HasEnded();
+        });
+
+        Assert.Equal("won", Startup.Outcome);
+    }
+
+    [Fact]
+    public void ACarelessOneIsSeenInTheFirstWave()
+    {
+        Play(2, new Autopilot { IsCareless = true }, until: () => IsSeen || Mission.id_oleada_actual > 0);
+
+        Assert.Equal(0, Mission.id_oleada_actual);
+    }
+}
