@@ -73,7 +73,7 @@ public class Autopilot : Component
         if (HoldsFire && isFree) Provoke(mission, player);
         if (HoldsFire) return;
 
-        var aimPoint = isFree ? ChooseAimPoint(mission, player) : null;
+        var aimPoint = isFree ? IncomingGrenade(mission, player) ?? ChooseAimPoint(mission, player) : null;
         bool isOnTarget = aimPoint is { } point && Time.Now >= readyAt && TurnTowards(point, player);
         Hold(Control.Aim, player.hasfrancotirador && aimPoint != null);
         Hold(Control.Fire, isOnTarget && !SimPlayerBot.IsCivilianInLineOfFire());
@@ -94,6 +94,17 @@ public class Autopilot : Component
         bool isBesideHim = mustWakeThem && TurnTowards(guard.tr.Position + view.Right, player);
         Hold(Control.Fire, isBesideHim && !player.hasTargetRed_enemy && Time.Frame % 60 < 2);
         Hold(Control.Aim, true);
+    }
+
+    static Vector3? IncomingGrenade(SceneController mission, PlayerControl player)
+    {
+        foreach (var grenade in mission.grenadesActivas)
+        {
+            if (grenade.Live is not { isActive: true, ScaresSoldiers: false, Transform.Parent: null }) continue;
+            if (Vector3.Distance(grenade.Transform.Position, player.tr.Position) > grenade.radioExpansion * 2)
+                return grenade.Transform.Position;
+        }
+        return null;
     }
 
     /// Stays with a soldier as long as some of him shows, else takes the visible one nearest the crosshair.

@@ -15,7 +15,8 @@ public class AutopilotTests : WorldTest
         Startup.Enter(null, $"mission_selva_{number}");
         while (SceneController.instance == null || !until())
         {
-            Assert.True(Time.Real < LongestMission, $"Still {Startup.Outcome}, in wave {SceneController.instance?.id_oleada_actual}");
+            Assert.True(
+                Time.Real < LongestMission, $"Still {Startup.Outcome}, in wave {SceneController.instance?.id_oleada_actual}");
             World.Step(1 / 30f);
         }
     }

@@ -110,7 +110,7 @@ public class CoverTests : ArenaTest
         Until(() => Soldiers[0].isCover);
 
         var grenade = Resources.Spawn("Prefabs/Grenade", new(0, 0, 21), Quaternion.Identity)!.Get<GrenadeController>()!;
-        grenade.IsPlayers = true;
+        grenade.ScaresSoldiers = true;
         grenade.Activation();
 
         Until(() => Soldiers[0] is { isMovingToCover: true, cover_Actual.Name: "Safe" }, within: 0.5f);

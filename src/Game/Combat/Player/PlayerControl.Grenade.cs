@@ -25,7 +25,7 @@ public partial class PlayerControl
         var explosion = grenade.Get<GrenadeExplosion>();
         explosion.DamageExplosion = OwnGrenadeDamage;
         explosion.radioExpansion = OwnGrenadeRadius;
-        grenade.IsHeldByPlayer = grenade.IsPlayers = true;
+        grenade.IsHeldByPlayer = grenade.ScaresSoldiers = true;
         grenade.Object.SetLayerDeep(CombatLayers.DeadPlayer);
         grenade.OnExplode_Callback = ForgetHeldGrenade;
         grenade.AssignObjectPadre(ObjetoPadre.Live);

@@ -174,6 +174,7 @@ public partial class EnemyController
         }
         else if (mytorreta == null)
         {
+            activarCanvasGroup();
             PlayerDamagedCallback?.Invoke();
             Hurt(player, bullet, potencia_damageToPlayer, PlayerControl.origenDamage.enemigo);
         }

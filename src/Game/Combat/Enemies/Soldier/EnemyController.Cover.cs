@@ -217,7 +217,7 @@ public partial class EnemyController
         ActiveDisparar();
     }
 
-    /// A grenade of the player's nearby drives him to a cover out of its reach; without one he ducks.
+    /// The player's grenade, or one that a comrade dropped, drives him to a cover out of its reach; without one he ducks.
     void CheckGrenades()
     {
         var grenade = GrenadeNear(tr.Position);
@@ -229,7 +229,7 @@ public partial class EnemyController
     {
         foreach (var grenade in Mission.grenadesActivas)
         {
-            if (grenade == null || !grenade.isActive || !grenade.IsPlayers) continue;
+            if (grenade == null || !grenade.isActive || !grenade.ScaresSoldiers) continue;
             if (Vector3.Distance(grenade.Transform.Position, point) < GrenadeFearRadius) return grenade;
         }
         return null;

@@ -83,6 +83,8 @@ public partial class EnemyController
     void WarnWithLaser()
     {
         ShowLaser(true);
+        sounds.Cock();
+        activarCanvasGroup();
         isAimingPlayer = true;
         anim.SetBool("IsShoot", true);
         if (laser_line_delay > 0) Invoke(nameof(Shooting), laser_line_delay);
@@ -174,7 +176,6 @@ public partial class EnemyController
     void Fire()
     {
         AdvanceBullets();
-        if (IsLaserOn) AimLaser();
         if (mygrenadecontroller != null && !isLaunchGrenade) SoltarGrenade();
         if (currentBaseState.Is(ClimbingState)) return;
 
@@ -243,16 +244,17 @@ public partial class EnemyController
         if (mygrenadecontroller.Live is not { } grenade) return;
         mygrenadecontroller = null;
         grenade.Transform.Parent = null;
-        if (isDead) LetFall(grenade.Object);
+        if (isDead) LetFall(grenade);
         else if (ObjetoPadre != null) grenade.Launching(ObjetoPadre);
         else grenade.Launching();
     }
 
     /// Its own collider is a wide trigger for the player's bullets; to fall it needs a solid one of its true size.
-    static void LetFall(SceneObject grenade)
+    static void LetFall(GrenadeController grenade)
     {
-        grenade.Add<SphereCollider>().Radius = GrenadeRadius;
-        grenade.Add<RigidBody>().AngularDrag = 5;
+        grenade.ScaresSoldiers = true;
+        grenade.Object.Add<SphereCollider>().Radius = GrenadeRadius;
+        grenade.Object.Add<RigidBody>().AngularDrag = 5;
     }
 
     public void FinishLaunchGrenade() => anim.SetBool("LaunchGrenade", false);

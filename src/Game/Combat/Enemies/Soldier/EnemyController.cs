@@ -107,6 +107,12 @@ public partial class EnemyController : Component, Enemy
         LeanOut();
     }
 
+    // The laser starts at the muzzle, so it has to wait for this frame's pose.
+    protected override void OnAfterFrame()
+    {
+        if (IsLaserOn && objetivoPlayer != null) AimLaser();
+    }
+
     protected override void OnDestroyed() => poolBalasRoot.Live?.Destroy();
 
     public void CheckObjetiveTarget() => objetivoPlayer = Player?.Transform;

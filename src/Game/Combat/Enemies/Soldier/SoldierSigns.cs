@@ -6,7 +6,6 @@ public class SoldierSigns : Component
     const float FadeInTime = 0.25f;
     const float FadeOutTime = 1;
     const float ShownTime = 5;
-    const float AboveHead = 0.4f;
 
     /// A new sign springs up larger by this share, to catch the eye.
     const float PopSize = 0.7f;
@@ -14,6 +13,9 @@ public class SoldierSigns : Component
 
     static readonly Color SuspicionColor = new(1, 0.92156863f, 0.015686275f, 1);
     static readonly Color AlarmColor = new(1, 0, 0, 1);
+
+    /// From his neck, in metres.
+    public float AboveHead = 0.4f;
 
     public Group canvasgroup;
     public Image damage_slider;

@@ -17,6 +17,7 @@ public class SoldierSounds
     readonly List<Clip> PainAudioClips = Numbered("impacts/sfx_res_pain");
     readonly Clip? RewardDeadAudioClip = Resources.Load<Clip>(Folder + "Enemies/sfx_res_rewardshot");
     readonly Clip? reload = Resources.Load<Clip>("Sounds/weapon/reload");
+    readonly Clip? bolt = Resources.Load<Clip>("Sounds/weapon/bolt");
     readonly Clip? effort, hurt, alarm;
 
     public Clip? OwnShot { get; set; }
@@ -40,6 +41,9 @@ public class SoldierSounds
     public void Shout() => Utter(alarm, 1);
 
     public void Reload() => Utter(reload, 0.8f);
+
+    /// Not placed in the world: a marksman is far away, and his warning has to be heard.
+    public void Cock() => Play(bolt, 0.5f);
 
     public void Shoot(float distanceToPlayer)
     {

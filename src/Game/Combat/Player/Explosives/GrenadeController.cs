@@ -28,7 +28,7 @@ public partial class GrenadeController : Component
     public bool IsHeldByPlayer;
 
     /// Soldiers run from it.
-    public bool IsPlayers;
+    public bool ScaresSoldiers;
 
     /// Guards run from it.
     public bool IsThrownByPlayer;
