@@ -154,7 +154,7 @@ public sealed partial class Tailor
             float x = i * 0.026f;
             belts.Add(shell, On(Trunk, MathF.Asin(x / 0.2f) * Maths.Rad2Deg, crossing - x * slope, lift: 0.018f));
         }
-        return belts.Follow(TrunkBones);
+        return belts.Follow(ShirtFrontBones);
     }
 
     Shape MakeApron()

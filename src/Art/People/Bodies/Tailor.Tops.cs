@@ -127,7 +127,7 @@ public sealed partial class Tailor
             trimmings.Add(Block(0.075f, 0.07f, 0.022f, CoatPaint), On(Trunk, 40, 1.1f, lift: 0.006f));
             trimmings.Add(Block(0.05f, 0.016f, 0.012f, AccentPaint), On(Trunk, 42, 1.36f, lift: 0.004f));
         }
-        return front.Add(trimmings.OnBothSides()).Follow(TrunkBones);
+        return front.Add(trimmings.OnBothSides()).Follow(ShirtFrontBones);
     }
 
     /// Slit in front and behind, so that each half can follow its leg.

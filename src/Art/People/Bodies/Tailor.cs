@@ -13,6 +13,7 @@ public sealed partial class Tailor(Look look, int triangles)
     const float MostBevel = 0.022f;
 
     static readonly Bone[] TrunkBones = [Bone.Spine, Bone.Spine2];
+    static readonly Bone[] ShirtFrontBones = [Bone.Hips, Bone.Spine, Bone.Spine2, Bone.RightShoulder];
     static readonly Bone[] LegBones = [Bone.Hips, Bone.RightUpLeg, Bone.RightLeg];
     static readonly Bone[] FootBones = [Bone.RightLeg, Bone.RightFoot, Bone.RightToe];
     static readonly Bone[] UpperBones =
