@@ -37,5 +37,6 @@ public abstract partial class WorldTest
         TeamFactor.ResetTeamValues();
         PerkFactor.ResetPerkValues();
         Metricas.RemoveMetricsSystems();
+        ClipPaths.Register();
     }
 }

@@ -99,9 +99,8 @@ public sealed unsafe class Window : IDisposable
 
     void Save(string path)
     {
-        using var picture = Surface.Snapshot();
-        using var opaque = new SKBitmap(picture.Width, picture.Height, SKColorType.Rgb888x, SKAlphaType.Opaque);
-        picture.ReadPixels(opaque.Info, opaque.GetPixels());
+        using var opaque = new SKBitmap(Screen.Width, Screen.Height, SKColorType.Rgb888x, SKAlphaType.Opaque);
+        Surface.ReadPixels(opaque.Info, opaque.GetPixels(), opaque.RowBytes, 0, 0);
         using var png = opaque.PeekPixels().Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 2))!;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         File.WriteAllBytes(path, png.AsSpan());

@@ -1,0 +1,40 @@
+using System.Text.Json;
+
+namespace Halvex.Tests;
+
+public class ContentTests : WorldTest
+{
+    /// Loading logs every unknown component, field, link and path, and a logged error fails the test.
+    [Fact]
+    public void EveryFileLoadsAndEveryNameInItResolves()
+    {
+        Assert.True(Resources.AllFiles.Count() > 300);
+        foreach (var file in Resources.AllFiles) Assert.True(Load(file) != null, $"{file.FileName} does not load");
+    }
+
+    static object? Load(ContentFile file) => file.Extension switch
+    {
+        ".svg" or ".png" => Resources.Load<Picture>(file.Path),
+        ".json" => JsonDocument.Parse(file.Bytes),
+        ".xml" => LoadXml(file),
+        // Clips, scores and shaders are read by their makers, in the tests of motion and sound and in the window.
+        ".txt" or ".glsl" => Resources.Load<TextFile>(file.Path),
+        _ => null,
+    };
+
+    static object? LoadXml(ContentFile file)
+    {
+        var root = file.ReadXml();
+        string firstRecord = root.Elements().FirstOrDefault()?.Attribute("name") is { } name ? $"{file.Path}/{name.Value}" : file.Path;
+        return root.Name.LocalName switch
+        {
+            "object" => Resources.Load<SceneObject>(file.Path),
+            "scene" => Scene.Read(Path.GetFileName(file.Path)),
+            "animator" => Resources.Load<AnimatorController>(file.Path),
+            "records" => Resources.Load<Engine.Record>(firstRecord),
+            // Missions and texts have checks of their own.
+            "mission" or "kinds" or "data" => root,
+            _ => Resources.Load<Engine.Record>(file.Path),
+        };
+    }
+}

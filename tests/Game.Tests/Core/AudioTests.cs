@@ -1,0 +1,84 @@
+namespace Halvex.Tests;
+
+public class AudioTests : WorldTest
+{
+    readonly AudioController audio;
+    readonly List<string> heard = [];
+
+    public AudioTests()
+    {
+        audio = Resources.Spawn<AudioController>("KorvanePrefabs/AudioClips/AudioSource_Assault");
+        Sound.Started += clip => heard.Add(clip.Name);
+        Frames();
+    }
+
+    static string Audible => string.Join(' ', new[] { "Start", "Layer1", "Layer2", "Layer3", "Ending", "EndingLoop" }
+        .Where(group => Resources.Load<SoundGroup>("Sound/Mixer/" + group).Gain > 0));
+
+    [Fact]
+    public void TheLayersStartTogetherOnceAndSnapshotsChooseWhatIsHeard()
+    {
+        audio.StartMusic();
+        Seconds(1.3f);
+        Assert.Equal("Layer1", Audible);
+        foreach (var (intensity, audible) in new[] { (3, "Layer1 Layer2 Layer3"), (2, "Layer1 Layer2"), (7, "Layer1") })
+        {
+            audio.ChangeMusicLoop(intensity, 1);
+            Seconds(1.1f);
+            Assert.Equal(audible, Audible);
+        }
+        Assert.Equal(["mission_start", "mission_1", "mission_2", "mission_3"], heard);
+
+        audio.EndMusic(iswin: false);
+        Seconds(1.7f);
+        Assert.Equal("Ending EndingLoop", Audible);
+        Assert.Equal(2, heard.Count(clip => clip == "mission_loss"));
+    }
+
+    [Fact]
+    public void AnEmphasisedEffectLowersTheMusicWithoutWakingSilentLayers()
+    {
+        var layer = Resources.Load<SoundGroup>("Sound/Mixer/Layer1");
+        audio.ChangeMusicLoop(1, 0);
+        Frames();
+        float before = layer.Gain;
+        audio.PlaySpecialFXHigh(null, 1, 0, 1);
+        Seconds(0.5f);
+        Assert.Equal("Layer1", Audible);
+        Assert.True(layer.Gain < before / 2);
+        Seconds(1);
+        Assert.Equal(before, layer.Gain);
+    }
+
+    [Fact]
+    public void EachMaterialHasItsImpactsAndAnUnknownOneIsSilent()
+    {
+        for (int material = -1; material <= 6; material++) audio.PlayGenericImpactoAudio(material);
+        Assert.Equal(["concrete", "glass", "metal", "wood", "sand", "body_impact"], heard.Select(clip => clip["sfx_res_".Length..^1]));
+    }
+
+    [Fact]
+    public void TheMusicSwitchSilencesOnlyTheMusic()
+    {
+        SavedData.SaveBool("music", false);
+        checkMusic.CheckAudio();
+        Assert.Equal("", Audible);
+        Assert.True(Resources.Load<SoundGroup>("Sound/Mixer/OwnGun").Gain > 0);
+    }
+
+    [Fact]
+    public void TheMenuMusicPlaysOnThroughMenusAndEndsInAMission()
+    {
+        Resources.AddText("Scenes/menu", """<scene><object prefab="KorvanePrefabs/AudioClips/MenuMusic"/></scene>""");
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Scene.Load("menu");
+            Frames(2);
+        }
+        Assert.Equal(["menu"], heard);
+
+        Startup.Enter(null, "mission_selva_1");
+        Frames(2);
+        Assert.Null(Scene.Find<musicmenu>());
+    }
+}

@@ -1,0 +1,60 @@
+namespace Halvex.Tests;
+
+public class ImageEffectTests : WorldTest
+{
+    readonly Orvath_LookupFilter filter;
+
+    public ImageEffectTests()
+    {
+        filter = Place("""<object><Camera/><Orvath_LookupFilter lookupTexture="Lookups/Jungle"/></object>""").Get<Orvath_LookupFilter>();
+        Frames();
+    }
+
+    [Fact]
+    public void AFlashKeepsItsShapeInSlowMotionAndABloomFlashIsNotRestarted()
+    {
+        Time.Scale = 0.1f;
+        filter.Fogonazo(1, 1);
+        filter.FogonazoBloom(1, 2);
+        Seconds(0.25f);
+        Assert.Equal(1, filter.material.GetFloat("_AmountEffect"), 0.01);
+
+        filter.FogonazoBloom(5, 9);
+        Seconds(0.25f);
+        Assert.Equal(0.5, filter.Fx_amount, 0.01);
+        Assert.Equal(1, filter.Bloom_intensity, 0.01);
+        Seconds(0.6f);
+        Assert.Equal((0, 0.42f), (filter.Fx_amount, filter.Bloom_intensity));
+    }
+
+    [Theory]
+    [InlineData("0 0 10", 0.5f, 0.8f)]
+    [InlineData("0 0 80", 0.5f, 1.6f)]
+    [InlineData("30 0 10", 0, 0.8f)]
+    public void AShockWaveIsCentredOnItsBlastOrAtTheBottomAndASecondOneIsIgnored(string at, float centreY, float amplitude)
+    {
+        filter.StartShockWave(Values.Parse<Vector3>(at), 3.8f, 5, 1);
+        filter.StartShockWave(new(1, 1, 5), 1, 1, 9);
+        Assert.Equal((new Vector2(0.5f, centreY), amplitude), (filter.VectorCenterWave, filter.AmplitudeWave));
+        Seconds(5.1f);
+        Assert.False(filter.isShockWaving);
+    }
+
+    [Fact]
+    public void WithoutALookupTheCameraHasNoEffect()
+    {
+        Assert.NotNull(filter.thiscamera.Effect);
+        filter.lookupTexture = null;
+        Frames();
+        Assert.Null(filter.thiscamera.Effect);
+    }
+
+    [Fact]
+    public void AScreenshotGivesTheTimeScaleBack()
+    {
+        Time.Scale = 0.5f;
+        filter.StartRoutine(filter.CaptureScreenshot());
+        Frames(3);
+        Assert.Equal((false, 0.5f), (filter.iscapturing, Time.Scale));
+    }
+}
