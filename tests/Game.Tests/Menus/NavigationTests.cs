@@ -127,6 +127,41 @@ public class NavigationTests : MenuTest
     }
 
     [Fact]
+    public void A_first_win_is_celebrated_on_the_map_once()
+    {
+        Win(1);
+        MissionResults.CountWin("mission_selva_1", isHard: false);
+        Assert.True(FirstStarIsAwaited());
+
+        MissionResults.CountWin("mission_selva_1", isHard: false);
+        Assert.False(FirstStarIsAwaited());
+
+        static bool FirstStarIsAwaited()
+        {
+            Scene.Load(MenuRoutes.Map);
+            Frames(5);
+            Image star = Map.MissionUIs.First().stars_images[0];
+            bool isAway = !star.Enabled;
+            Seconds(1.5f);
+            Assert.Equal((true, Vector3.One), (star.Enabled, star.Transform.LocalScale));
+            return isAway;
+        }
+    }
+
+    [Fact]
+    public void A_change_of_language_reaches_the_map_and_its_open_panel_at_once()
+    {
+        Enter(MenuRoutes.Map);
+        Click("mission_selva_1");
+
+        LoadLanguage.change_language_to("de");
+        Frames();
+
+        Assert.Equal("Gewinne Mission 1", Map.MissionUIs.ElementAt(1).title.Text);
+        Assert.StartsWith("KAPITEL 1", CanvasUIInicio.instance.briefing.number.Text);
+    }
+
+    [Fact]
     public void The_hub_shows_the_chapter_s_progress()
     {
         Win(1, 2, 3);

@@ -63,6 +63,23 @@ public class StartPanelTests : MenuTest
     }
 
     [Fact]
+    public void After_a_loss_the_bar_is_back_its_panels_close_first_and_the_map_is_in_reach()
+    {
+        EnterFirstMission();
+        Tap(Key.Enter);
+        Mission.myplayercontrol.Kill(PlayerControl.origenDamage.enemigo, Vector3.Back, Vector3.Zero);
+        for (int second = 0; second < 20 && ButtonAt("Map")?.IsReachable != true; second++)
+            Seconds(1);
+
+        Click("Energy/Plus");
+        Tap(Key.Escape);
+        Assert.Equal((false, "scene_selva"), (Bar.FillEnergyPanel.isOpened(), Scene.Name));
+
+        Click("Map");
+        Assert.Equal(MenuRoutes.Map, Scene.Name);
+    }
+
+    [Fact]
     public void A_mission_far_above_the_player_s_level_cannot_be_started_but_can_be_left()
     {
         LoadCartas.myequipo.NivelCombate = 479;

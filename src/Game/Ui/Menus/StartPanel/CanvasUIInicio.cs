@@ -20,6 +20,9 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     public missionprogressindicator progress;
     public Button obj_btnstart;
     public SceneObject levelLocked;
+
+    /// Only secondary and event missions charge for another try.
+    public SceneObject retryCost;
     public SceneObject btn_energy_icon;
     public SceneObject btn_eventticket_icon;
     public Label txt_bullets_Gamblit;
@@ -164,6 +167,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         bool isLocked = checkLevelLocked(recommended);
         obj_btnstart.Object.IsOn = !isLocked;
         levelLocked.IsOn = isLocked;
+        retryCost.IsOn = mission.IsSecondaryMission || mission.IsEventMission;
         btn_energy_icon.IsOn = !mission.IsEventMission;
         btn_eventticket_icon.IsOn = mission.IsEventMission;
         title_txt.Text = $"{LoadLanguage.gettext("chapter")} {MissionsData.NumberOf(mission.missionstring)}";
