@@ -134,6 +134,14 @@ public class DrawingTests : WorldTest
         Assert.InRange(patched.Zip(screen.Bytes, (a, b) => Math.Abs(a - b)).Max(), 0, 16);
     }
 
+    [Fact]
+    public void Every_picture_of_the_game_can_be_decoded()
+    {
+        List<ContentFile> files = [.. Resources.AllFiles.Where(file => file.Extension is ".svg" or ".png")];
+        Assert.NotEmpty(files);
+        Assert.All(files, file => Assert.True(Resources.Load<Picture>(file.Path)!.Size.X > 1, file.Path));
+    }
+
     void Draw()
     {
         using SKCanvas canvas = new(screen);

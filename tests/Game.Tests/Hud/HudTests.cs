@@ -109,5 +109,20 @@ public class HudTests : MissionTest
         Assert.False(crosshair.mirillasku.Enabled || crosshair.mirillaUp.Enabled);
     }
 
+    [Fact]
+    public void A_boost_that_runs_out_in_the_fight_takes_its_badge_and_its_benefit_along()
+    {
+        Open(Waves("1"));
+        Until(() => Run.isShowCanvas);
+        Prefs.SetInt("id_event", (int)TimedBoost.Kind.Ammo);
+        TimedBoost.Accept();
+        PressStart();
+        Assert.Equal((true, 3), (Hud.boostBadge.obj_events.IsOn, TeamFactor.TeamFactorGamblitAmmo));
+
+        Clock.UtcNow += TimedBoost.Duration;
+        Seconds(1.1f);
+        Assert.Equal((false, 1), (Hud.boostBadge.obj_events.IsOn, TeamFactor.TeamFactorGamblitAmmo));
+    }
+
     static SceneObject At(Vector3 inView) => new() { Transform = { Position = Camera.Main!.ViewportToWorld(inView) } };
 }

@@ -83,14 +83,16 @@ public class InGameHUD : Component
     public void UpdateLifeBar(float normValue)
     {
         life_slider.Fill = normValue;
-        lifeText.SetNumber(Percent(normValue));
+
+        // Rounded up, so that a player who lives never reads 0.
+        lifeText.SetNumber(Maths.CeilToInt(Maths.Clamp01(normValue) * 100));
     }
 
     public void UpdateCoverLifeBar(float normValue)
     {
         cover_slider.Fill = normValue;
         coverText.Color = normValue > 0 ? Palette.LightBlue : Palette.Red;
-        if (normValue > 0) coverText.SetNumber(Percent(normValue), "{0}%");
+        if (normValue > 0) coverText.SetNumber(Math.Max(1, HealthPopUp.PercentLeft(1 - normValue)), "{0}%");
         else coverText.Say = "NO COVER";
     }
 
@@ -147,7 +149,4 @@ public class InGameHUD : Component
         if (count < 1) label?.Text = NoBullets;
         else label?.SetNumber(count);
     }
-
-    /// Rounded up, so that nothing that is still there reads as 0.
-    static int Percent(float share) => Maths.CeilToInt(Maths.Clamp01(share) * 100);
 }

@@ -18,6 +18,9 @@ public abstract class HealthPopUp : Component
 
     public bool actionShow { get; private set; }
 
+    /// Rounded down, so that the first scratch shows.
+    public static int PercentLeft(float lost) => Math.Max(0, 100 - Maths.CeilToInt(lost * 100));
+
     public void ShowPanel()
     {
         if (actionShow) return;
@@ -48,8 +51,7 @@ public abstract class HealthPopUp : Component
         if (!isAction) ShowPanel();
     }
 
-    protected void ShowPercentLeft(float lost) =>
-        damage_value_text.SetNumber(Math.Max(0, 100 - Maths.CeilToInt(lost * 100)), "{0}%");
+    protected void ShowPercentLeft(float lost) => damage_value_text.SetNumber(PercentLeft(lost), "{0}%");
 
     void Begin(bool shows) => (isAction, actionShow, actionHide, countertime) = (true, shows, !shows, 0);
 }
