@@ -82,7 +82,7 @@ public static partial class SavedData
     /// A new list of the very same entries: later writes to the store show through it.
     public static List<SavedDataTuple> CopyCurrentData() => [.. _datos];
 
-    /// The entries that sum up a saved game on the cloud menu.
+    /// The entries that sum up a saved game.
     public static List<SavedDataTuple> GetPlayerStatusCopy() =>
         [.. statusKeys.Where(index.ContainsKey).Select(key => index[key])];
 

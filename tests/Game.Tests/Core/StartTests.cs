@@ -34,6 +34,17 @@ public class StartTests : SaveTest
         Assert.False(introScript.RecordInstall());
     }
 
+    [Fact]
+    public void The_real_program_goes_from_consent_to_the_first_mission_and_next_time_to_the_stored_one()
+    {
+        var first = GameRun.Start("--speed", "0", "--frames", "30", "--keys", "5:Enter").AssertClean();
+        Assert.Equal("mission_selva_1", first["mission"]);
+
+        Korvane.Set_zs_nextmissionID(1);
+        Prefs.Save();
+        Assert.Equal("mission_selva_2", GameRun.Start("--speed", "0", "--frames", "30").AssertClean()["mission"]);
+    }
+
     [Theory]
     [InlineData("es", "ACEPTO", false)]
     [InlineData("ko", "ACCEPT", true)]

@@ -22,6 +22,15 @@ public class TextTests : WorldTest
             select $"{entry.Element("ID").Value} in {code}").ToList());
     }
 
+    [Fact]
+    public void Every_text_that_a_screen_says_is_in_the_table()
+    {
+        var keys = Resources.AllFiles.Where(file => file.Extension == ".xml")
+            .SelectMany(file => file.ReadXml().Descendants().Attributes("say"))
+            .Select(key => key.Value);
+        Assert.Empty(keys.Except(Entries.Select(entry => entry.Element("ID").Value)).ToList());
+    }
+
     [Theory]
     [InlineData("pt", null, "SIM", "zh")]
     [InlineData("ko", null, "YES", "es")]

@@ -117,7 +117,7 @@ public partial class CloudMenuUI : Component, IBackButtonHandler
         CurrentState.Object.IsOn = !isAvailable;
 
         var local = isAvailable ? UploadState : CurrentState;
-        local.SetProgress(isAvailable ? SavedData.CopyCurrentData() : SavedData.GetPlayerStatusCopy());
+        local.SetProgress(SavedData.CopyCurrentData());
         local.SetCards(LoadCartas.allyourcards);
         UploadDate.Text = DateText(SavedData.GetCurrentSaveDate()) ?? SavedData.LocalSaveModificationDate();
         CurrentStateDate.Text = UploadDate.Text;

@@ -3,6 +3,7 @@ namespace Halvex.Game;
 /// Sums up one saved game, the local one or the cloud's.
 public class GameStateUI : Component
 {
+    public Label MissionsText;
     public Label RankText;
     public Label VIPText;
     public Label MoneyText;
@@ -34,6 +35,7 @@ public class GameStateUI : Component
         if (cards != null) CombatLevelText.Text = LoadCartas.CalculateLevelCombat(cards, gamestate).ToString();
         if (gamestate.Count == 0) return;
 
+        MissionsText.Text = Stored("campaignmissionscleared");
         RankText.Text = Stored("rankpoints");
         VIPText.Text = Stored("VIP_POINTS");
         MoneyText.Text = Stored("monedas");
