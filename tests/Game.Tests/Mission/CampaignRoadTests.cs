@@ -50,7 +50,8 @@ public class CampaignRoadTests : MissionTest
     [Fact]
     public void AMissionStillEndsAfterAMinuteOfRandomInput()
     {
-        Key[] keys = [Key.Escape, Key.Escape, Key.Enter, Key.A, Key.D, Key.W, Key.S, Key.R, Key.G, Key.Z, Key.Space, Key.MouseRight];
+        Key[] keys =
+            [Key.Escape, Key.Escape, Key.Enter, Key.A, Key.D, Key.W, Key.S, Key.R, Key.G, Key.Z, Key.Space, Key.MouseRight];
         Startup.Enter(null, "mission_selva_3");
         Startup.AddBot(holdsFire: false);
         for (int i = 0; i < 200; i++)

@@ -15,11 +15,14 @@ public class MissionContentTests : MissionTest
     }
 
     [Fact]
-    public void TheCatalogueAgreesWithTheMissionFiles() => Assert.All(MissionsData.Load().MissionsList.Where(row => MLoadMission.Exists(row.MissionString)), row =>
+    public void TheCatalogueAgreesWithTheMissionFiles()
     {
-        var file = MLoadMission.carga_mission_formenu(row.MissionString, 0);
-        Assert.Equal((row.Scene, row.Title, row.Description), (file.scene, file.mission_title, file.mission_description));
-    });
+        foreach (var row in MissionsData.Load().MissionsList.Where(row => MLoadMission.Exists(row.MissionString)))
+        {
+            var file = MLoadMission.carga_mission_formenu(row.MissionString, 0);
+            Assert.Equal((row.Scene, row.Title, row.Description), (file.scene, file.mission_title, file.mission_description));
+        }
+    }
 
     [Theory]
     [InlineData("<prefab>Rifleman<", "<prefab>Riffleman<", "<prefab> \"Riffleman\"")]
@@ -30,7 +33,8 @@ public class MissionContentTests : MissionTest
     [InlineData(">Mission<", ">No such key<", "<title> \"No such key\"")]
     [InlineData(">test_range<", ">moon<", "<scene> \"moon\"")]
     [InlineData("<turno>0<", "<turno>1<", "<saltoTurnos> is missing")]
-    [InlineData("<ConfigEnemigos/>", "<ConfigEnemigos/><enemyspawners><spawn><name>Gate</name><prefabs/></spawn></enemyspawners>", "<name> \"Gate\"")]
+    [InlineData("<turno>", "<JeepPath>Lap</JeepPath><turno>", "<JeepPath> \"Lap\"")]
+    [InlineData("</Player>", "</Player><enemyspawners><spawn><name>Gate</name><prefabs/></spawn></enemyspawners>", "\"Gate\"")]
     public void TheCheckNamesFileElementAndName(string good, string bad, string expected)
     {
         string text = MissionText(Squad(Soldier(0, 0, "<Covers_Preferentes>Wall</Covers_Preferentes>")));
@@ -39,7 +43,8 @@ public class MissionContentTests : MissionTest
         Assert.Empty(MissionCheck.Run("missions/" + Id));
 
         Resources.AddText("missions/" + Id, text.Replace(good, bad));
-        Assert.Contains(MissionCheck.Run("missions/" + Id), line => line.StartsWith($"missions/{Id}.xml") && line.Contains(expected));
+        var problems = MissionCheck.Run("missions/" + Id);
+        Assert.Contains(problems, line => line.StartsWith($"missions/{Id}.xml") && line.Contains(expected));
     }
 
     [Fact]

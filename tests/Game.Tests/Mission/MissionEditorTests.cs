@@ -49,9 +49,11 @@ public class MissionEditorTests : MissionTest
         OpenEditor("mission_selva_6").Export();
         var exported = MissionElement.Parse(File.ReadAllText(MLoadMission.ExportPath("mission_selva_6")));
 
-        static object Essence(EnemyData soldier) => (soldier.prefab_name, soldier.oleada_asignada, soldier.isBoss, soldier.Damage_Objetive,
+        static object Essence(EnemyData soldier) => (
+            soldier.prefab_name, soldier.oleada_asignada, soldier.isBoss, soldier.Damage_Objetive,
             soldier.Probabilidad_damageToPlayer, soldier.frecuencyShootMin, string.Join(' ', soldier.Covers_Preferentes));
-        Assert.Equal(MLoadMission.enemiesData.Select(Essence), MLoadMission.LoadEnemies(exported.Children("Enemigos/Enemigo")).Select(Essence));
+        var readBack = MLoadMission.LoadEnemies(exported.Children("Enemigos/Enemigo"));
+        Assert.Equal(MLoadMission.enemiesData.Select(Essence), readBack.Select(Essence));
         Assert.False(exported.Has("Player/Zbuffer3person"));
     }
 
@@ -70,7 +72,8 @@ public class MissionEditorTests : MissionTest
         Assert.Equal(1.25f, post.Position.X);
         Assert.Single(Scene.FindAll<CoberturaEnemy>());
         var entry = Scene.FindObject("Entry").Get<SpawnPlayerValues>();
-        Assert.Equal(("First_2", "Second"), (entry.nextSpawnPlayerFront.Name, entry.nextSpawnPlayerFront.nextSpawnPlayerFront.Name));
+        var twin = entry.nextSpawnPlayerFront;
+        Assert.Equal(("First_2", "Second"), (twin.Name, twin.nextSpawnPlayerFront.Name));
         Assert.Equal("FCam0", Assert.Single(entry.nextSpawnPlayerFront_CameraPoints).Name);
     }
 

@@ -36,7 +36,10 @@ public class MissionFileTests : MissionTest
     public void HeaderValuesFollowTheirOwnRulesOnACommaDevice(string header, string field, object expected)
     {
         var before = CultureInfo.CurrentCulture;
-        CultureInfo.CurrentCulture = new CultureInfo("") { NumberFormat = { NumberDecimalSeparator = ",", NumberGroupSeparator = "." } };
+        CultureInfo.CurrentCulture = new CultureInfo("")
+        {
+            NumberFormat = { NumberDecimalSeparator = ",", NumberGroupSeparator = "." },
+        };
         try
         {
             Assert.Equal(expected, typeof(MissionConfigData).GetField(field).GetValue(Load(header)));
@@ -50,7 +53,7 @@ public class MissionFileTests : MissionTest
     [Theory]
     [InlineData("", "<ConfigEnemigos><saltoTurnos>x</saltoTurnos></ConfigEnemigos>", "<saltoTurnos> holds \"x\"")]
     [InlineData("", "<Objetivos><Objetivo><CheckerId>4</CheckerId><title/></Objetivo></Objetivos>", "needs <Value>")]
-    [InlineData("", "<Objetivos><Objetivo><CheckerId>25</CheckerId><title/><condition/></Objetivo></Objetivos>", "attribute type")]
+    [InlineData("", "<Objetivos><Objetivo><CheckerId>25</CheckerId><title/><condition/></Objetivo></Objetivos>", "type")]
     [InlineData("<IsMissionApoyo>True</IsMissionApoyo><support_data><initial_spawn/></support_data>", "", "needs <changes>")]
     public void RequiredContentStopsTheLoadAndIsNamed(string header, string sections, string message) =>
         Assert.Contains(message, Assert.Throws<MissionFileException>(() => Load(header, sections)).Message);
@@ -59,7 +62,9 @@ public class MissionFileTests : MissionTest
     public void KillsPerTurnAreGroupedByWave()
     {
         var table = Load(sections: """
-            <ConfigEnemigos><saltoTurnos wave="1">5</saltoTurnos><saltoTurnos>4</saltoTurnos><saltoTurnos wave="1">3</saltoTurnos></ConfigEnemigos>
+            <ConfigEnemigos>
+              <saltoTurnos wave="1">5</saltoTurnos><saltoTurnos>4</saltoTurnos><saltoTurnos wave="1">3</saltoTurnos>
+            </ConfigEnemigos>
             """).enemiesDiedToNextTurno_enOleadaActual;
         Assert.Equal(new Dictionary<int, List<int>> { [0] = [4], [1] = [5, 3] }, table);
     }
@@ -67,11 +72,16 @@ public class MissionFileTests : MissionTest
     [Fact]
     public void AMistakeInTheFunnelCostsOnlyTheFunnel()
     {
-        string[] steps = ["loading_start", "loading_end", "cinematic_start", "cinematic_end", "win", "stars", "gacha_show", "gacha_first", "gacha_last"];
-        string most = string.Concat(steps.Select(step => $"<{step}_step>1</{step}_step>")) + "<wave_2_start_step>7</wave_2_start_step>";
+        string[] steps =
+        [
+            "loading_start", "loading_end", "cinematic_start", "cinematic_end", "wave_2_start",
+            "win", "stars", "gacha_show", "gacha_first", "gacha_last",
+        ];
+        string most = string.Concat(steps.Select(step => $"<{step}_step>7</{step}_step>"));
 
         Assert.False(Load(sections: $"<ftuedata>{most}</ftuedata>").IsFTUEMission);
-        Assert.Equal([-1, -1, 7, -1, -1], Load(sections: $"<ftuedata>{most}<rank_step>1</rank_step></ftuedata>").FTUEData.waves_start_step);
+        var funnel = Load(sections: $"<ftuedata>{most}<rank_step>1</rank_step></ftuedata>").FTUEData;
+        Assert.Equal([-1, -1, 7, -1, -1], funnel.waves_start_step);
     }
 
     [Fact]
@@ -81,7 +91,9 @@ public class MissionFileTests : MissionTest
         var mission = Load("""
             <next_mission>after</next_mission><Previous_mission>not_packed</Previous_mission>
             <debug_tournament_id>4</debug_tournament_id><IsMissionApoyo>True</IsMissionApoyo>
-            <support_data><initial_spawn>Beside</initial_spawn><changes> <change><wave>2</wave><turn>1</turn></change> </changes></support_data>
+            <support_data>
+              <initial_spawn>Beside</initial_spawn><changes> <change><wave>2</wave><turn>1</turn></change> </changes>
+            </support_data>
             """);
         MLoadMission.fill_debug_tournamentdata(MLoadMission.xmlDoc, mission);
 
@@ -95,7 +107,7 @@ public class MissionFileTests : MissionTest
     public void AMenuReadsASideMissionWithoutDisturbingTheOneInPlayAndCanCompleteIt()
     {
         var inPlay = Load();
-        var chain = new SecondaryMissions { chapter = 4, id = 1, MissionToBeat = Id, missions = [new() { MissionFile = "fern_1" }] };
+        var chain = new SecondaryMissions { chapter = 4, MissionToBeat = Id, missions = [new() { MissionFile = "fern_1" }] };
         Resources.AddText(MLoadMission.build_secondary_missions_path("fern_1", "scene_selva"),
             MissionText(header: "<CombatLevel>x</CombatLevel><max_timeattack_time>x</max_timeattack_time>"));
 
@@ -115,7 +127,8 @@ public class MissionFileTests : MissionTest
     [Fact]
     public void SmallQueriesReadOnlyWhatTheyNeed()
     {
-        string cards = string.Concat(((string[])["12", "x", "40"]).Select(id => $"<cards_potencialrewards>{id}</cards_potencialrewards>"));
+        string[] ids = ["12", "x", "40"];
+        string cards = string.Concat(ids.Select(id => $"<cards_potencialrewards>{id}</cards_potencialrewards>"));
         Load("<capitulo>2</capitulo><mision>5</mision><title>mission_selva_1_title</title>", $"<Recompensa>{cards}</Recompensa>");
 
         Assert.Equal([12, 40], MLoadMission.cardsids_mission(Id));

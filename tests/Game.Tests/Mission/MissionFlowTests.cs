@@ -162,6 +162,42 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
+    public void CiviliansOfTheWaveFleeOneAfterTheOther()
+    {
+        const string Trader = """
+            <Civil id="7">
+              <prefab>Trader</prefab><oleada>0</oleada><turno>0</turno><speed_interpoints>1</speed_interpoints>
+              <isInitialRun>False</isInitialRun><DelayStart>0</DelayStart><puedeHuir>True</puedeHuir>
+              <inital_Path>Post</inital_Path><inital_Path>Wall</inital_Path><CaminoFuga>Wall</CaminoFuga>
+            </Civil>
+            """;
+        Play(Waves("1") + $"<Civiles>{Trader}{Trader}</Civiles>");
+        var (first, second) = (Run.map_civilians[0], Run.map_civilians[1]);
+        Assert.Equal(("civilian7_0_0", 1), (first.Name, Run.total_enemigos_mision));
+
+        Run.AvisarOtherEnemiesPlayerDetected(Vector3.Zero);
+        Until(() => !first.IsInvoking("Huir_step2"));
+
+        Assert.True(first.isHuyendo);
+        Assert.True(second.IsInvoking("Huir_step2"));
+    }
+
+    [Fact]
+    public void WithoutALevelCacheNamesAreFoundAlsoAfterTheirObjectsHaveMoved()
+    {
+        WriteLevel(extras: """
+            <object name="Raft"/>
+            <object name="SpawnsPlayer"><object name="Seat"><SpawnPlayerValues ObjetoPadre="#Raft"/></object></object>
+            """);
+        Open(Waves("1"));
+        Run.Cache = null;
+
+        Assert.Equal("Raft", Run.FindSpawn("Seat").Transform.Parent.Name);
+        Assert.NotNull(Run.FindSpawn("First"));
+        Assert.Null(Run.FindSpawn("Nowhere"));
+    }
+
+    [Fact]
     public void EachKindOfMessageKeepsItsOwnPlaceAndTime()
     {
         Play(Waves("1"));
@@ -172,7 +208,8 @@ public class MissionFlowTests : MissionTest
         Run.UpdateKillStreak(isHeadshot: true, isTriple: true, isDouble: false);
         Run.UpdateKillStreak(isHeadshot: false, isTriple: false, isDouble: true);
         Assert.Equal("first", hud.panelCentralText.Text);
-        Assert.Equal((true, false, false), (hud.KillStreak_Triple.IsOn, hud.KillStreak_Double.IsOn, hud.KillStreak_HeadShot.IsOn));
+        Assert.True(hud.KillStreak_Triple.IsOn);
+        Assert.False(hud.KillStreak_Double.IsOn || hud.KillStreak_HeadShot.IsOn);
 
         Seconds(0.8f);
         Run.UpdateMensajeCentral("urgent", 1, Color.White, hasPriority: true);

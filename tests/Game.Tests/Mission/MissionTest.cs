@@ -1,3 +1,5 @@
+using System.Xml.Linq;
+
 namespace Halvex.Tests;
 
 /// A small level with the real rig, player and soldiers, and missions written on the spot.
@@ -28,12 +30,12 @@ public abstract class MissionTest : WorldTest
               {atCover}
             </object>
             <object name="Side" at="3 0 0"><SpawnPlayerValues/></object>
-            <object name="Second" at="0 0 3"><SpawnPlayerValues isCoverUp="true" ChangeFogColor="true" FogColor="336699"/></object>
+            <object name="Second" at="0 0 3"><SpawnPlayerValues isCoverUp="true" FogColor="336699"/></object>
           </object>
           <object name="CoberturasEnemies">
             <object name="Far">
               <object name="Post" at="1.25 0 60"/>
-              <object name="Wall" at="4 0 60"><CoberturaEnemy mission_asociada="{Id}" isCoverUp="true" grupoCobertura="2"/></object>
+              <object name="Wall" at="4 0 60"><CoberturaEnemy mission_asociada="{Id}" grupoCobertura="2"/></object>
             </object>
           </object>
           {extras}
@@ -55,8 +57,10 @@ public abstract class MissionTest : WorldTest
         """;
 
     protected static string Objectives(params (MissionObjetiveTypes Kind, float Value)[] objectives) => Section("Objetivos",
-        objectives.Select(objective => FormattableString.Invariant(
-            $"<Objetivo><title>Mission</title><CheckerId>{(int)objective.Kind}</CheckerId><Value>{objective.Value}</Value></Objetivo>")));
+        objectives.Select(objective => new XElement("Objetivo",
+            new XElement("title", "Mission"),
+            new XElement("CheckerId", (int)objective.Kind),
+            new XElement("Value", objective.Value)).ToString()));
 
     /// A harmless soldier who stands far off.
     protected static string Soldier(int wave, int turn, string more = "") => $"""

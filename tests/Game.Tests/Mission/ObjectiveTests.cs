@@ -17,7 +17,7 @@ public class ObjectiveTests : MissionTest
 
     static void Set(string counters)
     {
-        foreach (string[] pair in counters.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(setting => setting.Split('=')))
+        foreach (string[] pair in Values.Words(counters).Select(setting => setting.Split('=')))
         {
             var field = typeof(MissionTempData).GetField(pair[0]);
             field.SetValue(null, Values.Parse(field.FieldType, pair[1]));
@@ -45,7 +45,8 @@ public class ObjectiveTests : MissionTest
     [InlineData(STEALTH_FIRSTOBJETIVE, 0, "enemiesDied=7", Won, Won, " (all quiet)")]
     [InlineData(ENEMIESDIED_WHENPLAYERDIES, 2.9f, "enemiesDied=2", Pending, Won, " (2/2)")]
     [InlineData(BOSS, 0, "", Pending, Lost, "")]
-    public void VerdictsInPlayAndAtTheEnd(MissionObjetiveTypes kind, float value, string counters, string inPlay, string atEnd, string label)
+    public void VerdictsInPlayAndAtTheEnd(
+        MissionObjetiveTypes kind, float value, string counters, string inPlay, string atEnd, string label)
     {
         var scene = Idle();
         Set(counters);
@@ -85,16 +86,19 @@ public class ObjectiveTests : MissionTest
         MissionTempData.AddDestroyedObject(new(ObjetoData.TipoObjeto.jarron));
         MissionTempData.AddDestroyedObject(new(ObjetoData.TipoObjeto.andamio));
         Seconds(1.5f);
-        Assert.Equal((true, true, 115), (Run.objetives[1].Accomplished, Run.objetives[2].Failed, MissionTempData.CopyData().Score));
+        Assert.Equal((true, true), (Run.objetives[1].Accomplished, Run.objetives[2].Failed));
+        Assert.Equal(115, MissionTempData.CopyData().Score);
     }
 
     [Fact]
     public void AMonitorFailsItsObjectiveAtOnceAndForGood()
     {
-        const string NoCivilianHurt = "<condition type='0' is_monitor='True'><name>civilians_killed</name><value>0</value></condition>";
+        const string NoCivilianHurt =
+            "<condition type='0' is_monitor='True'><name>civilians_killed</name><value>0</value></condition>";
         const string DoorIsOpen = "<condition type='0'><name>door</name><data>2</data><value>True</value></condition>";
         static string Objective(int op, string conditions) =>
-            $"<Objetivo><title>Mission</title><CheckerId>25</CheckerId><condition type='1' op='{op}'>{conditions}</condition></Objetivo>";
+            $"<Objetivo><title>Mission</title><CheckerId>25</CheckerId>"
+            + $"<condition type='1' op='{op}'>{conditions}</condition></Objetivo>";
 
         Play(Waves("1") + $"<Objetivos>{Objective(1, DoorIsOpen)}{Objective(0, DoorIsOpen + NoCivilianHurt)}</Objetivos>");
         Seconds(1.5f);

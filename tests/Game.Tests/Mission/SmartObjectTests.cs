@@ -24,7 +24,9 @@ public class SmartObjectTests : MissionTest
               <SpawnPlayerValues SmartObjects="#Broken #ForEnemies {order}"/>
               <object name="Broken"><CameraSmartObject {OfPlayer}/></object>
               <object name="ForEnemies"><WriteInBlackboard ownerType="ENEMY" DataName="n" DataInt="10"/></object>
-              <object name="Gate"><CompareBlackboard {OfPlayer} DataName="x" Comparison="LT" DataInt="3" SOsToDisableOnTrue="#Writer"/></object>
+              <object name="Gate">
+                <CompareBlackboard {OfPlayer} DataName="x" Comparison="LT" DataInt="3" SOsToDisableOnTrue="#Writer"/>
+              </object>
               <object name="Writer"><WriteInBlackboard {OfPlayer} DataName="n" DataInt="1"/></object>
             </object>
             """).Get<SpawnPlayerValues>();
@@ -45,7 +47,8 @@ public class SmartObjectTests : MissionTest
     public void WritesCombineByTheirKind(string first, string second, object expected)
     {
         var board = Board();
-        var writers = Place($"<object><WriteInBlackboard DataName='v' {first}/><WriteInBlackboard DataName='v' {second}/></object>");
+        var writers = Place(
+            $"<object><WriteInBlackboard DataName='v' {first}/><WriteInBlackboard DataName='v' {second}/></object>");
         writers.GetAll<SmartObject>().ForEach(writer => writer.Use());
         Assert.Equal(expected, board.GetData<object>("v"));
     }
@@ -57,7 +60,9 @@ public class SmartObjectTests : MissionTest
         var script = Place("""
             <object>
               <CompositeComparison Negate="true" Conditions="#Nonsense #Unasked" SOsToDisableOnTrue="#C"/>
-              <object name="Nonsense"><CompareBlackboard ReadTypeData="BOOL_OR" Comparison="GT" SOsToDisableOnFalse="#A"/></object>
+              <object name="Nonsense">
+                <CompareBlackboard ReadTypeData="BOOL_OR" Comparison="GT" SOsToDisableOnFalse="#A"/>
+              </object>
               <object name="Unasked"><CompareBlackboard SOsToDisableOnTrue="#B"/></object>
               <object name="A"><HideScope/></object>
               <object name="B"><HideScope/></object>
@@ -128,7 +133,8 @@ public class SmartObjectTests : MissionTest
     [Fact]
     public void AHitDrivesThePlayerOnAndSceneryFollowsHim()
     {
-        PlayWith($"<MoveOnHit {OfPlayer} Change='FRONT'/>", extras: "<object name='Hut'><ShowHideOnMission HideOnSpawnPlayer='#First'/></object>");
+        PlayWith($"<MoveOnHit {OfPlayer} Change='FRONT'/>",
+            extras: "<object name='Hut'><ShowHideOnMission HideOnSpawnPlayer='#First'/></object>");
         Seconds(1.5f);
         Assert.Equal("First", Player.myspawnplayer.Name);
         Assert.Null(Scene.FindObject("Hut"));
@@ -151,8 +157,10 @@ public class SmartObjectTests : MissionTest
     {
         static string Piece(string name, string at, string settings) =>
             $"<object name='{name}' at='{at}'><DestructionSimple {settings}/><object><BoxCollider/></object></object>";
-        WriteLevel(extras: Piece("Crate", "0 0.5 0.8", "AfectaCoverCercano='true'") + Piece("Pot", "1 0.5 1", "AfectaCoverCercano='false'")
-            + Piece("Excluded", "-1 0.5 1", "ExcluirSiempre='true'") + Piece("Distant", "0 0.5 9", "AfectaCoverCercano='true'"));
+        WriteLevel(extras: Piece("Crate", "0 0.5 0.8", "AfectaCoverCercano='true'")
+            + Piece("Pot", "1 0.5 1", "AfectaCoverCercano='false'")
+            + Piece("Excluded", "-1 0.5 1", "ExcluirSiempre='true'")
+            + Piece("Distant", "0 0.5 9", "AfectaCoverCercano='true'"));
         Open(Waves("1"));
 
         var point = Run.FindSpawn("First");

@@ -2,7 +2,9 @@ namespace Halvex.Tests;
 
 public class SpawnerTests : MissionTest
 {
-    static List<EnemyController> Spawned => Scene.FindAll<EnemyController>().FindAll(soldier => !Run.map_enemies.Contains(soldier));
+    static List<EnemyController> Spawned =>
+        Scene.FindAll<EnemyController>().FindAll(soldier => !Run.map_enemies.Contains(soldier));
+
     static List<EnemyController> SpawnedAlive => Spawned.FindAll(soldier => soldier.isActivo && !soldier.isDead);
 
     static void WriteSpawner(string mission = Id, string pool = "") => WriteLevel(extras: $"""

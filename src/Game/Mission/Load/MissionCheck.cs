@@ -8,6 +8,7 @@ public class MissionCheck
     static readonly (string Path, string Folder)[] ResourceNames =
     [
         ("Enemigos/Enemigo/prefab", "KorvanePrefabs/enemies/"),
+        ("Enemigos/Enemigo/prefab_weapon", "KorvanePrefabs/weapons/"),
         ("Enemigos/Enemigo/JeepPrefab", "KorvanePrefabs/"),
         ("Civiles/Civil/prefab", "KorvanePrefabs/civiles/"),
         ("Mechs/Mech/prefab", "KorvanePrefabs/mechs/"),
@@ -18,9 +19,19 @@ public class MissionCheck
         ("Player/initialAudio", "KorvanePrefabs/AudioClips/voices/"),
     ];
 
+    /// An element whose text is an object of the level, somewhere under the root.
+    static readonly (string Element, string Root)[] LineNames =
+    [
+        ("JeepPath", "JeepPaths"),
+        ("HelicopterPath", "helicopterPaths"),
+        ("dronPath", "dronePlayerPaths"),
+        ("initialpath", LevelCache.CoversRoot),
+        ("patrolpath", LevelCache.CoversRoot),
+    ];
+
     static readonly string[] TextKeys = ["Player/title", "Player/description", "Player/tip", "Objetivos/Objetivo/title"];
     static readonly string[] PlayerPoints = ["Player/SpawnPlayer", "Player/HelicopterSpawn", "Player/support_data/initial_spawn"];
-    static readonly string[] RoutePoints = ["inital_Path", "CaminoFuga", "path"];
+    static readonly string[] RoutePoints = ["inital_Path", "second_Path", "third_Path", "Detected_Path", "CaminoFuga", "path"];
 
     readonly List<string> problems = [];
     readonly string file;
@@ -67,8 +78,9 @@ public class MissionCheck
 
     void InspectObjectives(MissionConfigData header)
     {
-        if (header.objetives.Count is < 1 or > MissionTempData.MostObjectives)
-            problems.Add($"{file}: <Objetivos> holds {header.objetives.Count} objectives; expected 1 to {MissionTempData.MostObjectives}");
+        int count = header.objetives.Count;
+        if (count is < 1 or > MissionTempData.MostObjectives)
+            problems.Add($"{file}: <Objetivos> holds {count} objectives; expected 1 to {MissionTempData.MostObjectives}");
         foreach (var objective in header.objetives.Where(objective => !Enum.IsDefined(objective.ObjType)))
             problems.Add($"{file}: <CheckerId> \"{(int)objective.ObjType}\" is no kind of objective");
     }
@@ -93,12 +105,15 @@ public class MissionCheck
         Expect(RoutePoints.SelectMany(Anywhere), In(routes), $"no point under {LevelCache.CoversRoot}");
         Expect(Anywhere("Covers_Preferentes"), In(level.GetAllInChildren<CoberturaEnemy>()), "no cover");
         Expect(Filled("spiders/spider/spawn"), In(level.GetAllInChildren<Transform>()), "no object of the scene");
+        foreach (var (element, root) in LineNames)
+            Expect(Anywhere(element), name => level.Transform.Find(root)?.FindDeep(name) != null, $"no route under {root}");
 
         var spawners = level.GetAllInChildren<Spawner>().FindAll(spawner => spawner.mission == header.missionstring);
         foreach (var record in Anywhere("spawn").Where(element => element.Has("prefabs")))
         {
             Expect(record.Children("name"), In(spawners), "no spawner of this mission");
-            Expect(record.Child("prefabs").Xml.Elements().Select(name => new MissionElement(name)), Resources.Exists, "no resource");
+            var templates = record.Child("prefabs").Xml.Elements().Select(name => new MissionElement(name));
+            Expect(templates, Resources.Exists, "no resource");
         }
 
         var start = points.Find(point => point.Name == header.SpawnPlayer);

@@ -18,5 +18,9 @@ public class MissionsData : Record
     public int IndexOf(string mission) => MissionsList.FindIndex(row => row.MissionString == mission);
 
     /// The number by which the player knows a mission. A replay keeps its own, wherever the campaign has got to.
-    public static int NumberOf(string mission) => (Load()?.IndexOf(mission) is >= 0 and { } index ? index : Korvane.zs_nextmissionID) + 1;
+    public static int NumberOf(string mission)
+    {
+        int index = Load()?.IndexOf(mission) ?? -1;
+        return (index >= 0 ? index : Korvane.zs_nextmissionID) + 1;
+    }
 }

@@ -95,7 +95,8 @@ public partial class SceneController
         CancelInvoke(nameof(CheckObjetives));
         CheckObjetives();
         StopTheScene();
-        yield return Wait.Seconds(FrontPoint is { TimeCamera: > 1 } next ? MathF.Min(next.TimeCamera, LongestClosingMove) : EndDelay);
+        float delay = FrontPoint is { TimeCamera: > 1 } next ? MathF.Min(next.TimeCamera, LongestClosingMove) : EndDelay;
+        yield return Wait.Seconds(delay);
 
         ReallyCheckObjetives();
         hasVerdict = true;

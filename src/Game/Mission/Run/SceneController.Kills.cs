@@ -74,7 +74,8 @@ public partial class SceneController
         if (isCounted) EnemiesDiedCounter_enOleadaActual++;
         else if (enemy.GetWave() > id_oleada_actual) fallenEarly.Add(enemy);
 
-        bool diedBeforeItsTurn = enemy is dronController or MechController or CustomEnemy && enemy.GetTurn() > turnoEnOleadaActual;
+        bool isMachine = enemy is dronController or MechController or CustomEnemy;
+        bool diedBeforeItsTurn = isMachine && enemy.GetTurn() > turnoEnOleadaActual;
         if ((isCounted || enemy.GetWave() == id_oleada_actual) && !diedBeforeItsTurn) EnemiesDiedCounter_enTurno++;
     }
 

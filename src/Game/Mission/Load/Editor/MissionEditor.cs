@@ -32,7 +32,8 @@ public class MissionEditor : Component
 
     void OpenLevel()
     {
-        if (!MLoadMission.carga_mission(mission, 0)) throw new MissionFileException("there is no such mission; name one with --mission");
+        if (!MLoadMission.carga_mission(mission, 0))
+            throw new MissionFileException("there is no such mission; name one with --mission");
         string scene = MLoadMission.missionconfigData.scene;
         var level = Scene.Read(scene) ?? throw new MissionFileException($"there is no scene \"{scene}\"");
         foreach (string root in Roots) (level.Transform.Find(root)?.Object.Copy() ?? new SceneObject(root)).Name = root;
@@ -84,11 +85,14 @@ public class MissionEditor : Component
         {
             var mark = dot.Copy(plan.Transform);
             mark.Transform.LocalPosition = new((FromAbove(point) - (low + high) / 2) * MathF.Min(fit.X, fit.Y), 0);
-            mark.Color = point.Get<SpawnPlayerValues>() != null ? playerColor : point.Get<CoberturaEnemy>() != null ? coverColor : pathColor;
+            mark.Color = ColorOf(point);
             mark.Object.IsOn = true;
             dots.Add(mark);
         }
     }
+
+    Color ColorOf(Transform point) =>
+        point.Get<SpawnPlayerValues>() != null ? playerColor : point.Get<CoberturaEnemy>() != null ? coverColor : pathColor;
 
     // Levels run along z and the screen is wide, so forward is to the right.
     static Vector2 FromAbove(Transform point) => new(point.Position.Z, -point.Position.X);

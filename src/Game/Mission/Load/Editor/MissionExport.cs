@@ -6,8 +6,8 @@ namespace Halvex.Game;
 /// Writes a mission's header, soldiers and civilians with the points of the open scene that they use.
 static class MissionExport
 {
-    public static XDocument Write(string id, MissionConfigData header, List<EnemyData> soldiers, List<CivilData> civilians) => new(
-        new XElement("mission",
+    public static XDocument Write(string id, MissionConfigData header, List<EnemyData> soldiers, List<CivilData> civilians) =>
+        new(new XElement("mission",
             new XElement("Player", Header(id, header)),
             new XElement("Objetivos", header.objetives.Select(Objective)),
             new XElement("Enemigos", soldiers.Select(Soldier)),
@@ -142,11 +142,13 @@ static class MissionExport
 
     static IEnumerable<XElement> PointsOf(EnemyData soldier)
     {
-        foreach (string name in soldier.inital_Path) yield return EnemyPoint("puntoenemy", Find<Transform>(LevelCache.CoversRoot, name));
+        foreach (string name in soldier.inital_Path)
+            yield return EnemyPoint("puntoenemy", Find<Transform>(LevelCache.CoversRoot, name));
         foreach (string name in soldier.Covers_Preferentes)
         {
             var cover = Find<CoberturaEnemy>(LevelCache.CoversRoot, name);
-            yield return EnemyPoint("puntoenemy_covers", cover.Transform, Value("oleada", cover.Oleada), Fields(cover, PointFields.Cover));
+            var wave = Value("oleada", cover.Oleada);
+            yield return EnemyPoint("puntoenemy_covers", cover.Transform, wave, Fields(cover, PointFields.Cover));
         }
     }
 
@@ -181,9 +183,11 @@ static class MissionExport
         Fields(point, PointFields.FrontMove),
         If(point.nextSpawnPlayerFront != null,
             Value("nextSpawnPlayerFront", point.nextSpawnPlayerFront.Live?.Name),
-            PointFields.Paths.Select(path => new XElement(path.Field.Name,
-                ((List<Transform>)path.Field.GetValue(point)).Select(node => new XElement(path.Point, Vector("pos", node.Position)))))),
+            PointFields.Paths.Select(path => PathOf(point, path.Field, path.Point))),
         Value("radioInfluencia", point.radioInfluencia));
+
+    static XElement PathOf(SpawnPlayerValues point, FieldInfo field, string nodeName) => new(field.Name,
+        ((List<Transform>)field.GetValue(point)).Select(node => new XElement(nodeName, Vector("pos", node.Position))));
 
     static T Find<T>(string root, string name) where T : class =>
         Scene.FindObject(root)?.Transform.FindDeep(name)?.Get<T>()

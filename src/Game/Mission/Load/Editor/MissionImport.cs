@@ -100,7 +100,8 @@ class MissionImport(string tag)
         }
         else
         {
-            Log.Info($"el spawnplayer {name} {(namesake != null ? "ya existe con mismo nombre pero distinta posicion" : "no existe")}");
+            string finding = namesake != null ? "ya existe con mismo nombre pero distinta posicion" : "no existe";
+            Log.Info($"el spawnplayer {name} {finding}");
             MakePlayerPoint(Create(LevelCache.SpawnsRoot, name, isTaken: namesake != null, position), element);
         }
     }
@@ -116,11 +117,14 @@ class MissionImport(string tag)
         point.radioInfluencia = element.Required<float>("radioInfluencia");
 
         if (element.Child("ObjetoPadre") is { } parent) Log.Info("Objetopadre:" + parent.Value);
-        if (element.Child("nextSpawnPlayerFront")?.Value is { } next)
-            point.nextSpawnPlayerFront = Find(LevelCache.SpawnsRoot, renamed.GetValueOrDefault(next, next))?.Get<SpawnPlayerValues>();
+        string next = element.Plain("nextSpawnPlayerFront", "");
+        point.nextSpawnPlayerFront = Find(LevelCache.SpawnsRoot, renamed.GetValueOrDefault(next, next))?.Get<SpawnPlayerValues>();
 
         foreach (var (field, kind) in PointFields.Paths)
-            field.SetValue(point, element.Children($"{field.Name}/{kind}").Select((node, i) => MakeMarker(holder, node, i)).ToList());
+        {
+            var nodes = element.Children($"{field.Name}/{kind}");
+            field.SetValue(point, nodes.Select((node, index) => MakeMarker(holder, node, index)).ToList());
+        }
     }
 
     Transform MakeMarker(SceneObject point, MissionElement element, int index)
@@ -145,22 +149,29 @@ class MissionImport(string tag)
 
     static void ReadFields(MissionElement element, Component point, FieldInfo[] fields)
     {
-        foreach (var field in fields)
-        {
-            var type = field.FieldType;
-            if (type == typeof(Color)) field.SetValue(point, ReadColor(element.Child(field.Name)));
-            else if (type == typeof(Curve)) field.SetValue(point, ReadCurve(element.RequiredChild(PointFields.ElementName(field))));
-            else if (type == typeof(bool)) field.SetValue(point, element.Required<bool>(field.Name));
-            else if (type == typeof(int)) field.SetValue(point, element.Required<int>(field.Name));
-            else field.SetValue(point, element.Required<float>(field.Name));
-        }
+        foreach (var field in fields) field.SetValue(point, ReadValue(element, PointFields.ElementName(field), field.FieldType));
+    }
+
+    static object? ReadValue(MissionElement element, string name, Type type)
+    {
+        if (type == typeof(Color)) return ReadColor(element.Child(name));
+        if (type == typeof(Curve)) return ReadCurve(element.RequiredChild(name));
+        if (type == typeof(bool)) return element.Required<bool>(name);
+        if (type == typeof(int)) return element.Required<int>(name);
+        return element.Required<float>(name);
     }
 
     static Color ReadColor(MissionElement? element) =>
         element is { Value: { Length: 6 or 8 } hex } && hex.All(char.IsAsciiHexDigit) ? Color.Hex(hex) : default;
 
-    static Curve? ReadCurve(MissionElement element) => !element.Has("keyframe") ? null : new(element.Children("keyframe").Select(key =>
-        new CurveKey(key.Required<float>("time"), key.Required<float>("value"), key.Required<float>("inTangent"), key.Required<float>("outTangent"))));
+    static Curve? ReadCurve(MissionElement element) =>
+        element.Has("keyframe") ? new(element.Children("keyframe").Select(ReadKey)) : null;
+
+    static CurveKey ReadKey(MissionElement key) => new(
+        key.Required<float>("time"),
+        key.Required<float>("value"),
+        key.Required<float>("inTangent"),
+        key.Required<float>("outTangent"));
 
     static Transform? Find(string root, string name) => Scene.FindObject(root)?.Transform.FindDeep(name);
 

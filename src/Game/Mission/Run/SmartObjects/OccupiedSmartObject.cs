@@ -4,7 +4,8 @@ namespace Halvex.Game;
 public abstract class OccupiedSmartObject : SmartObject
 {
     /// The player, when the player is who arrived.
-    protected PlayerControl player => owner.Live?.Get<PlayerControl>() ?? throw new InvalidOperationException("No player associated");
+    protected PlayerControl player =>
+        owner.Live?.Get<PlayerControl>() ?? throw new InvalidOperationException("No player associated");
 
     public sealed override void Arrive(SceneObject owner)
     {

@@ -9,9 +9,3 @@ public abstract class MachineSpawnSlot<TRecord> : SpawnSlot
 
     public override void Spawn(SceneObject element) => throw new NotSupportedException($"A {GetType().Name} places nothing");
 }
-
-public class DroneSpawnSlot : MachineSpawnSlot<DroneData>;
-
-public class MechSpawnSlot : MachineSpawnSlot<MechData>;
-
-public class MutantSpawnSlot : MachineSpawnSlot<MutantData>;

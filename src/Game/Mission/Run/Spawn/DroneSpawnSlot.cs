@@ -1,0 +1,4 @@
+namespace Halvex.Game;
+
+/// A spawner's slot for drones.
+public class DroneSpawnSlot : MachineSpawnSlot<DroneData>;
