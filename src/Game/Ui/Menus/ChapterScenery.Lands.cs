@@ -53,7 +53,7 @@ public partial class ChapterScenery
 
     static void Railway(Ridge ridge)
     {
-        float span = 12 + 9 * ridge.Index, height = 30 + 15 * ridge.Index;
+        float span = 12 + 9 * ridge.Index, height = 30 + 17 * ridge.Index;
         Arches(ridge, span, height);
         Ground(ridge);
         Scatter(ridge, span, x => Lamp(ridge, x, ridge.Foot - height * 0.45f, 0.4f + 0.2f * ridge.Index));
