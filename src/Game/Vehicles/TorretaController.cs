@@ -4,7 +4,8 @@ namespace Halvex.Game;
 /// flashes, shakes, smokes and breaks.
 public class TorretaController : Component
 {
-    const string SoundFolder = "KorvanePrefabs/AudioClips/Torreta/";
+    const string BurstSound = "KorvanePrefabs/AudioClips/Torreta/sfx_rt_gp_tower_burst_loop";
+    const string SpinUpSound = "KorvanePrefabs/AudioClips/Torreta/sfx_res_torreta_enginestart";
     const float BarrelStep = 40;
     const float Shudder = 0.02f;
     const float FlashTime = 0.03f;
@@ -84,7 +85,7 @@ public class TorretaController : Component
             Invoke(nameof(endflash), FlashTime);
         }
 
-        var sound = Resources.Load<Clip>(SoundFolder + (CanShoot() ? "sfx_rt_gp_tower_burst_loop" : "sfx_res_torreta_enginestart"));
+        var sound = Resources.Load<Clip>(CanShoot() ? BurstSound : SpinUpSound);
         if (myaudioSource.Clip == sound && myaudioSource.IsPlaying) return;
         myaudioSource.Clip = sound;
         myaudioSource.Play();

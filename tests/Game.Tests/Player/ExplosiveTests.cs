@@ -85,7 +85,8 @@ public class ExplosiveTests : RangeTest
     {
         StartWith();
         LeaveGraceTime();
-        var rocket = Resources.Load<bulletTrailMisil>("Prefabs/bulletlineMisilEnemySlow")!.Copy(new(0, 1, 8), Quaternion.Identity);
+        var rocket = Resources.Spawn<bulletTrailMisil>("Prefabs/bulletlineMisilEnemySlow")!;
+        rocket.Transform.Position = new Vector3(0, 1, 8);
         rocket.StartMissile(Player.Hips.Position);
         Mission.isPaused = true;
         Seconds(2);

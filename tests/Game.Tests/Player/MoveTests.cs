@@ -51,6 +51,37 @@ public class MoveTests : RangeTest
         Assert.Equal(limit, View.EulerAngles.Y, 0.05f);
     }
 
+    [Theory]
+    [InlineData(0.5f, 0.5f, 40, 5.6f)]
+    [InlineData(0.9f, 0.2f, 40, 0)]
+    [InlineData(0.5f, 0.5f, 90, 0)]
+    public void A_finger_turns_the_view_unless_it_is_on_the_trigger_or_jumps(float x, float y, float pixels, float degrees)
+    {
+        StartWith();
+
+        var finger = new Vector2(x * Screen.Width, y * Screen.Height);
+        Scene.Find<FingerManager>()!.OnFingerMove(finger, new Vector2(pixels * Screen.Height / 720, 0));
+        Frames();
+
+        Assert.Equal(degrees, Maths.DeltaAngle(0, View.EulerAngles.Y), 0.05f);
+    }
+
+    [Fact]
+    public void At_a_high_cover_he_leans_out_to_fire_and_the_aim_stays_where_it_was()
+    {
+        PlayerPoints = $"""<object name="Start"><SpawnPlayerValues {Framing} isCoverUp="true"/></object>""";
+        StartWith();
+        Seconds(0.3f);
+        Vector3 eye = View.Position;
+
+        Rise();
+        Seconds(0.6f);
+
+        Assert.InRange(Player.Transform.Position.X, 0.3f, 0.55f);
+        Assert.InRange(Vector3.Distance(eye, View.Position), 0, 0.02f);
+        FireOnce();
+    }
+
     [Fact]
     public void A_dash_ends_in_the_neighbours_cover_with_the_aim_still_on_its_target()
     {

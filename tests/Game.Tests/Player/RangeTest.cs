@@ -15,10 +15,13 @@ public abstract class RangeTest : ArenaTest
 
     protected void Dummy(string at, float health = 30) => Soldier(
         Point(at, heading: 0),
-        $"Damage_Objetive={health} Radio_Alerta_Front=0 Radio_Alerta_Back=0 Radio_Alerta_otherEnemies=0 Probabilidad_damageToPlayer=0");
+        $"Damage_Objetive={health} Radio_Alerta_Front=0 Radio_Alerta_Back=0 "
+        + "Radio_Alerta_otherEnemies=0 Probabilidad_damageToPlayer=0");
 
     protected void Crate(string name, string at, float health, string settings = "") => Scenery($"""
-        <object name="{name}" at="{at}"><BoxCollider size="0.5 1 0.5"/><DestructionSimple actualDamage="{health}" {settings}/></object>
+        <object name="{name}" at="{at}">
+          <BoxCollider size="0.5 1 0.5"/><DestructionSimple actualDamage="{health}" {settings}/>
+        </object>
         """);
 
     protected static DestructionSimple Piece(string name) => Scene.FindObject(name)!.Get<DestructionSimple>()!;

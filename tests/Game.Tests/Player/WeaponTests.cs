@@ -37,7 +37,7 @@ public class WeaponTests : RangeTest
     [InlineData(90)]
     public void Spread_opens_with_the_burst_up_to_its_limit_whichever_way_he_faces(float heading)
     {
-        var weapon = new PlayerWeapon { WeaponParams = { blastWeapon = true, dispersionRatioMin = 0.05f, dispersionRatioMax = 0.05f } };
+        var weapon = new PlayerWeapon { WeaponParams = { blastWeapon = true, dispersionRatioMax = 0.05f } };
         var view = Quaternion.Euler(0, heading, 0);
         float Aside() => MathF.Abs(Vector3.Dot(weapon.ApplyDispersion(view * Vector3.Forward), view * Vector3.Right));
 

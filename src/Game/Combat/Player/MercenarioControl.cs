@@ -38,6 +38,9 @@ public class MercenarioControl : Component
         actualtarget = Transform;
         targetLooking?.Parent = null;
         aimIK?.Enabled = false;
+
+        // Bullets pass him, and so must his own search for the ground.
+        foreach (var shape in GetAllInChildren<Collider>()) shape.Enabled = false;
         rayYaxis();
         InvokeRepeating(nameof(rayYaxis), 0.1f, 0.1f);
         Invoke(nameof(paso1), 1);

@@ -62,6 +62,7 @@ public partial class PlayerControl
         istercerapersona = false;
         is_changing_toAim = true;
         forceStandUpSniper();
+        Sound.Play(Resources.Load<Clip>("Sounds/move/cloth"), 0.5f);
         if (hasfrancotirador) After(ScopeDelay, ActivarScope);
     }
 

@@ -62,7 +62,8 @@ public partial class PlayerControl
             root.Position = myscenecontroller.previousMissionCamera_pos;
             root.Rotation = myscenecontroller.previousMissionCamera_rot;
         }
-        else if (myspawnplayer is { DoInitialTransitionPlayerToCamera: false, nextSpawnPlayerFront_CameraPoints: [var first, ..] })
+        else if (!myspawnplayer.DoInitialTransitionPlayerToCamera
+            && myspawnplayer.nextSpawnPlayerFront_CameraPoints is [var first, ..])
         {
             root.Position = first.Position;
             if (myspawnplayer.nextSpawnPlayerFront_CameraTargetPoints is [var target, ..]) root.LookAt(target.Position);

@@ -106,7 +106,8 @@ public partial class PlayerControl
 
         MissionTempData.PlayerHealth = actual_life = 0;
         lastOrigenDamage = origin;
-        ActivarMuerte(direction == Vector3.Zero ? Transform.Forward * -2 : direction, Hips, Hips.Position);
+        Vector3 push = direction == Vector3.Zero ? Transform.Forward * -2 : direction;
+        ActivarMuerte(push, Hips, point == Vector3.Zero ? Hips.Position : point);
     }
 
     public void Modify_Life(int aumentolife) => actual_life += aumentolife;

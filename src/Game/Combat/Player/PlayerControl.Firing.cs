@@ -15,6 +15,8 @@ public partial class PlayerControl
     const float ShootPointDistance = 2;
     const float RocketRadius = 0.1f;
 
+    static readonly Color CriticalRed = new(1, 0, 0, 0.75f);
+
     public LayerMask HitLayers = CombatLayers.Shootable;
     public float RatioDispersionWhenHit = 0.003f;
     public bool shootCommandAvailable = true;
@@ -199,7 +201,7 @@ public partial class PlayerControl
         if (PlayFinalCutscene(result)) return result;
 
         if (result.CriticalShoot && result.Enemies.Count > 0)
-            myscenecontroller.Live?.UpdateMensajeCentral(LoadLanguage.gettext("CRITICAL HIT!"), 0.5f, new Color(1, 0, 0, 0.75f), true);
+            myscenecontroller.Live?.UpdateMensajeCentral(LoadLanguage.gettext("CRITICAL HIT!"), 0.5f, CriticalRed, true);
 
         ShowShot(volume: 1);
         CurrentWeapon.SpawnProjectile(result.AllHits[0], null, start, direction, getMuzzlePosition(), last_muzzle_pos);

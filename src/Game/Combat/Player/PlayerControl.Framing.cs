@@ -8,7 +8,7 @@ public partial class PlayerControl
     const float ScopeRate = 30;
     const float ScopeAhead = 1.2f;
     const float WallClearance = 0.3f;
-    const float NearestBoom = -1.9f;
+    const float NearestBoom = -2.3f;
     const float SteepLook = 0.4f;
 
     // What aiming takes off the field of view, unless the point says otherwise.

@@ -111,7 +111,8 @@ public partial class PlayerControl
 
     public void Set_Flying(bool isActivate) => anim.SetLayerWeight("Flying", isActivate ? 1 : 0);
 
-    bool MoveBeside(SpawnPlayerValues? to, List<Transform> via, Vector3 cameraOffset, float time, float stopAt, float cameraLag = 1)
+    bool MoveBeside(
+        SpawnPlayerValues? to, List<Transform> via, Vector3 cameraOffset, float time, float stopAt, float cameraLag = 1)
     {
         if (to == null || isDead) return false;
 

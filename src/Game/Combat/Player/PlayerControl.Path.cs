@@ -27,7 +27,8 @@ public partial class PlayerControl
         Transform point = myspawnplayer.Transform;
         if (bodyMove is not { } move)
         {
-            Transform.Position = Vector3.MoveTowards(Transform.Position, point.Position + point.Right * Lean, LeanSpeed * Time.Delta);
+            Vector3 stance = point.Position + point.Right * Lean;
+            Transform.Position = Vector3.MoveTowards(Transform.Position, stance, LeanSpeed * Time.Delta);
             Turn(point.Rotation, 12.5f);
             return;
         }

@@ -196,7 +196,7 @@ public partial class PlayerControl
         weapon_object_primaria.Add<RigidBody>();
     }
 
-    public void Modify_Capacidad(float aumentoCapPrimaria, float aumentoCapSecundaria = 0)
+    public void Modify_Capacidad(float aumentoCapPrimaria)
     {
         var numbers = CurrentWeapon.WeaponParams;
         numbers.clipSize = Maths.CeilToInt((1 + aumentoCapPrimaria) * numbers.clipSize);

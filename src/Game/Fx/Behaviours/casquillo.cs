@@ -19,7 +19,7 @@ public class casquillo : Component
 
     public void Play()
     {
-        fuerza = new(0.1f, Random.Range(1.8f, 2.1f), Random.Range(0.75f, 1.5f));
+        fuerza = Transform.TransformDirection(new(Random.Range(0.9f, 1.6f), Random.Range(1.8f, 2.1f), -0.5f));
         isActive = true;
         CancelInvoke();
         Invoke(nameof(Land), Life * 0.7f);

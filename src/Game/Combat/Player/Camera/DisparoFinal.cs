@@ -271,7 +271,8 @@ public class DisparoFinal : Component
     {
         shakeEffectValue = MathF.Max(shakeEffectValue - 4 * Time.UnscaledDelta, 0);
         MainCam.Transform.Position = eye;
-        MainCam.Transform.Rotation = Quaternion.LookRotation(focus - eye) * Quaternion.Euler(Random.InUnitSphere * shakeEffectValue);
+        MainCam.Transform.LookAt(focus);
+        MainCam.Transform.Rotate(Random.InUnitSphere * shakeEffectValue);
         MainCam.FieldOfView = fieldOfView;
     }
 }

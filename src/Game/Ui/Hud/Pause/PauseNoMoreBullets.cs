@@ -80,7 +80,7 @@ public class PauseNoMoreBullets : Component
         Korvane.AddBulletsGamblit(bulletsByVideoFinal);
         GotoResume();
         lasttimequestion = float.NegativeInfinity;
-        myplayer.Modify_Capacidad(0, 0);
+        myplayer.Modify_Capacidad(0);
         myplayer.ActionReload();
         SceneController.instance.Hud.UpdateReserve();
     }
