@@ -17,6 +17,7 @@ static class FrameBench
         Startup.Register();
         var recorder = new GlRecorder();
         using var window = new Window("Halvex bench", isPaced: false, recorder.Intercept);
+        window.Shown += () => recorder.Note(window.ShowIfDue);
         BuildScene();
 
         foreach (var (level, quality) in new[] { ("high", 2), ("medium", 1), ("low", 0) })

@@ -9,8 +9,8 @@ sealed unsafe class GlRecorder
     static readonly string[] WithWholeNumbers =
     [
         "glActiveTexture", "glBindFramebuffer", "glBindTexture", "glBindVertexArray", "glBlendFuncSeparate", "glBlitFramebuffer",
-        "glClear", "glColorMask", "glCullFace", "glDepthMask", "glDisable", "glDrawArrays", "glDrawElements", "glEnable",
-        "glFlush", "glUniform1i", "glUseProgram", "glViewport",
+        "glClear", "glColorMask", "glCullFace", "glDepthMask", "glDisable", "glDrawArrays", "glDrawElementsInstanced",
+        "glEnable", "glFlush", "glUniform1i", "glUseProgram", "glViewport",
     ];
 
     static readonly string[] UniformsWithFloats = ["glUniform1f", "glUniform2f", "glUniform3f", "glUniform4f"];
@@ -41,13 +41,12 @@ sealed unsafe class GlRecorder
         if (name != "glUniformMatrix4fv") return real;
 
         var setMatrix = Marshal.GetDelegateForFunctionPointer<Matrix>(real);
-        return Hook<Matrix>((location, _, transposed, value) =>
+        return Hook<Matrix>((location, count, transposed, values) =>
         {
-            var kept = *value;
+            var kept = new ReadOnlySpan<Matrix4x4>(values, count).ToArray();
             Do(() =>
             {
-                var copy = kept;
-                setMatrix(location, 1, transposed, &copy);
+                fixed (Matrix4x4* first = kept) setMatrix(location, count, transposed, first);
             });
         });
     }
@@ -62,9 +61,14 @@ sealed unsafe class GlRecorder
 
     public void Replay() => calls.ForEach(call => call());
 
-    void Do(Action call)
+    public void Note(Action call)
     {
         if (isRecording) calls.Add(call);
+    }
+
+    void Do(Action call)
+    {
+        Note(call);
         call();
     }
 

@@ -16,7 +16,7 @@ public sealed unsafe class Window : IDisposable
     readonly PictureScale scale = new();
     SKSurface? surface;
     (int Width, int Height) surfaceSize;
-    bool isFullScreen, isCaptured, isTyping;
+    bool isFullScreen, isCaptured, isTyping, isShowDue;
 
     /// A tool that wants to watch OpenGL may put functions of its own in place of those that are looked up by name.
     public Window(string title, bool isPaced, Func<string, nint, nint>? intercept = null)
@@ -34,11 +34,13 @@ public sealed unsafe class Window : IDisposable
 
         Gpu.Open(GL.GetApi(name => intercept?.Invoke(name, SDL_GL_GetProcAddress(name)) ?? SDL_GL_GetProcAddress(name)));
         SDL_GL_SetSwapInterval(isPaced && !Gpu.IsSoftware ? 1 : 0);
-        pipeline = new();
+        pipeline = new(ShowIfDue);
         // With SDL's look-up function instead of its own, Skia crashes.
         skia = GRContext.CreateGl(GRGlInterface.Create()) ?? throw new InvalidOperationException("Skia cannot draw on this OpenGL context.");
         ReadSize();
     }
+
+    public event Action? Shown;
 
     /// In the last picture.
     public int Triangles => pipeline.Triangles;
@@ -71,7 +73,22 @@ public sealed unsafe class Window : IDisposable
         Screen.CapturePath = null;
     }
 
-    public void Show() => SDL_GL_SwapWindow(window);
+    /// A software renderer shapes triangles on this thread and fills pixels on the others. Waiting here for the last
+    /// pixels would leave this thread idle, so its picture is shown in the middle of drawing the next one.
+    public void Show()
+    {
+        isShowDue = true;
+        if (Gpu.IsSoftware) Gpu.Gl.Flush();
+        else ShowIfDue();
+    }
+
+    public void ShowIfDue()
+    {
+        if (!isShowDue) return;
+        isShowDue = false;
+        SDL_GL_SwapWindow(window);
+        Shown?.Invoke();
+    }
 
     /// Sleeps more exactly than a thread can.
     public static void Sleep(double seconds) => SDL_DelayPrecise((ulong)(Math.Max(seconds, 0) * 1e9));

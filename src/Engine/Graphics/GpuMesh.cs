@@ -58,12 +58,12 @@ sealed unsafe class GpuMesh : GpuResource
         return mesh.Uploaded;
     }
 
-    public void Draw() => Draw(vertexArray);
+    public void Draw(int copies = 1) => Draw(vertexArray, copies);
 
-    public void Draw(uint array)
+    public void Draw(uint array, int copies)
     {
         Gpu.Gl.BindVertexArray(array);
-        Gpu.Gl.DrawElements(PrimitiveType.Triangles, (uint)IndexCount, DrawElementsType.UnsignedInt, null);
+        Gpu.Gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)IndexCount, DrawElementsType.UnsignedInt, null, (uint)copies);
     }
 
     /// This mesh's triangles and paint, with positions and normals from the given buffer.

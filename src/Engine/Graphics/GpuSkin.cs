@@ -25,7 +25,7 @@ sealed class GpuSkin : GpuResource
         return renderer.Skin;
     }
 
-    public void Draw() => rest.Draw(vertexArray);
+    public void Draw() => rest.Draw(vertexArray, 1);
 
     protected override void Delete()
     {

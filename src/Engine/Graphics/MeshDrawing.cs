@@ -7,11 +7,16 @@ readonly record struct MeshDrawing(MeshRenderer Renderer, float Distance)
 
     public Matrix4x4 Model => Skinned == null ? Renderer.Transform.Matrix : Matrix4x4.Identity;
 
+    /// One call can draw both.
+    public bool IsCopyOf(MeshDrawing other) =>
+        Mesh == other.Mesh && Renderer.Paint == other.Renderer.Paint && Renderer.IsStatic == other.Renderer.IsStatic
+        && Skinned == null && other.Skinned == null && Renderer.Paint.Outline.A == 0;
+
     SkinnedMeshRenderer? Skinned => Renderer is SkinnedMeshRenderer { Bones.Length: > 0 } skinned ? skinned : null;
 
-    public void Draw()
+    public void Draw(int copies = 1)
     {
         if (Skinned is { } skinned) GpuSkin.Of(skinned, Mesh).Draw();
-        else GpuMesh.Of(Mesh).Draw();
+        else GpuMesh.Of(Mesh).Draw(copies);
     }
 }

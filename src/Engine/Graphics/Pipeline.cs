@@ -3,9 +3,10 @@ using Silk.NET.OpenGL;
 namespace Halvex.Engine;
 
 /// Draws all cameras in their order. A camera that clears only depth joins the picture of the one before it.
-sealed class Pipeline
+/// The action shows the last picture if that is still due; it is called before the window is drawn on.
+sealed class Pipeline(Action showLast)
 {
-    readonly ScenePass scenePass = new();
+    readonly ScenePass scenePass = new(showLast);
     readonly FinishPass finishPass = new();
 
     // A graphics card smooths edges best by sampling; a software renderer does it far cheaper afterwards.
@@ -27,6 +28,7 @@ sealed class Pipeline
         int firstSeen = cameras.FindLastIndex(static camera => camera is { Target: null, ClearsDepthOnly: false, Viewport: (<= 0, <= 0, >= 1, >= 1) });
         if (firstSeen < 0)
         {
+            showLast();
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
             gl.ClearColor(0.04f, 0.055f, 0.08f, 1);
             gl.Clear(ClearBufferMask.ColorBufferBit);

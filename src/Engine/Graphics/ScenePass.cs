@@ -8,6 +8,11 @@ sealed class ScenePass
 {
     const int DetailUnit = 0, ShadowUnit = 1, TextureUnit = 2, NoiseUnit = 3;
 
+    const float SceneryOrder = 1000, GroundOrder = 2000;
+
+    /// As many as the surface shader has room for.
+    const int MostCopies = 16;
+
     /// A software renderer starts on its pixels only when it is handed a batch; this many triangles make a good one.
     const int TrianglesPerFlush = 20_000;
 
@@ -19,18 +24,24 @@ sealed class ScenePass
     readonly ShadowMap shadows = new();
     readonly Texture noise, spriteSheet, white = new(1, 1, [255, 255, 255, 255]);
     readonly uint details;
+    readonly Action midway;
     View view;
     Shader? current;
     int viewNumber, unflushed;
 
-    readonly record struct Item(Renderer Renderer, float Distance, float Order);
+    readonly record struct Item(Renderer Renderer, float Distance, float Order)
+    {
+        public MeshDrawing Drawing => new((MeshRenderer)Renderer, Distance);
+    }
 
     /// What the surface shader computes; each is a #define of its source.
     [Flags]
-    enum Variant { PLAIN = 0, SCENERY = 1, FAR = 2, TEXTURED = 4, GROUND = 8, GLASS = 16, SOFT = 32, SOFTEST = 64 }
+    enum Variant { PLAIN = 0, SCENERY = 1, FAR = 2, TEXTURED = 4, GROUND = 8, GLASS = 16, SOFT = 32, SOFTEST = 64, COPIES = 128 }
 
-    public ScenePass()
+    /// The action is run when most triangles have been handed over and most pixels are still to come.
+    public ScenePass(Action midway)
     {
+        this.midway = midway;
         (noise, spriteSheet) = (Patterns.PaintNoise(), SpriteSheet.Paint());
         details = Gpu.NewTexture(Gpu.MipFilter, GLEnum.Repeat, TextureTarget.Texture2DArray);
         Gpu.Gl.TexImage3D<byte>(
@@ -63,7 +74,7 @@ sealed class ScenePass
         Gpu.Bind(ShadowUnit, shadows.Texture);
         GpuTexture.Bind(NoiseUnit, noise);
 
-        foreach (var item in solid) DrawMesh(item);
+        DrawSolid();
         gl.DepthMask(false);
         if (startsPicture && view.Camera.Background == null) DrawSky();
         DrawSeeThrough(height);
@@ -80,7 +91,7 @@ sealed class ScenePass
             if (renderer is MeshRenderer { Mesh: null } or Particles { IsStopped: true }) continue;
             var bounds = renderer.Bounds;
             if (!view.Sees(renderer.Object.Layer, bounds)) continue;
-            float distance = view.DistanceTo(bounds) * view.Nearness;
+            float distance = view.DistanceTo(bounds) * view.DetailScale;
             if (renderer is MeshRenderer mesh && distance > mesh.MaxDistance) continue;
 
             renderer.LastSeenFrame = Time.Frame;
@@ -93,10 +104,32 @@ sealed class ScenePass
 
     /// What moves first and the ground last: each hides much of what comes after, and each is one shader.
     static float SolidOrder(Renderer renderer, float distance) =>
-        distance + (renderer.Paint.Shading == Shading.Ground ? 2000 : renderer is MeshRenderer { IsStatic: true } ? 1000 : 0);
+        distance + (renderer.Paint.Shading == Shading.Ground ? GroundOrder : renderer is MeshRenderer { IsStatic: true } ? SceneryOrder : 0);
 
     float SeeThroughOrder(Renderer renderer, Bounds bounds) =>
-        renderer.Paint.Shading == Shading.Water ? float.MinValue : -Vector3.Distance(bounds.Center, view.Eye);
+        renderer.Paint.Shading == Shading.Water ? float.MinValue
+        : ((renderer as EffectRenderer)?.Ahead ?? 0) - Vector3.Distance(bounds.Center, view.Eye);
+
+    /// Props that share a mesh are drawn in one call, with the nearest of them.
+    void DrawSolid()
+    {
+        Span<Matrix4x4> models = stackalloc Matrix4x4[MostCopies];
+        for (int i = 0; i < solid.Count; i++)
+        {
+            var first = solid[i].Drawing;
+            if (first.Renderer.Paint.Shading == Shading.Ground) midway();
+            int copies = 0;
+            models[copies++] = first.Model;
+            for (int next = i + 1; next < solid.Count && copies < MostCopies && solid[next].Order < SceneryOrder; next++)
+            {
+                if (!solid[next].Drawing.IsCopyOf(first)) continue;
+                models[copies++] = solid[next].Drawing.Model;
+                solid.RemoveAt(next--);
+            }
+            DrawMesh(first, models[..copies]);
+        }
+        midway();
+    }
 
     void DrawSky()
     {
@@ -123,7 +156,7 @@ sealed class ScenePass
                 continue;
             }
             DrawQuads();
-            DrawMesh(item);
+            DrawMesh(item.Drawing, [item.Drawing.Model]);
         }
         DrawQuads();
         gl.Disable(EnableCap.Blend);
@@ -138,22 +171,22 @@ sealed class ScenePass
         quads.Draw();
     }
 
-    void DrawMesh(Item item)
+    void DrawMesh(MeshDrawing drawing, ReadOnlySpan<Matrix4x4> models)
     {
-        var drawing = new MeshDrawing((MeshRenderer)item.Renderer, item.Distance);
-        var material = item.Renderer.Paint;
-        var shader = Use(ShaderFor(drawing, material));
-        shader.Set("model", drawing.Model);
+        var material = drawing.Renderer.Paint;
+        var shader = Use(ShaderFor(drawing, material, hasCopies: models.Length > 1));
+        shader.Set(models.Length > 1 ? "models" : "model", models);
         shader.Set("tint", material.Color.Rgba);
         shader.Set("glow", material.Glow);
         shader.Set("blending", new Vector2(material.Shading == Shading.Multiply ? 0 : 1, material.Shading == Shading.Additive ? 0 : 1));
         if (shader.Has("picture")) GpuTexture.Bind(TextureUnit, material.Texture ?? white);
         Gpu.Switch(EnableCap.CullFace, !material.TwoSided && shader != unlit);
-        drawing.Draw();
+        drawing.Draw(models.Length);
         if (material.Outline.A > 0 && material.IsOpaque) DrawOutline(drawing, material.Outline);
 
-        Triangles += drawing.Mesh.TriangleCount;
-        if (!Gpu.IsSoftware || (unflushed += drawing.Mesh.TriangleCount) < TrianglesPerFlush) return;
+        int triangles = drawing.Mesh.TriangleCount * models.Length;
+        Triangles += triangles;
+        if (!Gpu.IsSoftware || (unflushed += triangles) < TrianglesPerFlush) return;
         unflushed = 0;
         Gpu.Gl.Flush();
     }
@@ -171,7 +204,7 @@ sealed class ScenePass
         Gpu.Gl.CullFace(TriangleFace.Back);
     }
 
-    Shader ShaderFor(MeshDrawing drawing, Material material)
+    Shader ShaderFor(MeshDrawing drawing, Material material, bool hasCopies)
     {
         if (material.Shading == Shading.Water) return water;
         if (material.Shading is Shading.Additive or Shading.Blend or Shading.Multiply) return unlit;
@@ -182,6 +215,7 @@ sealed class ScenePass
         if (material.Texture != null || material.Shading == Shading.Ground) variant |= Variant.TEXTURED;
         if (Gpu.IsSoftware && variant <= Variant.SCENERY && IsFar(drawing)) variant |= Variant.FAR;
         else if (Screen.Quality > 0) variant |= Gpu.IsSoftware ? Variant.SOFT : Variant.SOFTEST;
+        if (hasCopies) variant |= Variant.COPIES;
 
         if (!surfaces.TryGetValue(variant, out var shader)) surfaces[variant] = shader = new("Surface", variant.ToString().Split(", "));
         return shader;

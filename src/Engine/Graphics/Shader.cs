@@ -21,7 +21,7 @@ sealed unsafe class Shader
         for (uint i = 0; i < gl.GetProgram(handle, ProgramPropertyARB.ActiveUniforms); i++)
         {
             string name = gl.GetActiveUniform(handle, i, out _, out var type);
-            uniforms[name] = (gl.GetUniformLocation(handle, name), type);
+            uniforms[name.Split('[')[0]] = (gl.GetUniformLocation(handle, name), type);
         }
     }
 
@@ -52,9 +52,10 @@ sealed unsafe class Shader
         }
     }
 
-    public void Set(string name, Matrix4x4 value)
+    public void Set(string name, params ReadOnlySpan<Matrix4x4> values)
     {
-        if (uniforms.TryGetValue(name, out var uniform)) Gpu.Gl.UniformMatrix4(uniform.Location, 1, false, (float*)&value);
+        if (!uniforms.TryGetValue(name, out var uniform)) return;
+        fixed (Matrix4x4* first = values) Gpu.Gl.UniformMatrix4(uniform.Location, (uint)values.Length, false, (float*)first);
     }
 
     void Compile(ShaderType type, string source, string file)

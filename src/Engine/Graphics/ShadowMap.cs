@@ -11,11 +11,14 @@ sealed unsafe class ShadowMap
     readonly int size = Gpu.IsSoftware ? 1536 : 4096;
     readonly float radius = Gpu.IsSoftware ? 22 : 40;
     readonly Shader shader = new("Depth", []);
-    readonly (uint Texture, uint Buffer) scenery, whole;
+    readonly (uint Texture, uint Buffer) scenery;
+
+    /// Two take turns, so that filling one need not wait until the last picture has finished reading it.
+    (uint Texture, uint Buffer) whole, spare;
     (Vector3 Light, int Version) sceneryOf;
     Vector3 center;
 
-    public ShadowMap() => (scenery, whole) = (Allocate(), Allocate());
+    public ShadowMap() => (scenery, whole, spare) = (Allocate(), Allocate(), Allocate());
 
     public uint Texture { get; private set; }
     public Matrix4x4 Matrix { get; private set; }
@@ -42,6 +45,7 @@ sealed unsafe class ShadowMap
             DrawCasters(view, areStatic: true);
         }
 
+        (whole, spare) = (spare, whole);
         Texture = withMovers ? whole.Texture : scenery.Texture;
         if (withMovers)
         {
@@ -71,7 +75,7 @@ sealed unsafe class ShadowMap
             if (!caster.Paint.IsOpaque || !View.Overlaps(Matrix, bounds)) continue;
             if (!areStatic && !view.Sees(caster.Object.Layer, WithShadow(bounds))) continue;
 
-            var drawing = new MeshDrawing(caster, areStatic ? 0 : view.DistanceTo(bounds) * view.Nearness);
+            var drawing = new MeshDrawing(caster, areStatic ? 0 : view.DistanceTo(bounds) * view.DetailScale);
             if (drawing.Distance > caster.MaxDistance) continue;
             Gpu.Switch(EnableCap.CullFace, !caster.Paint.TwoSided);
             shader.Set("modelToClip", drawing.Model * Matrix);

@@ -13,6 +13,9 @@ readonly struct View
     /// Below 1 when the camera is zoomed in: things look as if they were that much nearer.
     public readonly float Nearness;
 
+    /// What distances count for when meshes are chosen: a graphics card keeps the fine ones for longer.
+    public float DetailScale => Nearness * (Screen.Quality == 0 ? 1.25f : Gpu.IsSoftware ? 1 : Screen.Quality == 1 ? 0.7f : 0.4f);
+
     public View(Camera camera)
     {
         Camera = camera;

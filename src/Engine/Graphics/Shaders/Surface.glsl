@@ -28,6 +28,11 @@ vec3 Swayed(vec3 world) {
     return world + vec3(wave.x + .3 * wave.y, .35 * wave.y, .6 * wave.x) * (wind * exposed.y);
 }
 
+#ifdef COPIES
+uniform mat4 models[16];
+#define model models[gl_InstanceID]
+#endif
+
 void main() {
     vec3 world = Swayed((model * vec4(position, 1.)).xyz);
     vec3 facing = normalize(mat3(model) * normal);
