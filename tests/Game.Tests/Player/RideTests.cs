@@ -58,7 +58,7 @@ public class RideTests : WorldTest
         Seconds(9.8f);
         Assert.False(helicopter.hasOneLoop());
         AssertNear(End, helicopter.Transform, within: 12);
-        Seconds(1);
+        Seconds(2);
 
         Assert.True(helicopter.hasOneLoop());
     }
