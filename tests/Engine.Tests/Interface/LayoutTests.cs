@@ -50,6 +50,22 @@ public class LayoutTests : WorldTest
     }
 
     [Fact]
+    public void A_column_keeps_its_padding_round_a_spanning_child_and_grows_with_its_text()
+    {
+        SceneObject root = OnCanvas("""
+            <object name='Column' rect='0 0 200 auto'><Column pad='20'/>
+              <object name='Text' rect='0 0 * auto'><Label text='One line' size='20' wrap='true'/></object>
+            </object>
+            """);
+        Box text = BoxOf(root, "Text");
+        Assert.Equal((160, 180), (text.Width, text.WorldCorners[2].X));
+
+        float oneLine = text.Height;
+        text.Get<Label>()!.Text = "A text that needs a second line";
+        Assert.Equal(2 * oneLine + 40, BoxOf(root, "Column").Height, 0.01);
+    }
+
+    [Fact]
     public void An_unknown_anchor_is_refused_with_the_known_ones()
     {
         OnCanvas("<object rect='middle 0 0 1 1'/>");

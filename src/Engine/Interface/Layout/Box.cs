@@ -37,7 +37,12 @@ public class Box : Component
 
     public Vector2 Size
     {
-        get => IsRoot ? Ui.Size : SizeWithin(Of(Transform.Parent!).Size);
+        get
+        {
+            if (IsRoot) return Ui.Size;
+            Vector2 around = Of(Transform.Parent!).Size;
+            return SizeWithin(Transform.Parent!.Get<Layout>() is { Enabled: true } layout ? layout.RoomIn(around) : around);
+        }
         set => (Width, Height) = (value.X, value.Y);
     }
 
@@ -124,10 +129,10 @@ public class Box : Component
         return new Vector2(Across == Sizing.Auto ? wanted.X : size.X, Down == Sizing.Auto ? wanted.Y : size.Y);
     }
 
-    internal Placement PlaceWithin(in Placement parent, bool isInLayout)
+    internal Placement PlaceWithin(in Placement parent, Layout? layout)
     {
-        Vector2 size = SizeWithin(parent.Size);
-        Vector2 corner = isInLayout ? Slot : CornerWithin(parent.Size, size);
+        Vector2 size = SizeWithin(layout?.RoomIn(parent.Size) ?? parent.Size);
+        Vector2 corner = layout != null ? Slot : CornerWithin(parent.Size, size);
         Vector2 pivot = Pivot * size;
         Vector3 offset = Transform.LocalPosition;
         Quaternion turn = Transform.LocalRotation;

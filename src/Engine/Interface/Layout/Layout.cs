@@ -11,13 +11,16 @@ public abstract class Layout : Component, IMeasured
 
     Vector2 IMeasured.Measure(Vector2 known) => Place(known) + new Vector2(2 * Pad);
 
-    /// False when the object has no layout, and its children place themselves.
-    internal static bool Arrange(SceneObject parent, Vector2 size)
+    /// None when the object has no layout, and its children place themselves.
+    internal static Layout? Arrange(SceneObject parent, Vector2 size)
     {
-        if (parent.Get<Layout>() is not { Enabled: true } layout) return false;
+        if (parent.Get<Layout>() is not { Enabled: true } layout) return null;
         layout.Place(size);
-        return true;
+        return layout;
     }
+
+    /// What a child may span in a layout of this size.
+    internal virtual Vector2 RoomIn(Vector2 size) => size;
 
     /// Gives each child its slot and returns the size of them all.
     private protected abstract Vector2 Place(Vector2 room);

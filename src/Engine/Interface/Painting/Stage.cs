@@ -89,11 +89,11 @@ sealed class Stage
 
     void RecordChildren(SceneObject element, in Placement place, float groupAlpha)
     {
-        bool isLayout = Layout.Arrange(element, place.Size);
+        Layout? layout = Layout.Arrange(element, place.Size);
         for (int i = 0; i < element.Transform.Children.Count; i++)
         {
             SceneObject child = element.Transform.Children[i].Object;
-            if (child.IsOn && child.Get<Canvas>() == null) Record(child, Box.Of(child).PlaceWithin(place, isLayout), groupAlpha);
+            if (child.IsOn && child.Get<Canvas>() == null) Record(child, Box.Of(child).PlaceWithin(place, layout), groupAlpha);
         }
     }
 

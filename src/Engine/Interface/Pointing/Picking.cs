@@ -41,12 +41,12 @@ static class Picking
         bool isInside = place.Covers(pixel);
         if (!isInside && element.Get<Mask>() is { Enabled: true }) return null;
 
-        bool isLayout = Layout.Arrange(element, place.Size);
+        Layout? layout = Layout.Arrange(element, place.Size);
         for (int i = element.Transform.Children.Count - 1; i >= 0; i--)
         {
             SceneObject child = element.Transform.Children[i].Object;
             if (!child.IsOn || child.Get<Canvas>() != null) continue;
-            if (Within(child, Box.Of(child).PlaceWithin(place, isLayout), pixel) is { } found) return found;
+            if (Within(child, Box.Of(child).PlaceWithin(place, layout), pixel) is { } found) return found;
         }
         return isInside && Catches(element) ? element : null;
     }
