@@ -103,6 +103,20 @@ public class MissionFlowTests : MissionTest
         Assert.Equal(expectedScene, Scene.Name);
     }
 
+    [Fact]
+    public void GodModeClearsOneMissionWithoutFurtherStars()
+    {
+        Korvane.MODE_DIOS = true;
+        Play(Waves("1") + Objectives((ENEMIES_KILLED, 0), (HEALTH, 0.5f)));
+        Kill();
+        Verdict();
+        Assert.Equal(1, Campaign.Stars(Id, hard: false));
+
+        Run.LoadNextMission();
+        Seconds(0.3f);
+        Assert.False(Korvane.MODE_DIOS);
+    }
+
     [Theory]
     [InlineData("<SpawnPlayer>Nowhere</SpawnPlayer>", "", "no point \"Nowhere\"")]
     [InlineData("", "<Enemigos><Enemigo id='1'/></Enemigos>", "needs <prefab>")]

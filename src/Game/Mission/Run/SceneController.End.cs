@@ -220,7 +220,8 @@ public partial class SceneController
             return;
         }
 
-        // What the mission map imposed was meant for the mission just played.
+        // What the mission map imposed, or a replay in god mode granted, was meant for the mission just played.
+        Korvane.MODE_DIOS = false;
         MLoadMission.SelectedCharacter = null;
         MLoadMission.SelectedWeapon = null;
         Korvane.mission_load = next.MissionString;
