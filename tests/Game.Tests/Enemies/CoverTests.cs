@@ -19,7 +19,8 @@ public class CoverTests : ArenaTest
 
         Until(() =>
         {
-            Assert.False(Physics.CheckSphere(soldier.tr.Position + Vector3.Up, 0.1f, 1), $"he ran through a wall at {soldier.tr.Position}");
+            var chest = soldier.tr.Position + Vector3.Up;
+            Assert.False(Physics.CheckSphere(chest, 0.1f, 1), $"he ran through a wall at {chest}");
             return soldier.isCover;
         });
 
@@ -62,6 +63,42 @@ public class CoverTests : ArenaTest
 
         Until(() => soldier is { isCover: true, isShooting: true, cover_Actual.Name: "Second" });
         Assert.True(old is { isDamaged: true, isEmpty: true, enemyasignado: null });
+    }
+
+    [Theory]
+    [InlineData(20, 24, true)]
+    [InlineData(20, 25, false)]
+    public void AGridOfFiveHundredCellsIsOverBudget(float width, float depth, bool isLaid)
+    {
+        var grid = new CoverGrid();
+        grid.Begin(Vector3.Zero, nodeRadius: 0.5f, groundMask: 0, unwalkableMask: 0);
+
+        grid.Include(new(width - 1.5f, 0, depth - 1.5f));
+
+        Assert.Equal(isLaid, grid.CreateGridFast());
+    }
+
+    [Fact]
+    public void TheWayLeadsOverTheBridgeAndNotThroughTheAir()
+    {
+        Place("""
+            <object at="0 9.5 0">
+              <object at="0 0 0"><BoxCollider size="14 1 3"/></object>
+              <object at="0 0 8"><BoxCollider size="14 1 3"/></object>
+              <object at="5 0 4"><BoxCollider size="2 1 8"/></object>
+            </object>
+            """);
+        var (start, goal, grid, path) = (new Vector3(0, 10, 0), new Vector3(0, 10, 8), new CoverGrid(), new List<Vector3>());
+        grid.Begin(start, nodeRadius: 0.5f, groundMask: 1, unwalkableMask: 1);
+        grid.Include(goal);
+        grid.CreateGridFast();
+        Assert.False(grid.FindPath(start, goal, path));
+
+        grid.Include(new(6, 10, 4));
+        grid.CreateGridFast();
+
+        Assert.True(grid.FindPath(start, goal, path));
+        Assert.All(path, point => Assert.True(Physics.Raycast(point + Vector3.Up, Vector3.Down, out _, 1.1f)));
     }
 
     [Fact]

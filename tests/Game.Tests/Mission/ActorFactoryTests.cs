@@ -22,8 +22,9 @@ public class ActorFactoryTests : WorldTest
         Place("""<object name="CoberturasEnemies"><object name="P1"><CoberturaEnemy/></object><object name="P2"/></object>""");
         var cache = hasCache ? new SceneObject().Add<LevelCache>() : null;
         string[] names = ["P2", "Nowhere", "Raft", "P1"];
+        var lists = names.Select(name => $"<inital_Path>{name}</inital_Path><Covers_Preferentes>{name}</Covers_Preferentes>");
 
-        var soldier = Create(string.Concat(names.Select(n => $"<inital_Path>{n}</inital_Path><Covers_Preferentes>{n}</Covers_Preferentes>")), cache)!;
+        var soldier = Create(string.Concat(lists), cache)!;
 
         Assert.Equal("enemy7_2_1", soldier.Name);
         Assert.Equal(route, string.Join(' ', soldier.InitialPath.Select(point => point.Name)));

@@ -79,13 +79,16 @@ public class ActorRecordTests
     {
         const string Machine = """
             <prefab>X</prefab><oleada>0</oleada><turno>0</turno><grupoCobertura>0</grupoCobertura>
-            <IsInitialActivo>False</IsInitialActivo><IsLoopingWay>False</IsLoopingWay><IsLoopingWayFirstPath>2.0</IsLoopingWayFirstPath>
+            <IsInitialActivo>False</IsInitialActivo><IsLoopingWay>False</IsLoopingWay>
+            <IsLoopingWayFirstPath>2.0</IsLoopingWayFirstPath>
             """;
         MLoadMission.LoadActors(MissionElement.Parse($"""
             <mission>
               <Mechs><Mech id="1">{Machine}</Mech></Mechs>
               <Mutants><Mutant id="1">{Machine}</Mutant></Mutants>
-              <spiders><spider id="1">{Machine}<isactivo>True</isactivo><spawn>S</spawn><railguntime>x</railguntime></spider></spiders>
+              <spiders>
+                <spider id="1">{Machine}<isactivo>True</isactivo><spawn>S</spawn><railguntime>x</railguntime></spider>
+              </spiders>
               <custom_enemies><custom_enemy><prefab>X</prefab><speed_onalarm>x</speed_onalarm></custom_enemy></custom_enemies>
               <dronespawners><spawn>
                 <name>Roof</name><prefabs> <a>Pod</a> <b>Beam</b> </prefabs><frequency>fast</frequency>

@@ -16,23 +16,19 @@ public static partial class DataUtils
         EnemyData data, List<string> jeepPaths, List<JeepControllerAni> jeeps,
         List<string> movedNames, List<SceneObject> moved, LevelCache? cache)
     {
-        var soldier = Create<EnemyController>(
-            "enemies/" + data.prefab_name, $"enemy{data.Id}_{data.oleada_asignada}_{data.turno_en_oleada}");
-        if (soldier == null) return null;
-
-        SetNotInSceneData(soldier, data);
-        if (data.JeepPath != "")
-        {
-            soldier.myjeep = jeeps.ElementAtOrDefault(jeepPaths.IndexOf(data.JeepPath)) ?? CreateJeep(data, jeepPaths, jeeps);
-            soldier.JeepAction = data.JeepActor;
-        }
-
         var level = new Lookup(cache, movedNames, moved);
-        soldier.InitialPath = level.Path(data.inital_Path);
-        soldier.coversPreferentes = level.Covers(data.Covers_Preferentes);
-        if (data.tourpath_list.Count > 0 && soldier.Get<BossEnemyTournament>() is { } boss)
-            boss.tourpath_list = CoverChanges(data, level);
+        var soldier = CreateSoldier(FigureOf(data), data, jeepPaths, jeeps, level);
+        if (data.tourpath_list.Count > 0) soldier?.Get<BossEnemyTournament>()?.tourpath_list = CoverChanges(data, level);
         return soldier;
+    }
+
+    /// The boss of a tournament match looks like the opponent's character; the mission plans his cover changes itself.
+    public static EnemyController? CreateTournamentBossFromData(
+        EnemyData data, DataCharacter? opponent, List<string> jeepPaths, List<JeepControllerAni> jeeps,
+        List<string> movedNames, List<SceneObject> moved, LevelCache? cache)
+    {
+        var figure = opponent == null ? FigureOf(data) : opponent.enemy_prefab_delayed?.Value?.Get<EnemyController>();
+        return CreateSoldier(figure, data, jeepPaths, jeeps, new Lookup(cache, movedNames, moved));
     }
 
     /// One of a tournament's many copies of a soldier; in a level without a cache it comes along the given route.
@@ -74,6 +70,25 @@ public static partial class DataUtils
         civilian.damage_objetive = data.damageobjetive;
         civilian.PlayerNoDamage = data.PlayerNoDamage;
         civilian.IsEnemy = data.IsEnemy;
+    }
+
+    static EnemyController? FigureOf(EnemyData data) =>
+        Resources.Load<EnemyController>("KorvanePrefabs/enemies/" + data.prefab_name);
+
+    static EnemyController? CreateSoldier(
+        EnemyController? figure, EnemyData data, List<string> jeepPaths, List<JeepControllerAni> jeeps, Lookup level)
+    {
+        if (figure == null) return null;
+        var soldier = figure.Copy();
+        soldier.Name = $"enemy{data.Id}_{data.oleada_asignada}_{data.turno_en_oleada}";
+        SetNotInSceneData(soldier, data);
+        soldier.InitialPath = level.Path(data.inital_Path);
+        soldier.coversPreferentes = level.Covers(data.Covers_Preferentes);
+        if (data.JeepPath == "") return soldier;
+
+        soldier.myjeep = jeeps.ElementAtOrDefault(jeepPaths.IndexOf(data.JeepPath)) ?? CreateJeep(data, jeepPaths, jeeps);
+        soldier.JeepAction = data.JeepActor;
+        return soldier;
     }
 
     static void SetEntry(EnemyController soldier, EnemyData data)

@@ -36,7 +36,7 @@ public partial class SceneController
 
     public void PlayerDetected()
     {
-        if (!IsEnding) estadoescena = EstadosEscena.detectado;
+        if (estadoescena < EstadosEscena.detectado) estadoescena = EstadosEscena.detectado;
 
         if (!showUIdetected && Mission is { isInitialDetectado: false } && myplayercontrol.Live is { hasfrancotirador: true })
         {

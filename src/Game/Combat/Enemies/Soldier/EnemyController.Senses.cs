@@ -12,6 +12,7 @@ public partial class EnemyController
     const float WarningHeight = 1.25f;
     const float WarningShareFromBehind = 0.3f;
     const float TargetMarkDwell = 1;
+    const float TargetMarkMemory = 5;
 
     public float radioFrontAlerta = 10;
     public float radioBackAlerta = 3;
@@ -33,6 +34,7 @@ public partial class EnemyController
     float timeToNextCheckWhenPlayerShoot;
     float TargetSpeedOnAware;
     float countertimetargetting;
+    float lastTargetted;
 
     /// Neither fighting already nor on his way to the fight.
     bool IsFreeToReact =>
@@ -308,6 +310,8 @@ public partial class EnemyController
     public void ActivarTargetMark()
     {
         if (!AllowTargetMark || hasTargetMark || isDead) return;
+        if (Time.Now - lastTargetted > TargetMarkMemory) countertimetargetting = 0;
+        lastTargetted = Time.Now;
         countertimetargetting += Time.Delta;
         if (countertimetargetting <= TargetMarkDwell) return;
         hasTargetMark = true;

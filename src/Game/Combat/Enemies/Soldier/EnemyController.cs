@@ -82,7 +82,7 @@ public partial class EnemyController : Component, Enemy
 
     SceneController? Mission => myscenecontroller.Live ?? SceneController.instance.Live;
     SceneController.EstadosEscena SceneState => Mission?.estadoescena ?? SceneController.EstadosEscena.normal;
-    bool IsPlayerDetected => SceneState == SceneController.EstadosEscena.detectado;
+    bool IsPlayerDetected => SceneState >= SceneController.EstadosEscena.detectado;
     bool IsMissionEnding => SceneState > SceneController.EstadosEscena.muerto;
     bool IsMissionPlaying => Mission is { isplayingmision: true };
     bool IsTournamentBoss => isBoss && MLoadMission.missionconfigData is { IsMissionTournament: true };
