@@ -62,8 +62,8 @@ public class DesktopControls : Component
         else if (isAiming) player.ReleaseAim();
         isAiming = wantsToAim;
 
-        bool isBusy = isFiring || player.automatic_shooting || player.LevantadoForzado || player.istercerapersona;
-        idleTime = isBusy ? 0 : idleTime + Time.Delta;
+        bool isFighting = isFiring || player.automatic_shooting || player.waitingTofiring;
+        idleTime = isFighting || player.LevantadoForzado || player.istercerapersona ? 0 : idleTime + Time.Delta;
         if (idleTime > StandingPatience) player.ReleaseAim();
     }
 }
