@@ -71,7 +71,8 @@ sealed class DepthMap
             var weights = rowStart;
             foreach (ref float depth in depths.AsSpan(y * width + left, rightEnd - left))
             {
-                if (Vector3.GreaterThanOrEqualAll(weights, Vector3.Zero)) depth = MathF.Max(depth, Vector3.Dot(weights, cornerDepths));
+                if (Vector3.GreaterThanOrEqualAll(weights, Vector3.Zero))
+                    depth = MathF.Max(depth, Vector3.Dot(weights, cornerDepths));
                 weights += stepX;
             }
         }

@@ -51,7 +51,8 @@ public sealed class Plate
             for (int i = 0; i < rim.Length; i++)
             {
                 int next = rim[(i + 1) % rim.Length];
-                if (openEdges.Remove((outline[i].Neighbour, face), out var other)) shape.FacingQuad(rim[i], next, other.From, other.To);
+                bool isMet = openEdges.Remove((outline[i].Neighbour, face), out var other);
+                if (isMet) shape.FacingQuad(rim[i], next, other.From, other.To);
                 else openEdges[(face, outline[i].Neighbour)] = (rim[i], next);
 
                 var rounded = Vector3.Round(outline[i].Point * 500);
@@ -71,7 +72,7 @@ public sealed class Plate
         var u = Vector3.Normalize(Vector3.Cross(MathF.Abs(normal.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY, normal)) * Reach;
         var v = Vector3.Cross(normal, u);
         List<Corner> outline =
-            [new(center - u - v, NoPlane), new(center + u - v, NoPlane), new(center + u + v, NoPlane), new(center - u + v, NoPlane)];
+            [.. new[] { -u - v, u - v, u + v, v - u }.Select(corner => new Corner(center + corner, NoPlane))];
         for (int other = 0; other < planes.Count; other++)
         {
             if (other == face) continue;
@@ -137,7 +138,8 @@ public sealed class Plate
             normal += shape.Vertices[point].Normal;
         }
         var start = shape.Vertices[points[0]].Position - center;
-        var around = points.OrderBy(point => Vector3.SignedAngle(start, shape.Vertices[point].Position - center, normal)).ToList();
+        float AngleOf(int point) => Vector3.SignedAngle(start, shape.Vertices[point].Position - center, normal);
+        var around = points.OrderBy(AngleOf).ToList();
         for (int i = 2; i < around.Count; i++) shape.FacingTriangle(around[0], around[i - 1], around[i]);
     }
 }

@@ -101,6 +101,21 @@ public sealed class Shape
 
     public Shape Copy() => new Shape().Add(this);
 
+    /// A new shape of the triangles that have at least one such corner.
+    public Shape Where(Func<Vertex, bool> isWanted)
+    {
+        var part = new Shape();
+        var twins = new int?[vertices.Count];
+        int Twin(int index) => twins[index] ??= part.Point(vertices[index]);
+
+        foreach (int[] corners in indices.Chunk(3))
+        {
+            if (!corners.Any(index => isWanted(vertices[index]))) continue;
+            part.Triangle(Twin(corners[0]), Twin(corners[1]), Twin(corners[2]));
+        }
+        return part;
+    }
+
     public Shape Move(Vector3 by) => Transform(Matrix4x4.CreateTranslation(by));
 
     public Shape Move(float x, float y, float z) => Move(new Vector3(x, y, z));
@@ -154,7 +169,8 @@ public sealed class Shape
 
     public Mesh ToMesh() => new([.. vertices], [.. indices]);
 
-    public MeshCollider ToCollider() => new() { Points = [.. vertices.Select(vertex => vertex.Position)], Triangles = [.. indices] };
+    public MeshCollider ToCollider() =>
+        new() { Points = [.. vertices.Select(vertex => vertex.Position)], Triangles = [.. indices] };
 
     static void Transform(Span<Vertex> vertices, Span<int> indices, Matrix4x4 matrix)
     {

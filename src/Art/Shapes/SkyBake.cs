@@ -37,7 +37,8 @@ public sealed class SkyBake
         var pulls = new Vector4[vertices.Length];
         for (int i = 0; i < indices.Length; i += 3)
         {
-            var middle = (vertices[indices[i]].Position + vertices[indices[i + 1]].Position + vertices[indices[i + 2]].Position) / 3;
+            var middle = Vector3.Zero;
+            foreach (int corner in indices.Slice(i, 3)) middle += vertices[corner].Position / 3;
             foreach (int corner in indices.Slice(i, 3)) pulls[corner] += new Vector4(middle - vertices[corner].Position, 1);
         }
         var probes = new Ray[vertices.Length];

@@ -66,7 +66,8 @@ public static partial class Solid
     static List<(int, int, int)> Ears(Vector2[] polygon)
     {
         var left = Enumerable.Range(0, polygon.Length).ToList();
-        (int, int, int) CornerAt(int place) => (left[(place + left.Count - 1) % left.Count], left[place], left[(place + 1) % left.Count]);
+        (int, int, int) CornerAt(int place) =>
+            (left[(place + left.Count - 1) % left.Count], left[place], left[(place + 1) % left.Count]);
 
         bool IsEar(int place)
         {

@@ -104,7 +104,8 @@ public static partial class Solid
     }
 
     /// A cylinder between two points.
-    public static Shape Rod(Vector3 from, Vector3 to, float fromRadius, float toRadius, int sides, Paint paint, float bevel = 0) =>
+    public static Shape Rod(
+        Vector3 from, Vector3 to, float fromRadius, float toRadius, int sides, Paint paint, float bevel = 0) =>
         Cylinder(fromRadius, toRadius, Vector3.Distance(from, to), sides, paint, bevel).Aim(from, to);
 
     public static Shape Ball(float radius, int sides, int rings, Paint paint)

@@ -36,7 +36,8 @@ public class Flock : Component
         {
             var place = PlaceOf(i, Time.Now);
             birds[i].Transform.LocalPosition = place;
-            birds[i].Transform.LocalRotation = Quaternion.LookRotation(PlaceOf(i, Time.Now + 0.1f) - place) * Quaternion.Euler(0, 0, -15);
+            var heading = Quaternion.LookRotation(PlaceOf(i, Time.Now + 0.1f) - place);
+            birds[i].Transform.LocalRotation = heading * Quaternion.Euler(0, 0, -15);
             bool glides = Span > 0.3f && Noise.At(Time.Now * 0.4f, i * 3, 0) > 0.1f;
             birds[i].Mesh = pictures[glides ? 0 : (int)((Time.Now * BeatsPerSecond + i * 0.37f) * Beat.Length) % Beat.Length];
         }

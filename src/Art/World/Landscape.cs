@@ -30,7 +30,8 @@ public class Landscape : Component
     /// The work that a scene's first visit takes; none once it is in the cache.
     public static IEnumerable<Warmup.Job> PlanBake(string scene)
     {
-        if (!PlannedScenes.Add(scene) || Scene.Read(scene) is not { } dormant || dormant.GetInChildren<Landscape>() == null) return [];
+        if (!PlannedScenes.Add(scene)) return [];
+        if (Scene.Read(scene) is not { } dormant || dormant.GetInChildren<Landscape>() == null) return [];
         var site = new Site([dormant.Transform]);
         if (ArtCache.Has(Maker, site.Key)) return [];
         return [new Warmup.Job(BakeWeight, progress => Baked.Of(site, progress)), new Warmup.Job(1, _ => MakeLooseProps(site))];

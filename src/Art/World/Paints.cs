@@ -19,7 +19,8 @@ static class Paints
     public static Shape Mossy(this Shape thing) => thing.Tint((position, normal, color) =>
     {
         float patch = Noise.At(position * 2.1f);
-        return color.Shade(0.94f + 0.14f * normal.Y + 0.08f * patch).Mix(Moss, Maths.SmoothStep(0.42f, 0.8f, normal.Y + patch * 0.4f));
+        float grown = Maths.SmoothStep(0.42f, 0.8f, normal.Y + patch * 0.4f);
+        return color.Shade(0.94f + 0.14f * normal.Y + 0.08f * patch).Mix(Moss, grown);
     });
 
     /// Moss on what faces up, in patches, and damp towards the ground.

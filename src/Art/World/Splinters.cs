@@ -6,6 +6,9 @@ public class Splinters : Component
 {
     const int MostPieces = 9;
     const int WreckageLayer = 28;
+
+    /// In lives.
+    const float LingersFor = 5;
     const float ShrinkTime = 0.6f;
 
     static readonly Dictionary<string, (Mesh Mesh, Vector3 Middle)[]> PiecesByRecipe = [];
@@ -13,6 +16,7 @@ public class Splinters : Component
     /// In metres a second.
     public float Speed = 2.6f;
 
+    /// How long the pieces may tumble. After that they lie still, which costs nothing.
     public float Life = 4;
 
     /// Shares the parts out to the nearest of a few chance places. A prop of one or two parts cracks between its triangles.
@@ -71,6 +75,8 @@ public class Splinters : Component
         yield return Wait.Seconds(life);
         piece.Get<RigidBody>()?.Destroy();
         piece.Get<Collider>()?.Destroy();
+        piece.Get<Renderer>()?.CastsShadow = false;
+        yield return Wait.Seconds(life * LingersFor);
         for (float left = 1; left > 0; left -= Time.Delta / ShrinkTime)
         {
             piece.Transform.LocalScale = new Vector3(left);

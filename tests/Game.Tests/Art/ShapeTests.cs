@@ -29,7 +29,8 @@ public class ShapeTests
         float volume = 0;
         for (int i = 0; i < shape.Indices.Length; i += 3)
         {
-            var (a, b, c) = (shape.Vertices[shape.Indices[i]], shape.Vertices[shape.Indices[i + 1]], shape.Vertices[shape.Indices[i + 2]]);
+            var corners = shape.Indices.Slice(i, 3);
+            var (a, b, c) = (shape.Vertices[corners[0]], shape.Vertices[corners[1]], shape.Vertices[corners[2]]);
             var front = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
             volume += Vector3.Dot(a.Position, front) / 6;
             Assert.True(Vector3.Dot(front, a.Normal + b.Normal + c.Normal) >= -1e-6f);
@@ -42,7 +43,7 @@ public class ShapeTests
     {
         var roof = Solid.Box(8, 0.1f, 8, 0, Grey).Move(-30, 0.5f, 0);
         var wall = Solid.Box(1, 12, 24, 0, Grey).Move(30, 6, 0);
-        Ray[] points = [new(new(-30, 0, 0), Vector3.UnitY), new(new(29.2f, 0, 0), Vector3.UnitY), new(new(-15, 0, 0), Vector3.UnitY)];
+        Ray[] points = [.. new[] { -30, 29.2f, -15 }.Select(x => new Ray(new Vector3(x, 0, 0), Vector3.UnitY))];
 
         var open = new SkyBake { Texel = 0.1f }.Measure([roof, wall], roof.Bounds.Including(wall.Bounds), points);
 

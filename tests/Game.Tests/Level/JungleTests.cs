@@ -24,7 +24,8 @@ public class JungleTests : WorldTest
         foreach (var point in Covers)
         {
             float health = point.objs_destruibles.Sum(piece => piece.actualDamage);
-            Expect(point.objs_destruibles.Count is >= 5 and <= 8, $"{point.Name} has {point.objs_destruibles.Count} pieces of cover");
+            int pieces = point.objs_destruibles.Count;
+            Expect(pieces is >= 5 and <= 8, $"{point.Name} has {pieces} pieces of cover");
             Expect(health is >= 1000 and <= 1300, $"{point.Name} has {health} of cover");
 
             foreach (var place in FightOf(point).Where(IsStandingPlace))
@@ -61,9 +62,9 @@ public class JungleTests : WorldTest
     {
         foreach (var point in Scene.FindAll<SpawnPlayerValues>())
         {
-            var start = point.Transform.Position;
+            var (start, via) = (point.Transform.Position, point.nextSpawnPlayerFront_interpoints);
             if (point.nextSpawnPlayerFront is { } front)
-                Walk(point.Name, Bezier.GetBezierCurve(start, point.nextSpawnPlayerFront_interpoints, front.Transform.Position, false));
+                Walk(point.Name, Bezier.GetBezierCurve(start, via, front.Transform.Position, isLoop: false));
             if ((point.nextSpawnPlayerLeft ?? point.nextSpawnPlayerRight) is { } beside)
                 Walk($"{point.Name} to {beside.Name}", [start, beside.Transform.Position]);
         }
@@ -99,7 +100,8 @@ public class JungleTests : WorldTest
         for (float along = 0; along < length; along += 0.2f)
         {
             var feet = Bezier.GetPositionInternal(way, shares, along / length);
-            bool hasGround = Physics.Raycast(feet + Vector3.Up * Step, Vector3.Down, out var ground, 2 * Step, Scenery, hitsTriggers: false);
+            var above = feet + Vector3.Up * Step;
+            bool hasGround = Physics.Raycast(above, Vector3.Down, out var ground, 2 * Step, Scenery, hitsTriggers: false);
             Expect(hasGround, $"{who} has no ground near {feet:0}");
             Physics.OverlapSphere((hasGround ? ground.Point : feet) + Vector3.Up * 0.6f, 0.2f, Scenery, touched);
             faults.AddRange(touched.Select(collider => $"{who} runs into {Describe(collider)}"));

@@ -34,7 +34,8 @@ sealed class Baker(Site site, Action<float>? progress)
         var ground = PaintGround(Shade());
         progress?.Invoke(1);
         var packed = cells.AsParallel().AsOrdered()
-            .Select(cell => new Cell(cell.Key.Sight, cell.Key.IsTwoSided, PackedMesh.Of(cell.Value.Near), PackedMesh.Of(cell.Value.Far)));
+            .Select(cell => new Cell(
+                cell.Key.Sight, cell.Key.IsTwoSided, PackedMesh.Of(cell.Value.Near), PackedMesh.Of(cell.Value.Far)));
         return new Baked([.. packed], ground);
     }
 
@@ -58,7 +59,7 @@ sealed class Baker(Site site, Action<float>? progress)
     void SowScatters()
     {
         var sown = site.Scatters.AsParallel().AsOrdered().Select(scatter => (
-            Builds: Enumerable.Range(0, Scatter.Variants).Select(variant => Make(scatter.Pattern, variant, scatter.IsDistant)).ToList(),
+            Builds: Enumerable.Range(0, Scatter.Variants).Select(i => Make(scatter.Pattern, i, scatter.IsDistant)).ToList(),
             Places: scatter.Sow(site).ToList()));
         foreach (var (builds, places) in sown)
         {
@@ -101,14 +102,16 @@ sealed class Baker(Site site, Action<float>? progress)
             next += ofShape.Length;
         }
 
-        var bake = new SkyBake { Directions = 24, Texel = 0.12f, Progress = done => progress?.Invoke(float.Lerp(Built, Shaded, done)) };
+        void Tell(float done) => progress?.Invoke(float.Lerp(Built, Shaded, done));
+        var bake = new SkyBake { Directions = 24, Texel = 0.12f, Progress = Tell };
         float[] open = bake.Measure(blockers, bounds, probes);
 
         next = ProbeColumns * ProbeRows;
         foreach (var shape in shapes)
         {
             // Light comes through leaves, so their deepest shade is lighter.
-            foreach (ref var vertex in shape.Vertices) vertex.Visibility = float.Lerp(vertex.Surface.Leaf > 0 ? 0.36f : 0.2f, 1, open[next++]);
+            foreach (ref var vertex in shape.Vertices)
+                vertex.Visibility = float.Lerp(vertex.Surface.Leaf > 0 ? 0.36f : 0.2f, 1, open[next++]);
         }
         return open;
     }

@@ -14,7 +14,8 @@ sealed class PackedMesh(byte[] vertices, byte[] indices)
         {
             var vertex = shape.Vertices[i];
             var normal = new Color((vertex.Normal + Vector3.One) / 2, vertex.Sway);
-            corners[i] = new Corner(vertex.Position, normal.Pack(), vertex.Color.WithAlpha(vertex.Visibility).Pack(), vertex.Surface);
+            var color = vertex.Color.WithAlpha(vertex.Visibility);
+            corners[i] = new Corner(vertex.Position, normal.Pack(), color.Pack(), vertex.Surface);
         }
         return new PackedMesh([.. MemoryMarshal.AsBytes(corners.AsSpan())], [.. MemoryMarshal.AsBytes(shape.Indices)]);
     }
@@ -35,7 +36,8 @@ sealed class PackedMesh(byte[] vertices, byte[] indices)
         {
             var normal = Shares(corners[i].NormalAndSway);
             var color = Shares(corners[i].ColorAndVisibility);
-            unpacked[i] = new Vertex(corners[i].Position, normal.AsVector3() * 2 - Vector3.One, new Color(color.AsVector3()), corners[i].Surface)
+            var direction = normal.AsVector3() * 2 - Vector3.One;
+            unpacked[i] = new Vertex(corners[i].Position, direction, new Color(color.AsVector3()), corners[i].Surface)
             {
                 Sway = normal.W,
                 Visibility = color.W,

@@ -20,7 +20,8 @@ sealed class Site
         var parts = roots.Where(root => root.Object.IsOn).SelectMany(root => root.GetAllInChildren<Component>()).ToList();
         Terrain = parts.OfType<Terrain>().FirstOrDefault() ?? throw new InvalidOperationException("A landscape needs a terrain.");
         Scatters = [.. parts.OfType<Scatter>()];
-        Props = [.. parts.OfType<Prop>().Where(prop => !prop.IsPattern).Select(prop => (prop, prop.PlaceOn(Terrain), prop.IsLoose))];
+        var single = parts.OfType<Prop>().Where(prop => !prop.IsPattern);
+        Props = [.. single.Select(prop => (prop, prop.PlaceOn(Terrain), prop.IsLoose))];
         footprints = [.. Props.SelectMany(each => Covered(each.Prop).Select(block => Footprint.Of(block, each.Place)))];
         vistas = [.. parts.OfType<Vista>().Select(vista => Footprint.Of(vista.Ground, vista.Transform.Matrix))];
 
@@ -42,7 +43,9 @@ sealed class Site
     public string Key { get; }
 
     public bool IsFree(Vector3 place, float room) =>
-        !Touches(footprints, place, room) && (room < Vista.TallFromRoom || !Touches(vistas, place, 0));
+        !Touches(footprints, place, room) && (room < Vista.TallFromRoom || !IsInVista(place));
+
+    public bool IsInVista(Vector3 place) => Touches(vistas, place, 0);
 
     static bool Touches(Footprint[] grounds, Vector3 place, float room)
     {

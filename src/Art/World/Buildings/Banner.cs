@@ -14,7 +14,8 @@ public class Banner : Prop
     {
         var emblem = new Shape().Face(Vector3.UnitZ, paint, new(0, 1, 0), new(0.7f, 0, 0), new(0, -1, 0), new(-0.7f, 0, 0));
         var red = paint.With(Paints.GuardRed);
-        emblem.Face(Vector3.UnitZ, red, new(0, 0.42f, 0.02f), new(0.22f, 0.2f, 0.02f), new(0, -0.02f, 0.02f), new(-0.22f, 0.2f, 0.02f));
+        Vector3[] bow = [new(0, 0.42f, 0.02f), new(0.22f, 0.2f, 0.02f), new(0, -0.02f, 0.02f), new(-0.22f, 0.2f, 0.02f)];
+        emblem.Face(Vector3.UnitZ, red, bow);
         emblem.Face(Vector3.UnitZ, red, new(0, 0.2f, 0.02f), new(0.17f, -0.42f, 0.02f), new(-0.17f, -0.42f, 0.02f));
         return emblem.Scale(size);
     }

@@ -18,7 +18,8 @@ public class Campfire : Prop
         {
             var outward = Foliage.Sprout(i * 1.05f, 0);
             model.Add(model.Pole(outward * 0.42f, outward * 0.05f + Vector3.UnitY * 0.26f, 0.04f, Color.Hex("33281F")));
-            if (HasTripod && i % 2 == 0) model.Add(model.Pole(outward * 0.95f, Vector3.UnitY * 1.9f - outward * 0.12f, 0.03f, Paints.DarkWood));
+            if (HasTripod && i % 2 == 0)
+                model.Add(model.Pole(outward * 0.95f, Vector3.UnitY * 1.9f - outward * 0.12f, 0.03f, Paints.DarkWood));
         }
         if (HasTripod) model.Add(model.Rope(new(0, 1.7f, 0), new(0, 0.8f, 0), 0));
     }

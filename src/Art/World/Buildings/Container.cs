@@ -16,8 +16,10 @@ public class Container : Prop
         model.Add(model.Box(Size - new Vector3(0.1f, 0.04f, 0.16f), 0, steel).Move(0, Size.Y / 2, 0));
         foreach (var (x, z) in Corners)
         {
-            model.Add(model.Box(new(0.16f, Size.Y, 0.16f), 0.015f, frame).Move(x * (Size.X / 2 - 0.08f), Size.Y / 2, z * (Size.Z / 2 - 0.08f)));
-            model.Add(model.Box(new(Size.X, 0.15f, 0.12f), 0.015f, frame).Move(0, Size.Y / 2 + x * (Size.Y / 2 - 0.07f), z * (Size.Z / 2 - 0.05f)));
+            var post = model.Box(new(0.16f, Size.Y, 0.16f), 0.015f, frame);
+            model.Add(post.Move(x * (Size.X / 2 - 0.08f), Size.Y / 2, z * (Size.Z / 2 - 0.08f)));
+            var rail = model.Box(new(Size.X, 0.15f, 0.12f), 0.015f, frame);
+            model.Add(rail.Move(0, Size.Y / 2 + x * (Size.Y / 2 - 0.07f), z * (Size.Z / 2 - 0.05f)));
             foreach (float outward in (ReadOnlySpan<float>)[0.2f, 0.7f])
             {
                 var foot = new Vector3(x * Size.X / 2, 0.12f, z * outward);

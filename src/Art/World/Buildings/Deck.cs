@@ -26,7 +26,8 @@ public class Deck : Prop
         for (int i = 0; i < bearers; i++)
         {
             float radius = Piles > 0 ? 0.1f : 0.22f;
-            var end = new Vector3((Width - 0.4f) * (i / (bearers - 1f) - 0.5f), -0.06f - radius, Length / 2 + model.Dice.Range(0.1f, 0.3f));
+            float x = (Width - 0.4f) * (i / (bearers - 1f) - 0.5f);
+            var end = new Vector3(x, -0.06f - radius, Length / 2 + model.Dice.Range(0.1f, 0.3f));
             model.Add(model.Pole(end, end with { Z = -end.Z }, radius, Paints.DarkWood));
         }
         if (Piles > 0) AddPiles(model);

@@ -15,8 +15,11 @@ public class Fence : Prop
         for (int i = 0; i < count; i++)
         {
             float height = Height * (IsPalisade ? model.Dice.Range(0.84f, 1.06f) : model.Dice.Range(0.93f, 1.03f));
-            var upright = IsPalisade ? Stake(model, width / 2, height) : model.Plank(width - 0.014f, height, 0.04f, Color).Move(0, height / 2, 0);
-            model.Add(upright.Turn(model.Dice.Spread(1.2f), 0, model.Dice.Spread(1.2f)).Move((i + 0.5f) * width - Length / 2, 0, 0));
+            var upright = IsPalisade
+                ? Stake(model, width / 2, height)
+                : model.Plank(width - 0.014f, height, 0.04f, Color).Move(0, height / 2, 0);
+            upright.Turn(model.Dice.Spread(1.2f), 0, model.Dice.Spread(1.2f));
+            model.Add(upright.Move((i + 0.5f) * width - Length / 2, 0, 0));
         }
         foreach (float up in (ReadOnlySpan<float>)[0.25f, 0.72f])
         {

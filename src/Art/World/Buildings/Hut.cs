@@ -30,7 +30,7 @@ public class Hut : Prop
         if (HasWalls) AddWalls(model);
         if (Stilts > 0) AddPorch(model);
         if (Tin.A > 0) AddTinRoof(model);
-        else model.Sheets.Add(Roofing.Thatch(model, Size.X + Eaves * 2, Size.Z + Eaves * 2, Size.Z * 0.5f).Move(0, Top - 0.1f, 0));
+        else AddThatch(model);
     }
 
     public override IEnumerable<Bounds> Blocks()
@@ -92,6 +92,12 @@ public class Hut : Prop
         model.Add(Ladder.Between(model, door with { Y = -0.3f, Z = door.Z - Stilts * 0.6f }, door + Vector3.UnitY * 0.2f));
     }
 
+    void AddThatch(Model model)
+    {
+        var roof = Roofing.Thatch(model, Size.X + Eaves * 2, Size.Z + Eaves * 2, rise: Size.Z / 2);
+        model.Sheets.Add(roof.Move(0, Top - 0.1f, 0));
+    }
+
     void AddTinRoof(Model model)
     {
         const float Pitch = 20;
@@ -100,12 +106,14 @@ public class Hut : Prop
         var paint = new Paint(Tin, Detail.Metal, Gloss: 0.2f);
         foreach (int side in Sides)
         {
-            var sheet = Roofing.Corrugated(model, Size.X + Eaves * 2, run / MathF.Cos(Pitch * Maths.Deg2Rad), paint).WithBack(0.6f);
+            float slope = run / MathF.Cos(Pitch * Maths.Deg2Rad);
+            var sheet = Roofing.Corrugated(model, Size.X + Eaves * 2, slope, paint).WithBack(0.6f);
             model.Add(sheet.Turn(Pitch - 90, 0, 0).Move(0, Top + 0.1f - Eaves * rise, run).Turn(0, 90 + side * 90, 0));
             if (!HasWalls) continue;
             var eave = new Vector3(side * Size.X / 2, Top, Size.Z / 2);
             var ridge = eave with { Y = Top + Size.Z / 2 * rise + 0.08f, Z = 0 };
-            model.Add(new Shape().Face(Vector3.UnitX * side, new Paint(Color, Detail.GrainAlong), eave, ridge, eave with { Z = -eave.Z }));
+            var boards = new Paint(Color, Detail.GrainAlong);
+            model.Add(new Shape().Face(Vector3.UnitX * side, boards, eave, ridge, eave with { Z = -eave.Z }));
         }
     }
 }

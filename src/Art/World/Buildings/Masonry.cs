@@ -1,8 +1,10 @@
 namespace Halvex.Art;
 
-/// Old walls and terraces of great mossy blocks. Only the blocks that can be seen are built.
+/// Old walls and terraces of great mossy blocks. Of each block only the sides that can be seen are built.
 public class Masonry : Prop
 {
+    const float Bevel = 0.05f;
+
     public Vector3 Size = new(3, 1.1f, 0.7f);
 
     /// The length and the height of a block, roughly.
@@ -21,68 +23,75 @@ public class Masonry : Prop
 
     protected override string SurfaceTag => "ground";
 
+    /// How many blocks make its width, its height and its depth.
+    Vector3 Counts => Vector3.Max(Vector3.Round(Size / new Vector3(Block.X, Block.Y, Block.X)), Vector3.One);
+
+    /// The height up to which no block is missing.
+    float Ledge => Ruin > 0 ? Size.Y - Size.Y / Counts.Y : Size.Y;
+
     public override void Build(Model model)
     {
-        int courses = Math.Max(1, (int)MathF.Round(Size.Y / Block.Y));
-        int rows = Math.Max(1, (int)MathF.Round(Size.Z / Block.X));
-        int columns = Math.Max(1, (int)MathF.Round(Size.X / Block.X));
-        var block = Size / new Vector3(columns, courses, rows);
-        for (int course = 0; course < courses; course++)
+        foreach (var block in Bond())
         {
-            bool isTop = course == courses - 1;
-            for (int row = 0; row < rows; row++)
-            {
-                bool isFace = row == 0 || row == rows - 1;
-                // Every other course starts with half a block, so that joints do not line up.
-                float shift = (course + row) % 2 * 0.5f;
-                for (float column = -shift; column < columns; column++)
-                {
-                    float from = MathF.Max(column, 0);
-                    float to = MathF.Min(column + 1, columns);
-                    bool isOutside = isFace || from == 0 || to == columns;
-                    var corner = new Vector3(from, course, row) * block - Size.Flat / 2;
-                    var size = block with { X = (to - from) * block.X };
-                    if (isOutside && !(isTop && model.Dice.Chance(Ruin))) AddBlock(model, corner, size, course == courses - 2);
-                    else if (isTop && !isOutside) AddFlagstone(model, corner, size);
-                }
-            }
+            bool hasFallen = block.Center.Y > Ledge && model.Dice.Chance(Ruin);
+            if (!hasFallen) AddBlock(model, block);
         }
-        if (rows > 2) model.Add(Solid.Box(Size - new Vector3(0.2f, 0.06f, 0.2f), 0, new Paint(Paints.Moss).Shade(0.6f)).Move(0, Size.Y / 2, 0));
-        Overgrow(model, Ruin > 0 ? Size.Y - block.Y : Size.Y);
+        var mortar = Solid.Box(Size.X - 2 * Bevel, Ledge - Bevel, Size.Z - 2 * Bevel, 0, new Paint(Paints.Moss).Shade(0.8f));
+        model.Add(mortar.Move(0, Ledge / 2, 0));
+        Overgrow(model);
     }
 
     public override IEnumerable<Bounds> Blocks() => [Standing(Size.X, Size.Y, Size.Z)];
 
-    Paint Stone(Dice dice) => new(Color.Shade(dice.Range(0.84f, 1.12f)), Detail.Rock);
-
-    void AddBlock(Model model, Vector3 corner, Vector3 size, bool isFrieze)
+    /// Every other row starts with half a block, so that joints do not line up.
+    IEnumerable<Bounds> Bond()
     {
-        var stone = Stone(model.Dice);
-        if (isFrieze) stone = stone.With(stone.Color.Mix(Frieze.WithAlpha(1), Frieze.A * model.Dice.Range(0.45f, 0.85f)));
-        var block = Solid.Box(size - new Vector3(model.IsFar ? 0.02f : 0.005f), model.IsFar ? 0 : 0.045f, stone, wear: 0.95f);
-        block.Turn(0, model.Dice.Spread(1), 0).Move(corner + size / 2 + model.Dice.Spread(0.02f, 0, 0.025f));
-        model.Add(block.Weathered(moss: 0.8f));
+        var counts = Counts;
+        Vector3 Corner(float column, int course, int row) =>
+            new Vector3(Math.Clamp(column, 0, counts.X), course, row) / counts * Size - Size.Flat / 2;
+
+        for (int course = 0; course < counts.Y; course++)
+        {
+            for (int row = 0; row < counts.Z; row++)
+            {
+                for (float column = (course + row) % 2 * -0.5f; column < counts.X; column++)
+                    yield return Bounds.Between(Corner(column, course, row), Corner(column + 1, course + 1, row + 1));
+            }
+        }
     }
 
-    void Overgrow(Model model, float ledge)
+    void AddBlock(Model model, Bounds block)
+    {
+        var solid = Standing(Size.X, Ledge, Size.Z);
+        bool Shows(Vector3 side) => side.Y > -0.5f && !solid.Contains(block.Center + side * (block.Extents + new Vector3(0.1f)));
+
+        var stone = Solid.Box(block.Size, model.IsFar ? 0 : Bevel, StoneFor(block, model.Dice), wear: 0.92f);
+        // From afar there are no joints; a darker foot still tells one course from the next.
+        stone.Tint((position, _, color) => color.Shade(position.Y < 0 ? (model.IsFar ? 0.72f : 0.9f) : 1.04f));
+        var jostle = model.Dice.Spread(0.012f, 0, 0.015f);
+        stone = stone.Where(corner => Shows(corner.Normal)).Move(block.Center + jostle);
+        if (stone.TriangleCount > 0) model.Add(stone.Weathered(moss: 0.7f));
+    }
+
+    Paint StoneFor(Bounds block, Dice dice)
+    {
+        var color = Color.Shade(dice.Range(0.8f, 1.12f));
+        float painted = dice.Range(0.45f, 0.85f) * Frieze.A;
+        bool isFrieze = (int)(block.Center.Y / Size.Y * Counts.Y) == Counts.Y - 2;
+        return new Paint(isFrieze ? color.Mix(Frieze.WithAlpha(1), painted) : color, Detail.Rock);
+    }
+
+    void Overgrow(Model model)
     {
         var dice = new Dice(model.Seed);
         var leaves = new Foliage(model.Sheets, model.Seed, Color.Hex("365F2B"), Color.Hex("8DAA3C")) { Sway = 0.3f };
         for (int i = 0; i < Growth * Size.X; i++)
         {
-            var root = new Vector3(dice.Spread(Size.X / 2), ledge, -Size.Z / 2);
+            var root = new Vector3(dice.Spread(Size.X / 2), Ledge, -Size.Z / 2);
             float size = dice.Range(0.3f, 0.55f);
             leaves.Clump(root, new Vector3(1.3f, 0.8f, 0.7f) * size, model.IsFar ? 10 : 18, size * 0.7f, coreSides: 4);
-            foreach (int side in Sides) leaves.Vine(root + new Vector3(side * size / 2, 0, -0.1f), ledge * dice.Range(0.3f, 0.9f));
+            foreach (int side in Sides)
+                leaves.Vine(root + new Vector3(side * size / 2, 0, -0.1f), Ledge * dice.Range(0.3f, 0.9f));
         }
-    }
-
-    void AddFlagstone(Model model, Vector3 corner, Vector3 size)
-    {
-        const float Joint = 0.025f;
-        var near = corner + new Vector3(Joint, size.Y, Joint);
-        var far = corner + size - new Vector3(Joint, 0, Joint);
-        var flag = new Shape().Face(Vector3.UnitY, Stone(model.Dice), near, near with { X = far.X }, far, far with { X = near.X });
-        model.Add(flag.Weathered(moss: 0.45f));
     }
 }

@@ -22,7 +22,8 @@ public class Mast : Prop
                 model.Add(Solid.Tube([Leg(leg, low), Leg(leg + 1, high)], _ => 0.022f, 3, paint));
             }
         }
-        var dish = Solid.Lathe([new(0, 0), new(0.4f, 0.07f), new(0.7f, 0.24f)], model.Sides(12), Paints.Steel.With(Paints.Cream)).WithBack();
+        Vector2[] bowl = [new(0, 0), new(0.4f, 0.07f), new(0.7f, 0.24f)];
+        var dish = Solid.Lathe(bowl, model.Sides(12), Paints.Steel.With(Paints.Cream)).WithBack();
         dish.Add(Solid.Cylinder(0.02f, 0.035f, 0.55f, 4, Paints.Iron));
         model.Add(dish.Turn(-70, 25, 0).Move(0, Height * 0.58f, -0.4f));
         model.Add(Solid.Ball(0.14f, 6, 4, new Paint("FF5A3A", glow: 0.7f)).Move(0, Height + 0.1f, 0));

@@ -40,10 +40,12 @@ static class Roofing
             var start = new Vector3(width * fold / folds - width / 2, 0, isRising ? -0.03f : 0.02f);
             var end = new Vector3(start.X + width / folds, 0, isRising ? 0.02f : -0.03f);
             var normal = Vector3.Normalize(new Vector3(isRising ? -tilt : tilt, 0, 1));
-            sheet.Face(normal, paint.Shade(isRising ? 1.05f : 0.9f), start, end, end with { Y = height }, start with { Y = height });
+            var up = Vector3.UnitY * height;
+            sheet.Face(normal, paint.Shade(isRising ? 1.05f : 0.9f), start, end, end + up, start + up);
         }
         var rust = Color.Hex("8A5A38");
-        return sheet.Tint((position, _, color) => color.Mix(rust, Noise.At(position * 0.9f) * 0.7f + (position.Y < 0.1f ? 0.25f : 0)));
+        float Rusted(Vector3 position) => Noise.At(position * 0.9f) * 0.7f + (position.Y < 0.1f ? 0.25f : 0);
+        return sheet.Tint((position, _, color) => color.Mix(rust, Rusted(position)));
     }
 
     static void AddBundles(Shape slope, Dice dice, int bundles, Func<float, float, Vector3> point, float low, float high)

@@ -18,7 +18,8 @@ public class Stairs : Prop
             {
                 var paint = Paints.Stone.Shade(model.Dice.Range(0.88f, 1.14f));
                 var stone = model.Box(slab + new Vector3(-0.015f, 0.2f, 0.1f), 0.035f, paint).Turn(0, model.Dice.Spread(0.8f), 0);
-                model.Add(stone.Move(new Vector3(i + 0.5f, step + 0.5f, step + 0.5f) * slab - new Vector3(Size.X / 2, 0.1f, 0)).Weathered(0.5f));
+                var middle = new Vector3(i + 0.5f, step + 0.5f, step + 0.5f) * slab - new Vector3(Size.X / 2, 0.1f, 0);
+                model.Add(stone.Move(middle).Weathered(moss: 0.5f));
             }
         }
     }

@@ -17,9 +17,10 @@ public class Tower : Prop
         }
         for (int i = -5; i <= 5; i++)
         {
-            model.Add(model.Plank(Half * 2.5f, 0.05f, 0.26f, Paints.Wood).Move(model.Dice.Spread(0.06f), Height - 0.025f, i * 0.28f));
+            var board = model.Plank(Half * 2.5f, 0.05f, 0.26f, Paints.Wood);
+            model.Add(board.Move(model.Dice.Spread(0.06f), Height - 0.025f, i * 0.28f));
         }
-        model.Add(Ladder.Between(model, new Vector3(0.6f, -0.2f, -Half - Height * 0.27f), new Vector3(0.6f, Height + 0.5f, -Half - 0.3f)));
+        model.Add(Ladder.Between(model, new(0.6f, -0.2f, -Half - Height * 0.27f), new(0.6f, Height + 0.5f, -Half - 0.3f)));
         if (HasRoof) model.Sheets.Add(Roofing.Thatch(model, Half * 3.2f, Half * 3.2f, 1.5f).Move(0, Height + Headroom - 0.1f, 0));
     }
 
@@ -57,7 +58,8 @@ public class Tower : Prop
 
         // The parapet is low and open, so that a guard behind it can be seen and hit.
         yield return model.Pole(Leg(Height), Leg(Height) + Vector3.UnitY * Headroom, 0.075f, Paints.DarkWood);
-        yield return model.Pole(new(-Half * 1.1f, Height + 0.8f, Half + 0.08f), new(Half * 1.1f, Height + 0.8f, Half + 0.08f), 0.045f, Paints.Wood);
+        var rail = new Vector3(Half * 1.1f, Height + 0.8f, Half + 0.08f);
+        yield return model.Pole(rail, rail with { X = -rail.X }, 0.045f, Paints.Wood);
         for (int i = -3; i <= 3; i++)
         {
             var board = model.Plank(0.25f, model.Dice.Range(0.5f, 0.66f), 0.035f, Paints.Wood).Turn(0, 0, model.Dice.Spread(2));

@@ -14,7 +14,8 @@ public class Barrel : Prop
         new(Radius, Height), new(Radius - 0.028f, Height), new(Radius - 0.03f, Height - 0.025f), new(0, Height - 0.025f),
     ];
 
-    static readonly Vector2[] FarProfile = [new(Radius, 0), new(Radius, 0.31f), new(Radius, 0.57f), new(Radius, Height), new(0, Height)];
+    static readonly Vector2[] FarProfile =
+        [new(Radius, 0), new(Radius, 0.31f), new(Radius, 0.57f), new(Radius, Height), new(0, Height)];
 
     public Color Color = Color.Hex("A63A28");
     public Color Band = Paints.Cream;
@@ -31,7 +32,8 @@ public class Barrel : Prop
         }
 
         var drum = Solid.Lathe(profile, model.Sides(16), new Paint(Color, Detail.Metal, Gloss: 0.3f), Stretch, crease: 0.95f);
-        drum.Tint((position, _, color) => color.Shade(0.76f + 0.24f * Maths.Clamp01(position.Y * 3) + 0.08f * Noise.At(position * 5)));
+        float Grime(Vector3 position) => 0.76f + 0.24f * Maths.Clamp01(position.Y * 3) + 0.08f * Noise.At(position * 5);
+        drum.Tint((position, _, color) => color.Shade(Grime(position)));
         model.Add(drum);
         model.AddNear(Solid.Cylinder(0.035f, 0.032f, 0.02f, 6, Paints.Iron).Move(0.15f, Height - 0.025f, 0.05f));
     }

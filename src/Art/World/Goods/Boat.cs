@@ -43,6 +43,7 @@ public class Boat : Prop
         float end = along * 2 - 1;
         var (sin, cos) = MathF.SinCos(up * MathF.PI / 2);
         float sheer = 1 + 0.55f * end * end * end * end;
-        return new Vector3(Beam * sin * (1 - MathF.Abs(end * end * end)), Depth * (1 - cos) * sheer, end * Length / 2 * (0.84f + 0.16f * up));
+        float taper = 1 - MathF.Abs(end * end * end);
+        return new Vector3(Beam * sin * taper, Depth * (1 - cos) * sheer, end * Length / 2 * (0.84f + 0.16f * up));
     }
 }

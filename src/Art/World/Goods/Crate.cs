@@ -8,7 +8,10 @@ public class Crate : Prop
 
     /// The bars of the mark, as shares of the side: middle and size.
     static readonly Rect[] Stencil =
-        [new(-0.16f, 0.7f, 0.14f, 0.05f), new(0.04f, 0.7f, 0.2f, 0.05f), new(-0.06f, 0.6f, 0.34f, 0.035f), new(0.25f, 0.66f, 0.07f, 0.12f)];
+    [
+        new(-0.16f, 0.7f, 0.14f, 0.05f), new(0.04f, 0.7f, 0.2f, 0.05f),
+        new(-0.06f, 0.6f, 0.34f, 0.035f), new(0.25f, 0.66f, 0.07f, 0.12f),
+    ];
 
     public Vector3 Size = new(0.9f);
     public Color Color = Color.Hex("94693F");

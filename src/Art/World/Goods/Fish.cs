@@ -21,7 +21,8 @@ public class Fish : Prop
         model.Add(model.Pole(end with { X = -end.X - 0.15f }, end with { X = end.X + 0.15f }, 0.03f, Paints.Wood));
         foreach (var (x, z) in Corners)
         {
-            model.Add(model.Pole(new(x * end.X, -0.1f, z * 0.5f), new(x * end.X, Rack + 0.2f, z * -0.06f), 0.035f, Paints.DarkWood));
+            var foot = new Vector3(x * end.X, -0.1f, z * 0.5f);
+            model.Add(model.Pole(foot, new(foot.X, Rack + 0.2f, z * -0.06f), 0.035f, Paints.DarkWood));
         }
     }
 

@@ -14,8 +14,10 @@ public class Lantern : Prop
     {
         int sides = model.Sides(6);
         model.Add(Solid.Cylinder(0.1f, 0.09f, 0.04f, sides, Paints.Iron).Move(Foot));
-        model.Add(Solid.Lathe([new(0.07f, 0.04f), new(0.105f, 0.15f), new(0.07f, 0.27f)], sides, Paints.Flame.With(Color)).Move(Foot));
-        model.Add(Solid.Lathe([new(0, 0.27f), new(0.12f, 0.27f), new(0.02f, Height), new(0.01f, Height + 0.08f)], sides, Paints.Iron).Move(Foot));
+        Vector2[] glass = [new(0.07f, 0.04f), new(0.105f, 0.15f), new(0.07f, 0.27f)];
+        model.Add(Solid.Lathe(glass, sides, Paints.Flame.With(Color)).Move(Foot));
+        Vector2[] hood = [new(0, 0.27f), new(0.12f, 0.27f), new(0.02f, Height), new(0.01f, Height + 0.08f)];
+        model.Add(Solid.Lathe(hood, sides, Paints.Iron).Move(Foot));
         if (Post <= 0) return;
         model.Add(model.Pole(new(0, -0.5f, 0), new(0, Post, 0), 0.055f, Paints.DarkWood));
         model.Add(model.Pole(new(-0.15f, Post - 0.18f, 0), new(0.58f, Post - 0.1f, 0), 0.03f, Paints.DarkWood));

@@ -5,6 +5,9 @@ public class Pot : Prop
 {
     public enum Forms { Jar, Urn, Kettle, Basket }
 
+    const float BandFrom = 0.5f;
+    const float BandTo = 0.68f;
+
     /// Radius and height, for a pot of height 1.
     static readonly Dictionary<Forms, Vector2[]> Profiles = new()
     {
@@ -26,11 +29,15 @@ public class Pot : Prop
 
     public override void Build(Model model)
     {
-        const int Banded = 2;
-        var outside = Profiles[Form];
+        var outside = model.IsFar ? Profiles[Form] : Rounded(Profiles[Form]);
         float rim = outside[^1].X;
         Vector2[] profile = [.. outside, new(rim - 0.05f, 1), new(rim - 0.08f, 0.88f), new(0, 0.88f)];
-        Color Stretch(int i) => i == Banded ? Band : i == profile.Length - 2 ? Filling : Color.Shade(0.82f + 0.05f * i);
+        Color Stretch(int i)
+        {
+            if (i == profile.Length - 2) return Filling;
+            float y = (profile[i].Y + profile[i + 1].Y) / 2;
+            return y is > BandFrom and < BandTo ? Band : Color.Shade(i == outside.Length ? 0.6f : 0.84f + 0.2f * y);
+        }
 
         var paint = Form switch
         {
@@ -38,11 +45,13 @@ public class Pot : Prop
             Forms.Basket => new Paint(Color, Detail.Burlap),
             _ => new Paint(Color, Detail.Skin, Gloss: 0.15f),
         };
-        model.Add(Solid.Lathe(profile, model.Sides(12), paint, Stretch, crease: 0.6f).Scale(Height));
+        var pot = Solid.Lathe(profile, model.Sides(16), paint, Stretch, crease: 0.5f).Scale(Height);
+        model.Add(pot.Tint((position, _, color) => color.Shade(1 + 0.1f * Noise.At(position * 6))));
         if (Form != Forms.Basket) return;
         for (int i = 0; i < 7; i++)
         {
-            var fruit = Solid.Ball(0.2f, model.Sides(6), 3, new Paint(Filling, Gloss: 0.25f).Shade(model.Dice.Range(0.85f, 1.15f)));
+            var peel = new Paint(Filling, Gloss: 0.25f).Shade(model.Dice.Range(0.85f, 1.15f));
+            var fruit = Solid.Ball(0.2f, model.Sides(6), 3, peel);
             var place = i == 0 ? new Vector3(0, 1.18f, 0) : Foliage.Sprout(i * 1.05f, 0) * 0.36f + Vector3.UnitY;
             model.Add(fruit.Move(place).Scale(Height));
         }
@@ -53,4 +62,13 @@ public class Pot : Prop
         float width = Profiles[Form][2].X * 1.7f * Height;
         return [Standing(width, Height, width)];
     }
+
+    /// Cuts every corner of the outline.
+    static Vector2[] Rounded(Vector2[] outline) =>
+    [
+        outline[0],
+        .. outline.Zip(outline[1..], (start, end) => new[] { (3 * start + end) / 4, (start + 3 * end) / 4 })
+            .SelectMany(pair => pair).Skip(1),
+        outline[^1],
+    ];
 }

@@ -3,7 +3,7 @@ namespace Halvex.Art;
 /// A length of trunk lying along x, mossy on top, with the stubs of its branches.
 public class FallenTrunk : Prop
 {
-    static readonly Paint Bark = new("7F6648", Detail.GrainAcross);
+    static readonly Paint Bark = new("6F5E4A", Detail.GrainAcross);
     static readonly Color Heartwood = Color.Hex("BC9A62");
 
     public float Length = 4;
@@ -18,7 +18,8 @@ public class FallenTrunk : Prop
         var log = Solid.Tube(path, _ => radius, sides, Bark.Shade(dice.Range(0.8f, 1.1f)), Lumps);
 
         var wood = new Paint(Heartwood.Shade(dice.Range(0.82f, 1.08f)), Detail.Ground);
-        var end = Solid.Lathe([new(radius, 0), new(radius * 0.84f, 0.012f), new(0, 0.02f)], sides, wood, ring => ring == 0 ? Bark.Color : wood.Color);
+        Vector2[] cut = [new(radius, 0), new(radius * 0.84f, 0.012f), new(0, 0.02f)];
+        var end = Solid.Lathe(cut, sides, wood, ring => ring == 0 ? Bark.Color : wood.Color);
         end.Tint((position, _, color) => position.Flat == Vector3.Zero ? color.Shade(0.68f) : color).Move(0, length / 2, 0);
         return log.Add(end).Add(end.Scale(1, -1, 1)).Turn(0, 0, 90);
     }

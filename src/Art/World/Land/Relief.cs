@@ -91,7 +91,8 @@ sealed class Relief
         float offRiver = Gather(rivers, place, ref riverBed) + Noise.At(place * 0.22f) * 0.7f;
 
         float bumps = Noise.At(place * 0.17f) * 0.35f + Noise.At(place * 0.55f) * 0.1f;
-        float slopes = terrain.Rise * (0.8f + 0.5f * Noise.At(place * 0.045f)) * Maths.SmoothStep(3, 30, MathF.Min(wild, offRiver));
+        float remote = Maths.SmoothStep(3, 30, MathF.Min(wild, offRiver));
+        float slopes = terrain.Rise * (0.8f + 0.5f * Noise.At(place * 0.045f)) * remote;
         float height = weighted.X / weighted.Y + bumps * Maths.SmoothStep(0, 4, wild) + slopes;
         if (riverBed.Y > 0) height = float.Lerp(riverBed.X / riverBed.Y, height, Maths.SmoothStep(-2, 1.6f, offRiver));
         return new Sample(height, wild, offTrail);

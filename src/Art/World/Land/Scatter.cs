@@ -64,16 +64,20 @@ public class Scatter : Component
 
     bool Thrives(Site site, Vector3 place, float luck)
     {
-        const float SparedShare = 0.08f;
-        var relief = site.Terrain.Relief;
-        var (height, wild, offTrail) = relief.At(place);
+        var (height, wild, offTrail) = site.Terrain.Relief.At(place);
         float aboveWater = height - site.Terrain.WaterLevel;
-        if (wild < Wild.X || wild > Wild.Y || aboveWater < AboveWater.X || aboveWater > AboveWater.Y || offTrail < Room) return false;
+        if (wild < Wild.X || wild > Wild.Y || offTrail < Room) return false;
+        if (aboveWater < AboveWater.X || aboveWater > AboveWater.Y) return false;
         if (Noise.At(place * 0.3f + Vector3.UnitY * Pattern.Seed) + 1.1f < Grouping * (1 + luck * 0.5f)) return false;
-        if (Shadow != Vector3.Zero && luck > SparedShare && Darkens(relief, place)) return false;
+        if (Shadow != Vector3.Zero && ShadowShares.Any(share => WantsSun(site, place + Shadow * share, luck))) return false;
         return site.IsFree(place, Room);
     }
 
-    /// Trails may lie in the shade, and no trail is this wide.
-    bool Darkens(Relief relief, Vector3 place) => ShadowShares.Any(share => relief.At(place + Shadow * share).Wild < -1.6f);
+    /// A few trees may dapple a clearing, and any may shade a trail, but none a vista.
+    static bool WantsSun(Site site, Vector3 place, float luck)
+    {
+        const float SparedShare = 0.08f;
+        const float WiderThanTrails = -1.6f;
+        return site.IsInVista(place) || (luck > SparedShare && site.Terrain.Relief.At(place).Wild < WiderThanTrails);
+    }
 }

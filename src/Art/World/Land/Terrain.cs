@@ -19,9 +19,9 @@ public class Terrain : Component
 
     public List<Course> Rivers = [];
 
-    public Color Earth = Color.Hex("94795A");
-    public Color Turf = Color.Hex("5F6B38");
-    public Color Sand = Color.Hex("9C8A60");
+    public Color Earth = Color.Hex("866F56");
+    public Color Turf = Color.Hex("566636");
+    public Color Sand = Color.Hex("968664");
 
     internal Relief Relief => field ??= new Relief(this);
 
@@ -37,7 +37,8 @@ public class Terrain : Component
         float fray = broad * 2.2f + fine * 0.7f;
 
         var earth = Earth.Mix(Earth.Shade(0.74f), 0.5f + broad * 1.3f).Mix(Sand, Maths.SmoothStep(0.1f, 0.5f, fine) * 0.4f);
-        var turf = Turf.Mix(Turf.Shade(0.74f), 0.5f + broad * 1.6f).Mix(Earth.Mix(Turf, 0.5f), Maths.SmoothStep(0.05f, 0.45f, fine));
+        var turf = Turf.Mix(Turf.Shade(0.74f), 0.5f + broad * 1.6f);
+        turf = turf.Mix(Earth.Mix(Turf, 0.5f), Maths.SmoothStep(0.05f, 0.45f, fine));
         turf = turf.Mix(Earth.Shade(0.68f), Maths.SmoothStep(0.1f, 0.4f, broad - patches) * 0.7f);
 
         float trodden = Maths.SmoothStep(0.8f, -0.5f, offTrail + fray);
@@ -45,7 +46,7 @@ public class Terrain : Component
         var color = turf.Mix(earth, MathF.Max(trodden, bare * 0.9f)).Shade(1 - 0.2f * Maths.SmoothStep(2, 10, wild));
 
         float aboveWater = height - WaterLevel;
-        color = color.Mix(Sand.Shade(1 + fine * 0.2f), Maths.SmoothStep(0.62f, 0.35f, aboveWater + broad * 0.3f));
+        color = color.Mix(Sand.Shade(1 + fine * 0.2f), Maths.SmoothStep(0.5f, 0.28f, aboveWater + broad * 0.3f));
         return color.Shade(1 - 0.3f * Maths.SmoothStep(0.16f, 0.04f, aboveWater));
     }
 

@@ -1,6 +1,6 @@
 namespace Halvex.Art;
 
-/// A piece of ground about the object where nothing tall is scattered, so that the view across it stays open.
+/// A piece of ground about the object where nothing tall is scattered, so that it stays open to the eye and the sun.
 public class Vista : Component
 {
     /// What needs less room than this is low enough to stay.

@@ -7,7 +7,10 @@ public class Water : Component
     const float DeepFrom = 1.1f;
 
     public Color Shallow = Color.Hex("7FA88A");
-    public Color Deep = Color.Hex("2A6A68");
+    public Color Deep = Color.Hex("2C7470");
+
+    /// The jungle's colour, as the water gives it back.
+    public Color Mirrored = Color.Hex("28543F");
 
     protected override void OnCreated()
     {
@@ -22,20 +25,24 @@ public class Water : Component
         {
             for (int column = 0; column < terrain.Relief.Columns; column += PatchSquares)
             {
-                var surface = Flood(terrain.Relief.Patch(column, row, PatchSquares, PatchSquares), terrain.WaterLevel);
+                var surface = Flood(terrain.Relief.Patch(column, row, PatchSquares, PatchSquares), terrain);
                 if (surface.TriangleCount == 0) continue;
-                Object.Attach(new MeshRenderer { Mesh = surface.ToMesh(), SharedMaterial = material, IsStatic = true, CastsShadow = false });
+                var mesh = surface.ToMesh();
+                Object.Attach(new MeshRenderer { Mesh = mesh, SharedMaterial = material, IsStatic = true, CastsShadow = false });
             }
         }
     }
 
     /// A level triangle over each triangle of the bed that dips under the water.
-    Shape Flood(Shape bed, float level)
+    Shape Flood(Shape bed, Terrain terrain)
     {
+        float level = terrain.WaterLevel;
+
         int Above(Shape surface, Vector3 point)
         {
             float depth = Maths.Clamp01((level - point.Y) / DeepFrom);
-            var color = Shallow.Mix(Deep, depth).WithAlpha(float.Lerp(0.35f, 0.92f, depth));
+            var deep = Deep.Mix(Mirrored, BankAhead(terrain, point));
+            var color = Shallow.Mix(deep, depth).WithAlpha(float.Lerp(0.35f, 0.92f, depth));
             return surface.Point(point with { Y = level }, Vector3.UnitY, new Paint(color, Gloss: 1));
         }
 
@@ -45,8 +52,22 @@ public class Water : Component
             var a = bed.Vertices[bed.Indices[i]].Position;
             var b = bed.Vertices[bed.Indices[i + 1]].Position;
             var c = bed.Vertices[bed.Indices[i + 2]].Position;
-            if (MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) < level) surface.Triangle(Above(surface, a), Above(surface, b), Above(surface, c));
+            if (MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) >= level) continue;
+            surface.Triangle(Above(surface, a), Above(surface, b), Above(surface, c));
         }
         return surface;
+    }
+
+    /// How much land lies beyond a place for someone who looks up the valley, from 0 to 1.
+    static float BankAhead(Terrain terrain, Vector3 place)
+    {
+        const int Looks = 9;
+        float land = 0;
+        for (int look = 0; look < Looks; look++)
+        {
+            var beyond = place + new Vector3(look % 3 - 1, 0, look / 3 * 0.7f + 0.3f) * 4.5f;
+            land += Maths.SmoothStep(-0.6f, 0.6f, terrain.HeightAt(beyond) - terrain.WaterLevel) / Looks;
+        }
+        return land + Noise.At(place * 0.4f) * 0.3f;
     }
 }

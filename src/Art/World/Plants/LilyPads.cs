@@ -17,7 +17,8 @@ public class LilyPads : Prop
             float size = dice.Range(0.16f, 0.3f);
             float notch = dice.Angle;
             var rim = Enumerable.Range(0, 7).Select(corner => middle + Foliage.Sprout(notch + corner * 0.97f, 0) * size);
-            model.Sheets.Face(Vector3.UnitY, new Paint("5F8A3A", Detail.Leaf, gloss: 0.2f).Shade(dice.Range(0.8f, 1.15f)), [middle, .. rim]);
+            var green = new Paint("5F8A3A", Detail.Leaf, gloss: 0.2f).Shade(dice.Range(0.8f, 1.15f));
+            model.Sheets.Face(Vector3.UnitY, green, [middle, .. rim]);
             if (pad % 4 != 1 || model.IsFar) continue;
             for (int petal = 0; petal < 5; petal++)
             {

@@ -66,6 +66,7 @@ public class Tree : Plant
         float Radius(int i) => Girth * (1 - 0.55f * heights[i] + 1.2f * MathF.Exp(-heights[i] * 11));
         float Buttress(int i, float angle) => 1 + 0.42f * MathF.Exp(-heights[i] * 8) * MathF.Cos(angle * 4);
         var trunk = Solid.Tube([.. heights.Select(trunkAt)], Radius, model.IsFar ? 5 : 8, Bark, Buttress);
-        model.Add(trunk.Tint((position, _, color) => color.Mix(Paints.Moss, 0.75f - position.Y * 0.3f + Noise.At(position) * 0.3f)));
+        trunk.Tint((position, _, color) => color.Mix(Paints.Moss, 0.75f - position.Y * 0.3f + Noise.At(position) * 0.3f));
+        model.Add(trunk);
     }
 }

@@ -12,7 +12,7 @@ static class MissionShorthand
 
     public static void Expand(XElement mission)
     {
-        var elements = mission.Descendants().Where(element => element.Name != "kind" && element.Attribute("like") != null).ToList();
+        var elements = mission.Descendants().Where(each => each.Name != "kind" && each.Attribute("like") != null).ToList();
         if (elements.Count == 0) return;
 
         var shared = Resources.Load<TextFile>(SharedKinds) is { } file ? XElement.Parse(file.Text).Elements("kind") : [];
@@ -31,8 +31,8 @@ static class MissionShorthand
         foreach (string name in Words(source.Attribute("like")))
         {
             if (depth == DeepestLikeness) throw new MissionElement(element).Fault($"is like \"{name}\", which is like itself");
-            var kind = kinds[name].FirstOrDefault() ?? throw new MissionElement(element).Fault($"is like \"{name}\", which is no kind");
-            Complete(element, kind, kinds, depth + 1);
+            if (!kinds.Contains(name)) throw new MissionElement(element).Fault($"is like \"{name}\", which is no kind");
+            Complete(element, kinds[name].First(), kinds, depth + 1);
         }
     }
 
