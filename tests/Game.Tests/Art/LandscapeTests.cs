@@ -25,16 +25,18 @@ public class LandscapeTests : WorldTest
         Open(Valley);
         var terrain = Scene.Find<Terrain>()!;
         var ground = terrain.Get<MeshCollider>();
-        var hits = new List<float>();
+        var heights = new List<float>();
+        var hits = new List<Hit>();
         for (float z = -14; z < 14; z += 0.7f)
         {
             var place = new Vector3(z * 0.3f, 50, z);
-            var hit = Physics.RaycastAll(place, Vector3.Down, 100, ~0).Single(hit => hit.Collider == ground);
+            Physics.RaycastAll(place, Vector3.Down, 100, ~0, hits);
+            var hit = hits.Single(hit => hit.Collider == ground);
             Assert.Equal(terrain.HeightAt(place), hit.Point.Y, 0.001f);
-            hits.Add(hit.Point.Y);
+            heights.Add(hit.Point.Y);
         }
         Assert.Equal(2, terrain.HeightAt(new Vector3(1, 0, -1)), 0.01f);
-        Assert.True(hits.Min() < terrain.WaterLevel);
+        Assert.True(heights.Min() < terrain.WaterLevel);
         Assert.Equal(terrain.HeightAt(new Vector3(7, 0, 0)), Scene.FindObject("Rock")!.Transform.Position.Y, 0.001f);
     }
 
@@ -83,7 +85,9 @@ public class LandscapeTests : WorldTest
         baked.Cells[0].Write(new BinaryWriter(file));
         file.Position = 0;
 
-        byte SkyAt(float x, float z) => baked.Ground.Pixels[((int)((z + 15) * 10) * baked.Ground.Width + (int)((x + 15) * 10)) * 4 + 3];
+        var ground = baked.Ground;
+        byte SkyAt(int x, int z) =>
+            ground.Pixels[((z + 15) * ground.Height / 30 * ground.Width + (x + 15) * ground.Width / 30) * 4 + 3];
         Assert.True(SkyAt(-8, -4) < SkyAt(0, 0) / 2);
         Assert.Equal(progress.Order(), progress);
         Assert.Equal(baked.Cells[0].Near.Unpack().Vertices, Cell.Read(new BinaryReader(file)).Near.Unpack().Vertices);
