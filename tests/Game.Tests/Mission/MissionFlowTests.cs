@@ -104,6 +104,27 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
+    public void AHardWinOfASideMissionKeepsItsOwnResultsAndItsOwnScreen()
+    {
+        MissionTempData.isModeHard = true;
+        Play(Waves("1"), "<is_secondary_mission>True</is_secondary_mission><CombatLevelPro>502</CombatLevelPro>");
+        Kill();
+        Verdict();
+
+        Assert.StartsWith("CanvasUIFinalAlt", Run.uifinal.Name);
+        Assert.Equal((1, 0), (Campaign.Stars(Id, hard: true), Campaign.Stars(Id, hard: false)));
+        Assert.Equal((502, 0), (Run.CombatLevelRecommended, Korvane.CampaignClearedMissions));
+    }
+
+    [Fact]
+    public void AKilledCivilianEndsAnEventMissionThatForbidsIt()
+    {
+        Play(Waves("1") + Objectives((CIVS_KILLED, 0)), "<IsEventMission>True</IsEventMission>");
+        Run.HasMatadoCivil(null);
+        Assert.Equal(("lost", 0), (Verdict(), Statistics.Num_Missions_Played));
+    }
+
+    [Fact]
     public void GodModeClearsOneMissionWithoutFurtherStars()
     {
         Korvane.MODE_DIOS = true;

@@ -144,6 +144,27 @@ public class SmartObjectTests : MissionTest
         Until(() => Scene.FindObject("Hut") != null);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnAlarmBreaksTheChainThatPinsThePlayer(bool isAlarmed)
+    {
+        PlayWith($"<EnableCoverChange {OfPlayer} delay='0'/>");
+        if (isAlarmed) Run.PlayerDetected();
+        var chain = Place($"""
+            <object>
+              <DisableOnAlarm {OfPlayer} SOToDisable="#Switch"/>
+              <object name="Switch"><ActivateSmartObject {OfPlayer} SOToActive="#Pin"/></object>
+              <object name="Pin"><DisableCoverChange {OfPlayer} isAvailable="false" delay="0.2"/></object>
+            </object>
+            """);
+
+        SmartObject.ArriveAll(chain.GetAllInChildren<SmartObject>(), OwnerType.PLAYER, Player.Object);
+        Seconds(0.5f);
+
+        Assert.Equal(isAlarmed, Player.CanMovingToRightSpawn);
+    }
+
     [Fact]
     public void TheTrapReallyKills()
     {

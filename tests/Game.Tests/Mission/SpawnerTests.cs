@@ -75,6 +75,29 @@ public class SpawnerTests : MissionTest
     }
 
     [Fact]
+    public void ASpawnedCivilianWhoIsAnEnemyIsWaitedForAndCounted()
+    {
+        WriteLevel(extras: $"""
+            <object name="Gate"><Spawner mission="{Id}" IsActivo="false" Slots="#."/><CivilSpawnerSlot/></object>
+            """);
+        Play(Waves("1") + """
+            <civilspawners><spawn>
+              <name>Gate</name><prefabs><prefab>KorvanePrefabs/civiles/Trader</prefab></prefabs><maxspawns>1</maxspawns>
+              <slots><Civil id="1">
+                <prefab/><oleada>0</oleada><turno>0</turno><speed_interpoints>1</speed_interpoints><inital_Path>Post</inital_Path>
+                <isInitialRun>False</isInitialRun><DelayStart>0</DelayStart><is_enemy>True</is_enemy>
+              </Civil></slots>
+            </spawn></civilspawners>
+            """);
+        Kill();
+        Assert.False(Run.isfinalmision);
+
+        var spy = Scene.Find<civilianController>();
+        spy.ApplyDamage(9999, 1, Vector3.Zero, spy.Hips, Vector3.Zero, EnemyBodyParameter.partesCuerpo.pecho);
+        Assert.Equal("won", Verdict());
+    }
+
+    [Fact]
     public void TheSpawnerOfAnotherMissionSwitchesItselfOff()
     {
         WriteSpawner("another");

@@ -114,6 +114,30 @@ public class WaveTests : MissionTest
     }
 
     [Fact]
+    public void MachinesEnterAtTheirTurnAndABossAmongThemCountsOnce()
+    {
+        Resources.AddText("KorvanePrefabs/drones/Wasp", "<object><dronController/></object>");
+        Resources.AddText("KorvanePrefabs/mechs/Walker", "<object><MechController/></object>");
+        static string Machine(string kind, string prefab, string more = "") => $"""
+            <{kind}s><{kind} id="1">
+              <prefab>{prefab}</prefab><oleada>0</oleada><turno>1</turno><grupoCobertura>0</grupoCobertura>{more}
+              <IsInitialActivo>True</IsInitialActivo><IsLoopingWay>False</IsLoopingWay>
+            </{kind}></{kind}s>
+            """;
+        Play(Waves("1 1") + Counts(0, 1) + Machine("Drone", "Wasp") + Machine("Mech", "Walker", Boss));
+        Seconds(1);
+        Assert.False(Run.map_drones[0].IsActive());
+
+        Kill(2);
+        Until(Run.map_drones[0].IsActive);
+        Run.map_drones[0].ApplyDamage(float.MaxValue, Vector3.Zero, Vector3.Zero);
+        Assert.Equal((1, false), (Run.total_bosses_mision, Run.isfinalmision));
+
+        Run.map_mechs[0].ApplyDamage(float.MaxValue, 0, Vector3.Zero, Vector3.Zero);
+        Assert.Equal("won", Verdict());
+    }
+
+    [Fact]
     public void AForcedWaveCountsOnlyTimeThatWasNotPaused()
     {
         Play(Waves("1|1"));
