@@ -138,19 +138,23 @@ public class CoverTests : ArenaTest
     }
 
     [Fact]
-    public void ThePlayersGrenadeDrivesHimOut()
+    public void AGrenadeDrivesOneOutOfHisCoverAndMakesAnotherDuck()
     {
         Soldier(Cover("First", "0 20"), Hides);
         Cover("TooNear", "2 20");
         Cover("Safe", "7 20");
+        Soldier(Point("-2 20"), "frecuencyShootDurationMin=3");
         Start(isDetected: true);
-        Until(() => Soldiers[0].isCover);
+        Until(() => Soldiers[0].isCover && Soldiers[1].isShooting);
 
         var grenade = Resources.Spawn("Prefabs/Grenade", new(0, 0, 21), Quaternion.Identity)!.Get<GrenadeController>()!;
         grenade.ScaresSoldiers = true;
         grenade.Activation();
 
         Until(() => Soldiers[0] is { isMovingToCover: true, cover_Actual.Name: "Safe" }, within: 0.5f);
+        Seconds(2);
+        Assert.False(Soldiers[1].isShooting);
+        Assert.True(Soldiers[1].Head.Position.Y < 1.1f);
     }
 
     [Fact]

@@ -30,6 +30,7 @@ public partial class EnemyController
     readonly List<Vector3> pathToCoverFinal = [];
     readonly List<Vector3> candidatePath = [];
     bool hasMissedCover;
+    bool isCowering;
 
     bool HoldsCover => cover_Actual != null && cover_Actual.enemyasignado == this;
 
@@ -221,8 +222,17 @@ public partial class EnemyController
     void CheckGrenades()
     {
         var grenade = GrenadeNear(tr.Position);
-        bool cowers = grenade != null && !isMovingToCover && !FleeFrom(grenade);
-        anim.SetBool("Cower", cowers);
+        if (grenade == null || isMovingToCover)
+        {
+            isCowering = false;
+        }
+        else if (!isCowering)
+        {
+            sounds.Shout();
+            isCowering = !FleeFrom(grenade);
+            if (isCowering && (isShooting || IsLaserOn)) Stop_Shooting();
+        }
+        anim.SetBool("Cower", isCowering);
     }
 
     GrenadeController? GrenadeNear(Vector3 point)
@@ -237,8 +247,7 @@ public partial class EnemyController
 
     bool FleeFrom(GrenadeController grenade)
     {
-        if (!MovingToCoverOnShoot || isBoss || myjeep != null || mytorreta != null || anim.GetBool("Cower")) return false;
-        sounds.Shout();
+        if (!MovingToCoverOnShoot || isBoss || myjeep != null || mytorreta != null) return false;
         selectCoversAvailables();
         var danger = grenade.Transform.Position;
         covers_available.RemoveAll(cover => Vector3.Distance(cover.Transform.Position, danger) < GrenadeFearRadius);

@@ -73,7 +73,7 @@ public partial class EnemyController
     public void Shooting()
     {
         if (isShooting || !IsAlive) return;
-        if (Mission is { isPaused: true }) Invoke(nameof(Shooting), 0.25f);
+        if (Mission is { isPaused: true } || isCowering) Invoke(nameof(Shooting), 0.25f);
         else if (!isActivoToShooting) Invoke(nameof(Shooting), 1);
         else if (IsDriving) Stop_Shooting();
         else if (laser_line_obj != null && !IsLaserOn) WarnWithLaser();
