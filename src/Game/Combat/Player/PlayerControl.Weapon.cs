@@ -82,6 +82,7 @@ public partial class PlayerControl
         current_muzzle_flash = weapon.MuzzleFlashName != ""
             ? model.FindDeep(weapon.MuzzleFlashName)?.Object
             : Resources.Spawn("Prefabs/MuzzleFlash", muzzle_spawn);
+        current_muzzle_flash?.Transform.LocalScale = Vector3.One * (0.75f + 0.25f * weapon.WeaponParams.recoilRatio);
         hide_muzzleFlash();
         LoadWeaponSfxs(weapon.WeaponParams, model);
         ChangeWeapon(weapon);

@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// The flight that tracers and arrows share: a straight line of a length fixed at launch, without any collision test.
+/// The flight that tracers, streaks and arrows share: a straight line, fixed at launch, without any collision test.
 public abstract class StraightTrail : Component
 {
     /// Over a shorter way a line would only flicker in the muzzle.
@@ -67,7 +67,7 @@ public abstract class StraightTrail : Component
         Invoke(nameof(destroy), bulletline == null ? 0 : LingerTime);
     }
 
-    protected abstract void OnArrival();
+    protected virtual void OnArrival() { }
 
     protected virtual void destroy() => Object.IsOn = false;
 
