@@ -34,7 +34,9 @@ public abstract class ArenaTest : WorldTest
     protected string Cover(string name, string at, string settings = "")
     {
         points += $"""
-            <object name="{name}" at="{OnGround(at)}" turn="0 180 0"><CoberturaEnemy mission_asociada="arena" {settings}/></object>
+            <object name="{name}" at="{OnGround(at)}" turn="0 180 0">
+              <CoberturaEnemy mission_asociada="arena" {settings}/>
+            </object>
             """;
         return $"<Covers_Preferentes>{name}</Covers_Preferentes>";
     }

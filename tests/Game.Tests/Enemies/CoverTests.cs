@@ -158,7 +158,7 @@ public class CoverTests : ArenaTest
     }
 
     [Fact]
-    public void TheCaptainChangesCoverAtEachThirdOfHisHealth()
+    public void TheCaptainChangesCoverAtEachThirdOfHisHealthEvenUnderFire()
     {
         string tours =
             $"<tourpath>{Point("3 22", element: "path")}</tourpath><tourpath>{Point("0 24", element: "path")}</tourpath>";
@@ -171,7 +171,11 @@ public class CoverTests : ArenaTest
         {
             Shoot(boss, damage);
             Seconds(0.5f);
-            Until(() => boss is { isCover: true, isShooting: true });
+            Until(() =>
+            {
+                if (boss.IsWalking && Time.Frame % 8 == 0) Shoot(boss, 0);
+                return boss is { isCover: true, isShooting: true };
+            });
             Assert.Equal(cover, boss.cover_Actual!.Name);
         }
     }

@@ -62,6 +62,7 @@ public class BossEnemyTournament : Component
         if (change.ForceToReachTheCover && cover != null && route.LastOrDefault() != cover.Transform) route.Add(cover.Transform);
 
         myenemy.Get<Art.Person>()?.LoseHat(-myenemy.Transform.Forward);
+        myenemy.Shout();
         myenemy.LeaveCover();
         myenemy.InitialPath = route;
         myenemy.coversPreferentes = cover == null ? [] : [cover];

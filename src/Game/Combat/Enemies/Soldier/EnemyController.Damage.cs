@@ -83,6 +83,7 @@ public partial class EnemyController
         if (!IsPlayerDetected) StartRoutine(AvisarOtherEnemiesWhenDamaged());
         Flinch(zone);
         mytorreta.Live?.endrotating();
+        if (isBoss && IsWalking && IsPlayerDetected) return;
 
         if (MovingToCoverOnShoot)
         {

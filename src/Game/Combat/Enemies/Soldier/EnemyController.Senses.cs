@@ -297,6 +297,8 @@ public partial class EnemyController
         MovingToCover_step1();
     }
 
+    public void Shout() => sounds.Shout();
+
     public void hideAwareSign() => signs.hideAwareSign();
 
     public void ShowAwareSign() => signs.ShowSuspicion(1);

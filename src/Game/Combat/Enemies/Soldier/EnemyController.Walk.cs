@@ -142,7 +142,9 @@ public partial class EnemyController
     void Walk()
     {
         bool isClimbing = currentBaseState.Is(ClimbingState);
-        bool isStaggering = anim.GetFloat("isHitting") != 0 && !IsTournamentBoss;
+
+        // Steady fire pins a soldier down, but must not keep a boss from his next cover.
+        bool isStaggering = anim.GetFloat("isHitting") != 0 && !isBoss;
         if (!anim.IsInTransition(0) && !isClimbing && !isStaggering) actualtime += Time.Delta;
 
         float share = GetPathCompletion();

@@ -37,6 +37,9 @@ public class SoldierSigns : Component
 
     protected override void OnAfterFrame()
     {
+        bool isLastShot = SceneController.instance.Live is { IsEnding: true } or { myplayercontrol.lanzarbalafinal: true };
+        if (isLastShot) desactivarCanvasGroupNow();
+
         bool isShown = Time.Now < shownUntil;
         float step = Time.Delta / (isShown ? FadeInTime : FadeOutTime);
         canvasgroup.Alpha = Maths.MoveTowards(canvasgroup.Alpha, isShown ? 1 : 0, step);
