@@ -17,12 +17,11 @@ public sealed class SkyBake
     public Action<float>? Progress { get; init; }
 
     /// Shades a figure or a loose prop by itself. The deepest crease keeps `floor` of the sky's light.
-    public static Shape ShadeAlone(Shape shape, float floor = 0.25f, int directions = 48)
+    public static Shape ShadeAlone(Shape shape, float floor = 0.25f, int directions = 48, int texelsAcross = 256)
     {
-        const int TexelsAcross = 256;
         if (shape.TriangleCount == 0) return shape;
         var bounds = shape.Bounds;
-        var bake = new SkyBake { Directions = directions, Texel = bounds.Size.Length() / TexelsAcross, AllAround = true };
+        var bake = new SkyBake { Directions = directions, Texel = bounds.Size.Length() / texelsAcross, AllAround = true };
         var open = bake.Measure([shape], bounds, Probes(shape));
         for (int i = 0; i < open.Length; i++) shape.Vertices[i].Visibility = float.Lerp(floor, 1, MathF.Pow(open[i], 1.2f));
         return shape;
@@ -60,7 +59,8 @@ public sealed class SkyBake
         // Maps are drawn side by side but read in order, so that the result does not depend on the threads.
         foreach (var batch in Enumerable.Range(0, Directions).Select(Direction).Chunk(Environment.ProcessorCount))
         {
-            var maps = batch.AsParallel().AsOrdered().Select(direction => Draw(shapes, bounds, direction)).ToArray();
+            var maps = new DepthMap[batch.Length];
+            Parallel.For(0, maps.Length, map => maps[map] = Draw(shapes, bounds, batch[map]));
             Parallel.For(0, probes.Length, i =>
             {
                 for (int map = 0; map < maps.Length; map++) Test(probes[i], batch[map], maps[map], ref open[i], ref facing[i]);

@@ -34,12 +34,13 @@ public class Landscape : Component
         if (Scene.Read(scene) is not { } dormant || dormant.GetInChildren<Landscape>() == null) return [];
         var site = new Site([dormant.Transform]);
         if (ArtCache.Has(Maker, site.Key)) return [];
-        return [new Warmup.Job(BakeWeight, progress => Baked.Of(site, progress)), new Warmup.Job(1, _ => MakeLooseProps(site))];
+        return [new(BakeWeight, progress => Baked.Of(site, progress)), new(BakeWeight / 4, _ => MakeLooseProps(site))];
     }
 
-    static void MakeLooseProps(Site site) => Parallel.ForEach(
-        site.Props.Where(placed => placed.IsLoose).Select(placed => placed.Prop).DistinctBy(prop => prop.Recipe),
-        prop => prop.LooseMeshes());
+    static void MakeLooseProps(Site site)
+    {
+        foreach (var placed in site.Props.Where(placed => placed.IsLoose)) placed.Prop.LooseMeshes();
+    }
 
     protected override void OnCreated()
     {
@@ -49,7 +50,6 @@ public class Landscape : Component
 
         if (last?.Key != site.Key)
         {
-            MakeLooseProps(site);
             var baked = Baked.Of(site);
             var meshes = baked.Cells.AsParallel().AsOrdered()
                 .Select(cell => new UnpackedCell(cell.Sight, cell.IsTwoSided, cell.Near.Unpack(), cell.Far.Unpack()));

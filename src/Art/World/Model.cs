@@ -32,8 +32,6 @@ public sealed class Model(int seed, bool isFar)
     /// Everything but the sheets, as one shape.
     public Shape Closed() => Parts.Aggregate(fillings.Copy(), (all, part) => all.Add(part));
 
-    public Shape Whole() => Closed().Add(Sheets);
-
     public int Sides(int near) => IsFar ? Math.Max(near / 2, 4) : near;
 
     public Shape Box(Vector3 size, float bevel, Paint paint) => Solid.Box(size, IsFar ? 0 : bevel, paint);

@@ -109,6 +109,7 @@ public abstract class Prop : Component
     Mesh LooseMesh(string recipe, bool isFar) => ArtCache.Mesh(Landscape.Maker, $"{recipe} {isFar}", () =>
     {
         var model = Make(isFar);
-        return SkyBake.ShadeAlone(model.Closed().Add(model.Sheets.WithBack()), floor: 0.3f, directions: 24).ToMesh();
+        var whole = model.Closed().Add(model.Sheets.WithBack());
+        return SkyBake.ShadeAlone(whole, floor: 0.3f, directions: 16, texelsAcross: 100).ToMesh();
     });
 }

@@ -50,11 +50,15 @@ public class Scatter : Component
         }
     }
 
-    /// Gives the trunks near the route their colliders.
+    /// Gives the trunks and boulders near the route their colliders.
     internal void Block(Site site)
     {
-        if (IsDistant || !Pattern.Blocks().Any()) return;
-        var block = Pattern.Blocks().First();
+        if (IsDistant || Pattern.Sight != Sight.Full) return;
+        // A box well inside a round thing does better than one that stops bullets in the air beside it.
+        var block = Pattern.Hull()?.Bounds is { } round
+            ? round with { Size = round.Size * 0.7f }
+            : Pattern.Blocks().FirstOrDefault();
+        if (block == default) return;
         foreach (var (place, _) in Sow(site))
         {
             var size = block.Size * place.Y.Length();

@@ -3,25 +3,36 @@ namespace Halvex.Art;
 /// Ribbons of white water that leap from a ledge behind the origin and land on it, in a bed of foam.
 public class Waterfall : Prop
 {
-    const int Ribbons = 9;
+    const int Ribbons = 16;
+
+    static readonly Color Glassy = Color.Hex("4F8A86");
+    static readonly Paint Foam = new("C4D6D2", leaf: 0.8f);
 
     public Vector3 Size = new(3.4f, 9, 2.6f);
 
     public override void Build(Model model)
     {
         var dice = model.Dice;
-        var water = new Paint("B4CCC8", Detail.GrainAlong, leaf: 0.5f);
         for (int ribbon = 0; ribbon < Ribbons; ribbon++)
         {
             float middle = (ribbon + 0.5f) / Ribbons - 0.5f;
-            float leap = dice.Range(0.85f, 1.15f);
+            float leap = dice.Range(0.94f, 1.06f);
             Vector3 Arc(float across, float time) => Size * new Vector3(
-                (middle + (across - 0.5f) * 0.16f) * (0.7f + 0.5f * time), 1 - time * time, 1 - time * leap);
-            var paint = water.With(water.Color.Mix(Color.Hex("5F9694"), dice.Value));
-            model.Sheets.Add(Solid.Sheet(1, 6, Arc, paint).Change((ref vertex) => vertex.Sway = 1 - vertex.Position.Y / Size.Y));
+                (middle + (across - 0.5f) * 1.6f / Ribbons) * (0.7f + 0.5f * time), 1 - time * time, 1 - time * leap);
 
-            var foam = Solid.Ball(dice.Range(0.45f, 0.8f), 6, 3, water with { Color = Color.White, Detail = Detail.Plain });
-            model.Sheets.Add(foam.Move(Arc(0.5f, 1)).Change((ref vertex) => vertex.Sway = 1));
+            model.Sheets.Add(Solid.Sheet(1, 7, Arc, Foam).Change(Churn));
+            if (ribbon % 2 == 1) continue;
+            var boil = Solid.Ball(dice.Range(0.4f, 0.75f), 6, 3, Foam).Move(Arc(0.5f, 1));
+            model.Sheets.Add(boil.Change((ref vertex) => vertex.Sway = 1));
         }
+    }
+
+    /// Clear at the lip, and whiter and looser the further it has fallen.
+    void Churn(ref Vertex vertex)
+    {
+        float fallen = 1 - vertex.Position.Y / Size.Y;
+        float streak = Noise.At(vertex.Position * new Vector3(5, 0.5f, 0));
+        vertex.Color = Glassy.Mix(Foam.Color, 0.35f + 0.7f * fallen + 0.6f * streak);
+        vertex.Sway = fallen;
     }
 }
