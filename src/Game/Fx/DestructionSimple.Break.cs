@@ -175,6 +175,7 @@ public partial class DestructionSimple
             _ => "explosionFX",
         };
         Resources.Spawn(BulletHoles.Folder + effect, Transform.Position, Quaternion.Identity);
+        Mission?.ReportBlast(Transform.Position);
         Mission?.mymegafilter.Live?.StartShockWave(Transform.Position, 3.8f, 5, 0.04f, isNearPlayer: false);
     }
 }

@@ -29,7 +29,7 @@ public class PerceptionTests : ArenaTest
         Seconds(2);
         var near = guard.tr.Position + Vector3.Right * 6;
 
-        guard.CheckWhenPlayerShoot(guard.tr.Position + Vector3.Left * 6);
+        guard.CheckWhenPlayerShoot(guard.tr.Position + new Vector3(-6, 0, -6));
         Assert.False(guard.isAware, "behind him he hears only three metres");
         guard.CheckWhenPlayerShoot(near);
         guard.CheckWhenPlayerShoot(near);
@@ -44,6 +44,43 @@ public class PerceptionTests : ArenaTest
         guard.CheckWhenPlayerShoot(near);
         Until(() => guard.isWaitToDoAlarm);
         Assert.Equal(2, Until(() => IsDetected), 0.2f);
+    }
+
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(12, false)]
+    public void ABulletThatWhizzesPastIsNoticedWhereverItLands(float aside, bool isNoticed)
+    {
+        Soldier(Point("0 20", heading: 0));
+        Start();
+
+        Soldiers[0].CheckWhenPlayerShoot(new(aside, 1, 60));
+
+        Assert.Equal(isNoticed, Soldiers[0].isAware);
+    }
+
+    [Fact]
+    public void ABlastBehindHisBackStartsHisAlarm()
+    {
+        Soldier(Point("0 30", heading: 0));
+        Start();
+
+        Resources.Spawn("Prefabs/Grenade", new(0, 0, 18), Quaternion.Identity)!.Get<GrenadeController>()!.ExplosionNow();
+
+        Until(() => Soldiers[0].isWaitToDoAlarm, within: 1);
+    }
+
+    [Fact]
+    public void HeTurnsToAFallBehindHimAndFindsTheBody()
+    {
+        Soldier(Point("0 30", heading: 0), "Radio_Alerta_otherEnemies=5");
+        Soldier(Point("0 25.5", heading: 90));
+        Start();
+        Seconds(0.5f);
+
+        Shoot(Soldiers[1], 1000);
+
+        Until(() => Soldiers[0].isWaitToDoAlarm, within: 2.5f);
     }
 
     [Fact]

@@ -26,6 +26,12 @@ public partial class SceneController
         if (estadoescena == EstadosEscena.normal) estadoescena = EstadosEscena.alerta;
     }
 
+    public void ReportBlast(Vector3 point)
+    {
+        foreach (var soldier in map_enemies_OleadaActual) soldier.Live?.HearBlast(point);
+        foreach (var civilian in map_civilians_OleadaActual) civilian.Live?.Alerta();
+    }
+
     public void CheckEstadoAlertToNormal()
     {
         bool isCalm = !map_enemies_OleadaActual.Exists(soldier => soldier != null && soldier.isAware && !soldier.isDead)

@@ -11,6 +11,7 @@ public partial class EnemyController
     const float TimeBetweenShotReactions = 0.5f;
     const float WarningHeight = 1.25f;
     const float WarningShareFromBehind = 0.3f;
+    const float BlastHearingDistance = 25;
     const float TargetMarkDwell = 1;
     const float TargetMarkMemory = 5;
 
@@ -70,9 +71,27 @@ public partial class EnemyController
     /// One of the player's bullets landed at that point.
     public void CheckWhenPlayerShoot(Vector3 puntoImpacto)
     {
-        if (!IsFreeToReact || !IsInRange(puntoImpacto) || Time.Now < timeToNextCheckWhenPlayerShoot) return;
+        if (!IsFreeToReact || Time.Now < timeToNextCheckWhenPlayerShoot) return;
+        if (!IsInRange(puntoImpacto) && !HasWhizzedPast(puntoImpacto)) return;
         timeToNextCheckWhenPlayerShoot = Time.Now + TimeBetweenShotReactions;
         Notice(puntoImpacto);
+    }
+
+    /// A bullet that passes close by is heard, however far behind him it lands.
+    bool HasWhizzedPast(Vector3 impact)
+    {
+        if (Player is not { } player) return false;
+        var from = player.Transform.Position + Vector3.Up * WarningHeight;
+        float share = Vector3.Dot(Head.Position - from, impact - from) / Vector3.DistanceSquared(from, impact);
+        return Vector3.Distance(Vector3.Mix(from, impact, share), Head.Position) <= radioBackAlerta;
+    }
+
+    /// Nobody sleeps through an explosion.
+    public void HearBlast(Vector3 point)
+    {
+        if (!CanSetAlarm() || Vector3.Distance(tr.Position, point) > BlastHearingDistance) return;
+        LookFirstAt(point);
+        SetAlarm();
     }
 
     bool IsInRange(Vector3 point)
@@ -192,7 +211,9 @@ public partial class EnemyController
         var toWarner = posOtherEnemy - tr.Position;
         if (!HearsWarning(toWarner))
         {
-            if (toWarner.Length() <= radioAlertaOtherEnemies) ActiveAware();
+            if (isAware || toWarner.Length() > radioAlertaOtherEnemies) return;
+            LookFirstAt(posOtherEnemy);
+            ActiveAware();
         }
         else if (IsPlayerDetected)
         {

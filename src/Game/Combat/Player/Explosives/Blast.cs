@@ -54,6 +54,7 @@ sealed class Blast(SceneObject source, Vector3 position, float radius, float dam
 
     IEnumerator HurtActors()
     {
+        SceneController.instance.Live?.ReportBlast(position);
         var records = ExplosionLogic.CalculateExplosionDamage(position, radius, damage, layers);
         yield return ExplosionLogic.ApplyExplosionDamage(records);
         Mission?.AvisarOtherEnemiesPlayerDetected(position);
