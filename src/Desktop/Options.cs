@@ -27,26 +27,41 @@ public sealed class Options
           --verbose          log more than warnings and errors
         """;
 
-    public string? Scene, Mission, Data, Shot, Until;
-    public int? Seed, Frames, Quality;
-    public int ShotEvery, ShotFrom;
+    public string? Scene;
+    public string? Mission;
+    public string? Data;
+    public int? Seed;
+    public int? Frames;
+    public string? Until;
     public float? Speed;
+    public string? Shot;
+    public int ShotEvery;
+    public int ShotFrom;
     public Vector2? Size;
+    public int? Quality;
+    public bool IsHeadless;
+    public bool HasBot;
+    public bool BotHoldsFire;
+    public ScriptedInput Keys = new("");
     public Vector3? Eye;
     public Vector3 Target;
     public float FieldOfView = 43;
-    public ScriptedInput Keys = new("");
-    public bool IsHeadless, HasBot, BotHoldsFire, WantsReport, IsDeveloper, IsVerbose, WantsHelp;
+    public bool WantsReport;
+    public bool IsDeveloper;
+    public bool IsVerbose;
+    public bool WantsHelp;
 
     public static Options Parse(IEnumerable<string> arguments)
     {
         var options = new Options();
         var left = new Queue<string>(arguments);
+        string NextValue() => left.TryDequeue(out string? value) ? value : throw new FormatException("a value is missing");
+
         while (left.TryDequeue(out string? name))
         {
             try
             {
-                options.Take(name, () => left.TryDequeue(out string? value) ? value : throw new FormatException("a value is missing"));
+                options.Take(name, NextValue);
             }
             catch (Exception mistake) when (mistake is FormatException or OverflowException)
             {
@@ -59,9 +74,17 @@ public sealed class Options
         return options;
     }
 
+    static int Count(string text)
+    {
+        int count = Values.Parse<int>(text);
+        return count >= 0 ? count : throw new FormatException("it cannot be negative");
+    }
+
+    static string Ending(string text) =>
+        text is "won" or "lost" or "ended" ? text : throw new FormatException("won, lost or ended");
+
     void Take(string name, Func<string> value)
     {
-        int Count() => Values.Parse<int>(value()) is >= 0 and var count ? count : throw new FormatException("it cannot be negative");
 
         switch (name)
         {
@@ -69,14 +92,14 @@ public sealed class Options
             case "--mission": Mission = value(); break;
             case "--data": Data = Path.GetFullPath(value()); break;
             case "--seed": Seed = Values.Parse<int>(value()); break;
-            case "--frames": Frames = Count(); break;
-            case "--until": Until = value() is ("won" or "lost" or "ended") and var state ? state : throw new FormatException("won, lost or ended"); break;
+            case "--frames": Frames = Count(value()); break;
+            case "--until": Until = Ending(value()); break;
             case "--speed": Speed = MathF.Max(Values.Parse<float>(value()), 0); break;
             case "--shot": Shot = value(); break;
-            case "--shot-every": ShotEvery = Count(); break;
-            case "--shot-from": ShotFrom = Count(); break;
+            case "--shot-every": ShotEvery = Count(value()); break;
+            case "--shot-from": ShotFrom = Count(value()); break;
             case "--size": Size = Values.Parse<Vector2>(value().Replace('x', ' ')); break;
-            case "--quality": Quality = Count(); break;
+            case "--quality": Quality = Count(value()); break;
             case "--headless": IsHeadless = true; break;
             case "--bot": HasBot = true; break;
             case "--bot-holds-fire": HasBot = BotHoldsFire = true; break;

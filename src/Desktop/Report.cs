@@ -7,7 +7,9 @@ namespace Halvex.Desktop;
 /// Measures a run and prints its numbers, one "name: value" a line.
 sealed class Report
 {
-    readonly Tally logic = new(0.005), drawing = new(0.1), allocation = new(8);
+    readonly Tally logic = new(bucketWidth: 0.005);
+    readonly Tally drawing = new(bucketWidth: 0.1);
+    readonly Tally allocation = new(bucketWidth: 8);
     readonly Stopwatch clock = Stopwatch.StartNew();
     double? firstPicture;
     long allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
@@ -47,29 +49,6 @@ sealed class Report
         Console.WriteLine($"state: {Startup.Outcome}");
     }
 
-    static void Line(string name, double value) => Console.WriteLine($"{name}: {value.ToString("0.###", CultureInfo.InvariantCulture)}");
-
-    /// Counts values in buckets, so that an hour's run needs no more memory than a minute's.
-    sealed class Tally(double bucketWidth)
-    {
-        readonly int[] buckets = new int[20_000];
-        double sum;
-        int count;
-
-        public double Mean => sum / Math.Max(count, 1);
-
-        public void Add(double value)
-        {
-            buckets[(int)Math.Min(Math.Ceiling(value / bucketWidth), buckets.Length - 1)]++;
-            sum += value;
-            count++;
-        }
-
-        public double Quantile(double share)
-        {
-            int bucket = 0;
-            for (int below = buckets[0]; below < count * share; below += buckets[bucket]) bucket++;
-            return bucket * bucketWidth;
-        }
-    }
+    static void Line(string name, double value) =>
+        Console.WriteLine($"{name}: {value.ToString("0.###", CultureInfo.InvariantCulture)}");
 }

@@ -12,6 +12,8 @@ sealed class Run : IDisposable
     /// A run that is faster than real time still shows a picture this often.
     const double SecondsBetweenPictures = 0.25;
 
+    const int MillisecondsPerPausedPoll = 50;
+
     readonly Options options;
     readonly Window? window;
     readonly Report report = new();
@@ -23,7 +25,9 @@ sealed class Run : IDisposable
     public Run(Options options)
     {
         this.options = options;
-        (App.IsHeadless, App.IsDeveloper, Log.IsVerbose) = (options.IsHeadless, options.IsDeveloper, options.IsVerbose);
+        App.IsHeadless = options.IsHeadless;
+        App.IsDeveloper = options.IsDeveloper;
+        Log.IsVerbose = options.IsVerbose;
         App.DataFolder = Directory.CreateDirectory(options.Data ?? App.DataFolder).FullName;
         if (options.Seed is { } seed) Random.Seed(seed);
         if (options.Size is { } size) (Screen.Width, Screen.Height) = ((int)size.X, (int)size.Y);
@@ -41,8 +45,14 @@ sealed class Run : IDisposable
     /// Every other run moves in fixed steps, which makes it repeatable.
     bool IsRealTime => options is { Speed: null, IsHeadless: false };
 
-    bool IsLastFrame => App.WantsToQuit || Time.Frame >= options.Frames
-        || (options.Until is { } until && (Startup.Outcome == until || (until == "ended" && Startup.Outcome != "playing")));
+    bool IsLastFrame => App.WantsToQuit || Time.Frame >= options.Frames || HasAwaitedOutcome;
+
+    bool HasAwaitedOutcome => options.Until switch
+    {
+        null => false,
+        "ended" => Startup.Outcome != "playing",
+        _ => Startup.Outcome == options.Until,
+    };
 
     public void Play()
     {
@@ -52,7 +62,7 @@ sealed class Run : IDisposable
         while (!IsLastFrame)
         {
             window?.PollEvents();
-            if (App.IsPaused) Thread.Sleep(50);
+            if (App.IsPaused) Thread.Sleep(MillisecondsPerPausedPoll);
             else RunFrame();
         }
 
@@ -84,7 +94,8 @@ sealed class Run : IDisposable
 
     void RunFrame()
     {
-        double start = clock.Elapsed.TotalSeconds, step = 1.0 / Time.TargetFrameRate;
+        double start = clock.Elapsed.TotalSeconds;
+        double step = 1.0 / Time.TargetFrameRate;
         options.Keys.Feed(Time.Frame + 1);
         World.RunLogic((float)(IsRealTime && Time.Frame > 0 ? start - lastFrameAt : step));
         report.AddLogic(clock.Elapsed - TimeSpan.FromSeconds(start));
@@ -128,7 +139,8 @@ sealed class Run : IDisposable
     void LookFrom(Vector3 eye)
     {
         if (freeCamera == null) freeCamera = new SceneObject("FreeCamera").Add<Camera>();
-        (freeCamera.Order, freeCamera.FieldOfView) = (float.MaxValue, options.FieldOfView);
+        freeCamera.Order = float.MaxValue;
+        freeCamera.FieldOfView = options.FieldOfView;
         freeCamera.Transform.Position = eye;
         freeCamera.Transform.LookAt(options.Target);
     }

@@ -5,9 +5,9 @@ namespace Halvex.Engine;
 /// The running program as the game sees it: its folders, its focus, its end.
 public static class App
 {
-    public static string Version => typeof(App).Assembly.GetName().Version!.ToString(3);
-
     static readonly ConcurrentQueue<Action> Posted = [];
+
+    public static string Version => typeof(App).Assembly.GetName().Version!.ToString(3);
 
     /// After the components have been told; the place for last writes.
     public static event Action? Quitting;
@@ -16,7 +16,8 @@ public static class App
     public static string DataFolder { get; set; } = UserFolder(Environment.SpecialFolder.ApplicationData);
 
     /// Where things go that can be made again.
-    public static string CacheFolder { get; set; } = Path.Combine(UserFolder(Environment.SpecialFolder.LocalApplicationData), "cache");
+    public static string CacheFolder { get; set; } =
+        Path.Combine(UserFolder(Environment.SpecialFolder.LocalApplicationData), "cache");
 
     /// No window, no graphics card, no sound.
     public static bool IsHeadless { get; set; } = true;
@@ -48,6 +49,7 @@ public static class App
         IsPaused = isPaused;
         if (isPaused) SetFocused(false);
         TellAll(component => component.OnAppPause(isPaused));
+        Prefs.Save();
     }
 
     /// Closing is a pause that never ends, so the game saves as it does for one.
@@ -80,7 +82,8 @@ public static class App
     internal static void Reset()
     {
         Posted.Clear();
-        (IsFocused, IsPaused, WantsToQuit, IsQuitting, IsDeveloper) = (true, false, false, false, false);
+        IsFocused = true;
+        IsPaused = WantsToQuit = IsQuitting = IsDeveloper = false;
     }
 
     static void TellAll(Action<Component> callback)

@@ -20,23 +20,25 @@ public static class Log
         if (IsVerbose) Write("info", text);
     }
 
-    public static void Warning(string text) => Write("warning", text);
+    public static void Warning(string text) => WriteFirstFew("warning", text);
 
     public static void Error(string text)
     {
         lock (Gate) ErrorCount++;
-        Write("error", text);
+        WriteFirstFew("error", text);
         ErrorLogged?.Invoke(text);
     }
 
     internal static void Failure(Component source, Exception exception) => Error($"{source}: {exception}");
 
-    static void Write(string level, string text)
+    static void WriteFirstFew(string level, string text)
     {
         lock (Gate)
         {
-            if (level != "info" && (Repeats[text] = Repeats.GetValueOrDefault(text) + 1) > MostRepeats) return;
-            Console.Error.WriteLine($"[{Time.Frame}] {level}: {text}");
+            Repeats[text] = Repeats.GetValueOrDefault(text) + 1;
+            if (Repeats[text] <= MostRepeats) Write(level, text);
         }
     }
+
+    static void Write(string level, string text) => Console.Error.WriteLine($"[{Time.Frame}] {level}: {text}");
 }

@@ -1,6 +1,9 @@
 using SDL;
 using Silk.NET.OpenGL;
 using SkiaSharp;
+using static SDL.SDL_EventType;
+using static SDL.SDL_GLAttr;
+using static SDL.SDL_Scancode;
 using static SDL.SDL3;
 
 namespace Halvex.Engine;
@@ -9,6 +12,7 @@ namespace Halvex.Engine;
 public sealed unsafe class Window : IDisposable
 {
     const int StencilBits = 8;
+    const int LeastWidth = 640, LeastHeight = 360;
 
     readonly SDL_Window* window;
     readonly Pipeline pipeline;
@@ -22,21 +26,22 @@ public sealed unsafe class Window : IDisposable
     public Window(string title, bool isPaced, Func<string, nint, nint>? intercept = null)
     {
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure();
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_FLAGS, SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+        SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, StencilBits);
+        var flags = (SDL_WindowFlags)(SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_HIGH_PIXEL_DENSITY);
         window = SDL_CreateWindow(title, Screen.Width, Screen.Height, flags);
         if (window == null || SDL_GL_CreateContext(window) == null) throw Failure();
-        SDL_SetWindowMinimumSize(window, 640, 360);
+        SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
 
         Gpu.Open(GL.GetApi(name => intercept?.Invoke(name, SDL_GL_GetProcAddress(name)) ?? SDL_GL_GetProcAddress(name)));
         SDL_GL_SetSwapInterval(isPaced && !Gpu.IsSoftware ? 1 : 0);
         pipeline = new(ShowIfDue);
         // With SDL's look-up function instead of its own, Skia crashes.
-        skia = GRContext.CreateGl(GRGlInterface.Create()) ?? throw new InvalidOperationException("Skia cannot draw on this OpenGL context.");
+        skia = GRContext.CreateGl(GRGlInterface.Create())
+            ?? throw new InvalidOperationException("Skia cannot draw on this OpenGL context.");
         ReadSize();
     }
 
@@ -109,7 +114,8 @@ public sealed unsafe class Window : IDisposable
             if (surface != null && surfaceSize == (Screen.Width, Screen.Height)) return surface;
             surface?.Dispose();
             surfaceSize = (Screen.Width, Screen.Height);
-            using var target = new GRBackendRenderTarget(Screen.Width, Screen.Height, 0, StencilBits, new GRGlFramebufferInfo(0, (uint)GLEnum.Rgba8));
+            var buffer = new GRGlFramebufferInfo(Gpu.Window, (uint)GLEnum.Rgba8);
+            using var target = new GRBackendRenderTarget(Screen.Width, Screen.Height, sampleCount: 0, StencilBits, buffer);
             return surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         }
     }
@@ -126,45 +132,53 @@ public sealed unsafe class Window : IDisposable
     /// The game only sets switches; the window catches up with them here.
     void FollowWishes()
     {
-        if (isFullScreen != Screen.IsFullScreen) SDL_SetWindowFullscreen(window, isFullScreen = Screen.IsFullScreen);
-        if (isCaptured != Input.IsMouseCaptured) SDL_SetWindowRelativeMouseMode(window, isCaptured = Input.IsMouseCaptured);
-        if (isTyping != Input.WantsText) _ = (isTyping = Input.WantsText) ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
+        if (isFullScreen != Screen.IsFullScreen) SDL_SetWindowFullscreen(window, Screen.IsFullScreen);
+        if (isCaptured != Input.IsMouseCaptured) SDL_SetWindowRelativeMouseMode(window, Input.IsMouseCaptured);
+        if (Input.WantsText && !isTyping) SDL_StartTextInput(window);
+        if (!Input.WantsText && isTyping) SDL_StopTextInput(window);
+        isFullScreen = Screen.IsFullScreen;
+        isCaptured = Input.IsMouseCaptured;
+        isTyping = Input.WantsText;
     }
 
     void Handle(in SDL_Event happened)
     {
         switch (happened.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT:
+            case SDL_EVENT_QUIT:
                 App.Quit();
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+            case SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 ReadSize();
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
-                App.SetPaused(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+            // The system has its own ways in and out of the full screen.
+            case SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
+                Screen.IsFullScreen = isFullScreen = happened.Type == SDL_EVENT_WINDOW_ENTER_FULLSCREEN;
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+            case SDL_EVENT_WINDOW_MINIMIZED or SDL_EVENT_WINDOW_RESTORED or SDL_EVENT_WINDOW_MAXIMIZED:
+                App.SetPaused(happened.Type == SDL_EVENT_WINDOW_MINIMIZED);
+                break;
+            case SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EVENT_WINDOW_FOCUS_LOST:
                 Input.ReleaseAll();
-                App.SetFocused(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                App.SetFocused(happened.Type == SDL_EVENT_WINDOW_FOCUS_GAINED);
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP:
                 Change(KeyAt(happened.key.scancode), happened.key.down);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.button <= 3:
-                Change(Key.MouseLeft + happened.button.button - 1, happened.button.down);
+            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP:
+                Change(KeyOf(happened.button.Button), happened.button.down);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when isCaptured:
+            case SDL_EVENT_MOUSE_MOTION when isCaptured:
                 Input.Turn(new(happened.motion.xrel, -happened.motion.yrel));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+            case SDL_EVENT_MOUSE_MOTION:
                 float density = SDL_GetWindowPixelDensity(window);
                 Input.MoveMouse(new(happened.motion.x * density, Screen.Height - happened.motion.y * density));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+            case SDL_EVENT_MOUSE_WHEEL:
                 Input.Scroll(happened.wheel.y);
                 break;
-            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+            case SDL_EVENT_TEXT_INPUT:
                 Input.Type(happened.text.GetText() ?? "");
                 break;
         }
@@ -184,17 +198,25 @@ public sealed unsafe class Window : IDisposable
         else Input.Release(key);
     }
 
+    static Key KeyOf(SDLButton button) => button switch
+    {
+        SDLButton.SDL_BUTTON_LEFT => Key.MouseLeft,
+        SDLButton.SDL_BUTTON_MIDDLE => Key.MouseMiddle,
+        SDLButton.SDL_BUTTON_RIGHT => Key.MouseRight,
+        _ => Key.None,
+    };
+
     static Key KeyAt(SDL_Scancode place) => place switch
     {
-        >= SDL_Scancode.SDL_SCANCODE_A and <= SDL_Scancode.SDL_SCANCODE_SPACE => Key.A + (place - SDL_Scancode.SDL_SCANCODE_A),
-        >= SDL_Scancode.SDL_SCANCODE_RIGHT and <= SDL_Scancode.SDL_SCANCODE_UP => Key.Right + (place - SDL_Scancode.SDL_SCANCODE_RIGHT),
-        SDL_Scancode.SDL_SCANCODE_KP_ENTER => Key.Enter,
-        SDL_Scancode.SDL_SCANCODE_LSHIFT or SDL_Scancode.SDL_SCANCODE_RSHIFT => Key.Shift,
-        SDL_Scancode.SDL_SCANCODE_LCTRL or SDL_Scancode.SDL_SCANCODE_RCTRL => Key.Control,
-        SDL_Scancode.SDL_SCANCODE_DELETE => Key.Delete,
-        SDL_Scancode.SDL_SCANCODE_HOME => Key.Home,
-        SDL_Scancode.SDL_SCANCODE_END => Key.End,
-        SDL_Scancode.SDL_SCANCODE_F11 => Key.F11,
+        >= SDL_SCANCODE_A and <= SDL_SCANCODE_SPACE => Key.A + (place - SDL_SCANCODE_A),
+        >= SDL_SCANCODE_RIGHT and <= SDL_SCANCODE_UP => Key.Right + (place - SDL_SCANCODE_RIGHT),
+        SDL_SCANCODE_KP_ENTER => Key.Enter,
+        SDL_SCANCODE_LSHIFT or SDL_SCANCODE_RSHIFT => Key.Shift,
+        SDL_SCANCODE_LCTRL or SDL_SCANCODE_RCTRL => Key.Control,
+        SDL_SCANCODE_DELETE => Key.Delete,
+        SDL_SCANCODE_HOME => Key.Home,
+        SDL_SCANCODE_END => Key.End,
+        SDL_SCANCODE_F11 => Key.F11,
         _ => Key.None,
     };
 }

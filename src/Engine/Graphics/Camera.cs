@@ -52,9 +52,7 @@ public sealed class Camera : Component
         }
     }
 
-    public Rect PixelRect => Target != null
-        ? new(0, 0, Target.Width, Target.Height)
-        : new(Viewport.X * Screen.Width, Viewport.Y * Screen.Height, Viewport.Width * Screen.Width, Viewport.Height * Screen.Height);
+    public Rect PixelRect => Target != null ? new(0, 0, Target.Width, Target.Height) : Viewport.Scaled(Screen.Size);
 
     public float Aspect => PixelRect.Width / MathF.Max(PixelRect.Height, 1);
 

@@ -1,4 +1,3 @@
-using Silk.NET.OpenGL;
 
 namespace Halvex.Engine;
 
@@ -8,8 +7,15 @@ sealed class FinishPass
 {
     const int SceneUnit = 0, GlowUnit = 1, FirstEffectUnit = 2;
 
-    readonly Shader bright = new("Bright", []), glow = new("Glow", []);
-    readonly FrameBuffer brightBuffer = new(hasDepth: false), glowBuffer = new(hasDepth: false);
+    /// The brightest colours are gathered in a picture this much smaller, and never taller than this.
+    const int Shrinking = 4, TallestBright = 270;
+
+    const float SunDistance = 100;
+
+    readonly Shader bright = new("Bright");
+    readonly Shader glow = new("Glow");
+    readonly FrameBuffer brightBuffer = new(hasDepth: false);
+    readonly FrameBuffer glowBuffer = new(hasDepth: false);
     readonly Dictionary<(TextFile? Effect, int Keywords, int Quality), Shader> finishes = [];
     Vector2 glowShare;
 
@@ -17,14 +23,15 @@ sealed class FinishPass
     {
         if (Screen.Quality == 0) return;
         var air = Atmosphere.Current;
-        int smallHeight = Math.Clamp(height / 4, 2, 270), smallWidth = Math.Max(smallHeight * width / height, 2);
+        int smallHeight = Math.Clamp(height / Shrinking, 2, TallestBright);
+        int smallWidth = Math.Max(smallHeight * width / height, 2);
 
         brightBuffer.Begin(smallWidth, smallHeight);
         Read(bright, scene, width, height);
         bright.Set("spread", 0.25f / smallHeight * new Vector2((float)height / width, 1));
         Gpu.DrawScreen();
 
-        var sun = view.Camera.WorldToViewport(view.Eye + air.SunAt * 100);
+        var sun = view.Camera.WorldToViewport(view.Eye + air.SunAt * SunDistance);
         glowBuffer.Begin(smallWidth / 2, smallHeight / 2);
         glowShare = new Vector2(smallWidth / 2, smallHeight / 2) / glowBuffer.Size;
         Read(glow, brightBuffer, smallWidth, smallHeight);
@@ -39,10 +46,11 @@ sealed class FinishPass
     {
         var air = Atmosphere.Current;
         var shader = ShaderFor(effect);
+        var lastGlowTexel = glowShare - new Vector2(0.5f) / glowBuffer.Size;
         Read(shader, scene, width, height);
         Gpu.Bind(GlowUnit, glowBuffer.Texture);
         shader.Set("glowMap", GlowUnit);
-        shader.Set("glowShare", new Vector4(glowShare, glowShare.X - 0.5f / glowBuffer.Width, glowShare.Y - 0.5f / glowBuffer.Height));
+        shader.Set("glowShare", new Vector4(glowShare, lastGlowTexel.X, lastGlowTexel.Y));
         shader.Set("lift", air.Lift);
         shader.Set("gain", air.Gain);
         shader.Set("grade", new Vector3(air.Vignette, air.Saturation, air.Contrast));

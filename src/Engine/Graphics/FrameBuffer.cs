@@ -3,10 +3,10 @@ using Silk.NET.OpenGL;
 namespace Halvex.Engine;
 
 /// A picture to draw into and then read as a texture. With samples, drawing goes to a finer copy until it is resolved.
-sealed unsafe class FrameBuffer(bool hasDepth, int samples = 0)
+sealed class FrameBuffer(bool hasDepth, int samples = 0)
 {
     uint plain, fine;
-    readonly uint[] storage = new uint[2];
+    uint fineColor, depth;
 
     public uint Texture { get; private set; }
     public int Width { get; private set; }
@@ -17,36 +17,33 @@ sealed unsafe class FrameBuffer(bool hasDepth, int samples = 0)
     public void Begin(int width, int height)
     {
         if (width > Width || height > Height) Allocate(Math.Max(width, Width), Math.Max(height, Height));
-        Gpu.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, samples > 0 ? fine : plain);
+        Gpu.DrawInto(samples > 0 ? fine : plain);
         Gpu.Gl.Viewport(0, 0, (uint)width, (uint)height);
     }
 
     public void Resolve(int width, int height)
     {
-        if (samples == 0) return;
-        Gpu.Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, fine);
-        Gpu.Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, plain);
-        Gpu.Gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        if (samples > 0) Gpu.Blit(fine, plain, width, height, ClearBufferMask.ColorBufferBit);
     }
 
     void Allocate(int width, int height)
     {
         var gl = Gpu.Gl;
         gl.DeleteFramebuffers([plain, fine]);
-        gl.DeleteRenderbuffers(storage);
+        gl.DeleteRenderbuffers([fineColor, depth]);
         gl.DeleteTexture(Texture);
 
         (Width, Height) = (width, height);
         Texture = Gpu.NewTexture(GLEnum.Linear, GLEnum.ClampToEdge);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, plain = gl.GenFramebuffer());
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
+        Gpu.ReserveTexture(width, height, InternalFormat.Rgba8, PixelFormat.Rgba, PixelType.UnsignedByte);
+        plain = Gpu.NewFrameBuffer(FramebufferAttachment.ColorAttachment0, Texture);
         if (samples > 0)
         {
-            gl.BindFramebuffer(FramebufferTarget.Framebuffer, fine = gl.GenFramebuffer());
-            storage[0] = Attach(FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8);
+            fine = gl.GenFramebuffer();
+            Gpu.DrawInto(fine);
+            fineColor = Attach(FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8);
         }
-        if (hasDepth) storage[1] = Attach(FramebufferAttachment.DepthAttachment, InternalFormat.DepthComponent24);
+        if (hasDepth) depth = Attach(FramebufferAttachment.DepthAttachment, InternalFormat.DepthComponent24);
     }
 
     uint Attach(FramebufferAttachment place, InternalFormat format)

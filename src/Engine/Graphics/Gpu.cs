@@ -2,40 +2,17 @@ using Silk.NET.OpenGL;
 
 namespace Halvex.Engine;
 
-/// Something that lives on the graphics card and is dropped when nobody has drawn it for a while.
-abstract class GpuResource
-{
-    const int IdleFrames = 1200;
-
-    static readonly List<GpuResource> All = [];
-
-    int usedInFrame = Gpu.Frame;
-
-    protected GpuResource() => All.Add(this);
-
-    public bool IsReleased { get; private set; }
-
-    public static void ReleaseIdle()
-    {
-        foreach (var resource in All)
-            if (Gpu.Frame - resource.usedInFrame > IdleFrames) resource.Release();
-        All.RemoveAll(static resource => resource.IsReleased);
-    }
-
-    public void Touch() => usedInFrame = Gpu.Frame;
-
-    public void Release()
-    {
-        if (!IsReleased) Delete();
-        IsReleased = true;
-    }
-
-    protected abstract void Delete();
-}
-
 /// The OpenGL context and the small operations that every pass needs.
 static unsafe class Gpu
 {
+    /// The window's own frame buffer.
+    public const uint Window = 0;
+
+    /// No shader reads the last of the texture units in use.
+    const int SpareUnit = 7;
+
+    static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "Software", "Basic Render"];
+
     static uint emptyArray;
 
     public static GL Gl { get; private set; } = null!;
@@ -51,8 +28,7 @@ static unsafe class Gpu
         Gl = gl;
         emptyArray = gl.GenVertexArray();
         string name = gl.GetStringS(StringName.Renderer);
-        IsSoftware = Environment.GetEnvironmentVariable("HALVEX_FULL_QUALITY") == null
-            && (name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("Software") || name.Contains("Basic Render"));
+        IsSoftware = SoftwareRenderers.Any(name.Contains) && Environment.GetEnvironmentVariable("HALVEX_FULL_QUALITY") == null;
     }
 
     /// The interface's library leaves any state behind.
@@ -73,7 +49,7 @@ static unsafe class Gpu
         Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         Gl.PixelStore(PixelStoreParameter.PackRowLength, 0);
         Gl.BindBuffer(BufferTargetARB.PixelUnpackBuffer, 0);
-        for (uint unit = 0; unit < 8; unit++) Gl.BindSampler(unit, 0);
+        for (uint unit = 0; unit <= SpareUnit; unit++) Gl.BindSampler(unit, 0);
     }
 
     public static void Switch(EnableCap capability, bool isOn)
@@ -91,7 +67,6 @@ static unsafe class Gpu
     /// A new texture, left bound to a unit that no shader reads.
     public static uint NewTexture(GLEnum filter, GLEnum wrap, TextureTarget kind = TextureTarget.Texture2D)
     {
-        const int SpareUnit = 7;
         uint texture = Gl.GenTexture();
         Bind(SpareUnit, texture, kind);
         Gl.TexParameter(kind, TextureParameterName.TextureMinFilter, (int)filter);
@@ -101,14 +76,31 @@ static unsafe class Gpu
         return texture;
     }
 
+    /// Gives the newest texture its size, and no pixels.
+    public static void ReserveTexture(int width, int height, InternalFormat storage, PixelFormat format, PixelType type) =>
+        Gl.TexImage2D(TextureTarget.Texture2D, 0, storage, (uint)width, (uint)height, 0, format, type, null);
+
+    /// A new frame buffer that draws into the texture, left bound.
+    public static uint NewFrameBuffer(FramebufferAttachment place, uint texture)
+    {
+        uint buffer = Gl.GenFramebuffer();
+        DrawInto(buffer);
+        Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, place, TextureTarget.Texture2D, texture, 0);
+        return buffer;
+    }
+
+    public static void DrawInto(uint frameBuffer) => Gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
+
+    /// Copies the lower left corner of one frame buffer to another, and goes on drawing there.
+    public static void Blit(uint from, uint to, int width, int height, ClearBufferMask parts)
+    {
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
+        Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
+        Gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, parts, BlitFramebufferFilter.Nearest);
+    }
+
     /// Blending between two sizes of a texture costs a second look-up, which only a graphics card can spare.
     public static GLEnum MipFilter => IsSoftware ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear;
-
-    public static void Attribute(uint index, int count, VertexAttribPointerType type, int stride, int offset)
-    {
-        Gl.EnableVertexAttribArray(index);
-        Gl.VertexAttribPointer(index, count, type, type != VertexAttribPointerType.Float, (uint)stride, (void*)offset);
-    }
 
     public static void Upload<T>(uint buffer, ReadOnlySpan<T> items, BufferUsageARB usage) where T : unmanaged
     {

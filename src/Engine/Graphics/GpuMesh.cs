@@ -10,7 +10,9 @@ sealed unsafe class GpuMesh : GpuResource
     /// Repeats of each detail pattern per metre.
     static readonly float[] DetailScales = [1, 2.4f, 1.1f, 1.1f, 2.5f, 0.9f, 0.6f, 1.5f, 1.3f, 1.5f, 0.6f, 3];
 
-    readonly uint shapeBuffer = Gpu.Gl.GenBuffer(), paintBuffer = Gpu.Gl.GenBuffer(), indexBuffer = Gpu.Gl.GenBuffer();
+    readonly uint shapeBuffer = Gpu.Gl.GenBuffer();
+    readonly uint paintBuffer = Gpu.Gl.GenBuffer();
+    readonly uint indexBuffer = Gpu.Gl.GenBuffer();
     readonly uint vertexArray;
     readonly int version;
 
@@ -19,16 +21,25 @@ sealed unsafe class GpuMesh : GpuResource
 
     record struct Paint(Vector2 DetailUv, Vector2 Uv, uint Color, Surface Surface, uint VisibilityAndSway);
 
+    /// The axis along which the detail pattern is laid on; a faint one is laid on askew and splits no vertices.
+    enum Side { X, Y, Z, Askew }
+
     GpuMesh(Mesh mesh)
     {
-        (version, IndexCount) = (mesh.Version, mesh.Indices.Length);
-        int[] indices = new int[IndexCount], split = new int[mesh.Vertices.Length * 3];
+        const int Axes = 3;
+        version = mesh.Version;
+        IndexCount = mesh.Indices.Length;
+
+        int[] indices = new int[IndexCount];
+        int[] numbers = new int[mesh.Vertices.Length * Axes];
         List<int> sources = new(mesh.Vertices.Length);
         List<Paint> paints = new(mesh.Vertices.Length);
         for (int i = 0; i < IndexCount; i++)
         {
-            int source = mesh.Indices[i], side = SideOf(mesh, i - i % 3);
-            ref int number = ref split[source * 3 + Math.Max(side, 0)];
+            int source = mesh.Indices[i];
+            var side = SideOf(mesh, first: i - i % 3);
+            // Counted from 1, so that 0 is a vertex that has not been seen from this side yet.
+            ref int number = ref numbers[source * Axes + (int)side % Axes];
             if (number == 0)
             {
                 sources.Add(source);
@@ -39,7 +50,8 @@ sealed unsafe class GpuMesh : GpuResource
         }
 
         Sources = [.. sources];
-        Gpu.Upload<Shape>(shapeBuffer, Array.ConvertAll(Sources, i => new Shape(mesh.Vertices[i].Position, mesh.Vertices[i].Normal)), BufferUsageARB.StaticDraw);
+        var shapes = Array.ConvertAll(Sources, i => new Shape(mesh.Vertices[i].Position, mesh.Vertices[i].Normal));
+        Gpu.Upload<Shape>(shapeBuffer, shapes, BufferUsageARB.StaticDraw);
         Gpu.Upload<Paint>(paintBuffer, CollectionsMarshal.AsSpan(paints), BufferUsageARB.StaticDraw);
         Gpu.Upload<int>(indexBuffer, indices, BufferUsageARB.StaticDraw);
         vertexArray = NewVertexArray(shapeBuffer);
@@ -58,7 +70,7 @@ sealed unsafe class GpuMesh : GpuResource
         return mesh.Uploaded;
     }
 
-    public void Draw(int copies = 1) => Draw(vertexArray, copies);
+    public void Draw(int copies) => Draw(vertexArray, copies);
 
     public void Draw(uint array, int copies)
     {
@@ -73,13 +85,17 @@ sealed unsafe class GpuMesh : GpuResource
         uint array = gl.GenVertexArray();
         gl.BindVertexArray(array);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, shapes);
-        Gpu.Attribute(0, 3, VertexAttribPointerType.Float, sizeof(Shape), 0);
-        Gpu.Attribute(1, 3, VertexAttribPointerType.Float, sizeof(Shape), 12);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, paintBuffer);
-        Gpu.Attribute(2, 2, VertexAttribPointerType.Float, sizeof(Paint), 0);
-        Gpu.Attribute(3, 2, VertexAttribPointerType.Float, sizeof(Paint), 8);
-        for (uint i = 0; i < 3; i++) Gpu.Attribute(4 + i, 4, VertexAttribPointerType.UnsignedByte, sizeof(Paint), 16 + (int)i * 4);
+
+        var shape = new VertexLayout(shapes, sizeof(Shape));
+        shape.AddFloats(VertexInput.Position, 3);
+        shape.AddFloats(VertexInput.Normal, 3);
+
+        var paint = new VertexLayout(paintBuffer, sizeof(Paint));
+        paint.AddFloats(VertexInput.DetailUv, 2);
+        paint.AddFloats(VertexInput.PictureUv, 2);
+        paint.AddFourBytes(VertexInput.Paint);
+        paint.AddFourBytes(VertexInput.Surface);
+        paint.AddFourBytes(VertexInput.Exposed);
         return array;
     }
 
@@ -89,21 +105,29 @@ sealed unsafe class GpuMesh : GpuResource
         Gpu.Gl.DeleteBuffers([shapeBuffer, paintBuffer, indexBuffer]);
     }
 
-    /// The axis that a triangle faces most, or -1 where the pattern is too faint to be worth more vertices.
-    static int SideOf(Mesh mesh, int first)
+    static Side SideOf(Mesh mesh, int first)
     {
         ref var corner = ref mesh.Vertices[mesh.Indices[first]];
-        if (corner.Surface.Detail is Detail.Plain or Detail.Leaf or Detail.Skin) return -1;
-        if (corner.Surface.Detail == Detail.Ground) return 1;
-        var (b, c) = (mesh.Vertices[mesh.Indices[first + 1]].Position, mesh.Vertices[mesh.Indices[first + 2]].Position);
-        var facing = Vector3.Abs(Vector3.Cross(b - corner.Position, c - corner.Position));
-        return facing.Y > MathF.Max(facing.X, facing.Z) ? 1 : facing.X > facing.Z ? 0 : 2;
+        if (corner.Surface.Detail is Detail.Plain or Detail.Leaf or Detail.Skin) return Side.Askew;
+        if (corner.Surface.Detail == Detail.Ground) return Side.Y;
+
+        var toSecond = mesh.Vertices[mesh.Indices[first + 1]].Position - corner.Position;
+        var toThird = mesh.Vertices[mesh.Indices[first + 2]].Position - corner.Position;
+        var facing = Vector3.Abs(Vector3.Cross(toSecond, toThird));
+        if (facing.Y > MathF.Max(facing.X, facing.Z)) return Side.Y;
+        return facing.X > facing.Z ? Side.X : Side.Z;
     }
 
-    static Paint PaintOf(in Vertex vertex, int side)
+    static Paint PaintOf(in Vertex vertex, Side side)
     {
-        var (x, y, z) = (vertex.Position.X, vertex.Position.Y, vertex.Position.Z);
-        Vector2 laid = side switch { 0 => new(z, y), 1 => new(x, z), 2 => new(x, y), _ => new(x + y * 0.7f, z + y * 0.6f) };
+        var at = vertex.Position;
+        Vector2 laid = side switch
+        {
+            Side.X => new(at.Z, at.Y),
+            Side.Y => new(at.X, at.Z),
+            Side.Z => new(at.X, at.Y),
+            _ => new(at.X + at.Y * 0.7f, at.Z + at.Y * 0.6f),
+        };
         uint exposure = new Color(vertex.Visibility, vertex.Sway, 0).Pack();
         return new(laid * DetailScales[(int)vertex.Surface.Detail], vertex.Uv, vertex.Color.Pack(), vertex.Surface, exposure);
     }

@@ -10,10 +10,15 @@ sealed class GpuSkin : GpuResource
     static GpuMesh.Shape[] bent = [], spread = [];
 
     readonly GpuMesh rest;
-    readonly uint buffer = Gpu.Gl.GenBuffer(), vertexArray;
+    readonly uint buffer = Gpu.Gl.GenBuffer();
+    readonly uint vertexArray;
     int posedInFrame = -1;
 
-    GpuSkin(GpuMesh rest) => (this.rest, vertexArray) = (rest, rest.NewVertexArray(buffer));
+    GpuSkin(GpuMesh rest)
+    {
+        this.rest = rest;
+        vertexArray = rest.NewVertexArray(buffer);
+    }
 
     public static GpuSkin Of(SkinnedMeshRenderer renderer, Mesh mesh)
     {

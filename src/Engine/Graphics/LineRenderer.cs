@@ -25,12 +25,14 @@ public class LineRenderer : EffectRenderer
 
     internal override void Emit(QuadBatch batch)
     {
+        if (Points.Count < 2) return;
         QuadBatch.Joint last = default;
-        for (int i = 0; i < Points.Count && Points.Count > 1; i++)
+        for (int i = 0; i < Points.Count; i++)
         {
             float share = i / (Points.Count - 1f);
             var along = PointAt(Math.Min(i + 1, Points.Count - 1)) - PointAt(Math.Max(i - 1, 0));
-            var joint = batch.JointAt(PointAt(i), along, float.Lerp(StartWidth, EndWidth, share), Color.Lerp(StartColor, EndColor, share));
+            float width = float.Lerp(StartWidth, EndWidth, share);
+            var joint = batch.JointAt(PointAt(i), along, width, Color.Lerp(StartColor, EndColor, share));
             if (i > 0) batch.AddBand(last, joint, Sprite);
             last = joint;
         }

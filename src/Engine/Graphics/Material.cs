@@ -1,27 +1,12 @@
 namespace Halvex.Engine;
 
-public enum Shading
-{
-    Lit,
-
-    /// Lit, with the texture's colour and the sky's visibility in the texture's alpha.
-    Ground,
-
-    /// The vertex colour is the depth's colour, its alpha the opacity.
-    Water,
-
-    /// Lit and see-through.
-    Glass,
-
-    Additive,
-    Blend,
-    Multiply,
-}
 
 /// How a renderer is painted, or what an image effect does. Further values are kept by name and reach the
 /// uniforms of that name.
 public sealed class Material : Record
 {
+    const string ColorName = "_Color";
+
     public Shading Shading;
     public Color Color = Color.White;
 
@@ -47,11 +32,11 @@ public sealed class Material : Record
 
     public void SetVector(string name, Vector4 value)
     {
-        if (name == "_Color") Color = new(value.X, value.Y, value.Z, value.W);
+        if (name == ColorName) Color = new(value.X, value.Y, value.Z, value.W);
         else Vectors[name] = value;
     }
 
-    public Vector4 GetVector(string name) => name == "_Color" ? Color.Rgba : Vectors.GetValueOrDefault(name);
+    public Vector4 GetVector(string name) => name == ColorName ? Color.Rgba : Vectors.GetValueOrDefault(name);
 
     public void SetFloat(string name, float value) => SetVector(name, new(value));
 
@@ -77,7 +62,9 @@ public sealed class Material : Record
     public Material Clone()
     {
         var clone = (Material)MemberwiseClone();
-        (clone.Vectors, clone.Textures, clone.Keywords) = (new(Vectors), new(Textures), [.. Keywords]);
+        clone.Vectors = new(Vectors);
+        clone.Textures = new(Textures);
+        clone.Keywords = [.. Keywords];
         return clone;
     }
 }

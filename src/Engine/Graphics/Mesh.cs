@@ -25,8 +25,13 @@ public sealed class Mesh : Resource
     public void Changed()
     {
         Version++;
-        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        foreach (ref var vertex in Vertices.AsSpan()) (min, max) = (Vector3.Min(min, vertex.Position), Vector3.Max(max, vertex.Position));
+        var min = new Vector3(float.MaxValue);
+        var max = new Vector3(float.MinValue);
+        foreach (ref var vertex in Vertices.AsSpan())
+        {
+            min = Vector3.Min(min, vertex.Position);
+            max = Vector3.Max(max, vertex.Position);
+        }
         Bounds = Vertices.Length == 0 ? default : Bounds.Between(min, max);
     }
 

@@ -28,8 +28,9 @@ public class MeshRenderer : Renderer
         {
             if (Mesh == null) return new(Transform.Position, Vector3.Zero);
             var state = (Mesh, Mesh.Version, Transform.Version);
-            if (boundsOf != state) (boundsOf, bounds) = (state, Mesh.Bounds.Transformed(Transform.Matrix));
-            return bounds;
+            if (boundsOf == state) return bounds;
+            boundsOf = state;
+            return bounds = Mesh.Bounds.Transformed(Transform.Matrix);
         }
     }
 

@@ -72,8 +72,12 @@ public sealed class Particles : EffectRenderer
     /// Goes on after a pause, else starts from the beginning.
     public void Play()
     {
-        if (!isPaused && !(Loops && isEmitting)) (clock, hasBurst, isEmitting) = (-Delay, false, true);
+        bool goesOn = isPaused || (Loops && isEmitting);
         isPaused = false;
+        if (goesOn) return;
+        clock = -Delay;
+        hasBurst = false;
+        isEmitting = true;
     }
 
     /// Emits no more; the living ones end their lives.
@@ -89,7 +93,9 @@ public sealed class Particles : EffectRenderer
         float scale = InWorldSpace ? Transform.Scale.X : 1;
         for (int i = 0; i < count && alive.Count < Most; i++)
         {
-            var heading = aim * (Quaternion.Euler(0, 0, Random.Value * 360) * (Quaternion.Euler(Spread * MathF.Sqrt(Random.Value), 0, 0) * Vector3.Forward));
+            var roll = Quaternion.Euler(0, 0, Random.Value * 360);
+            var tilt = Quaternion.Euler(Spread * MathF.Sqrt(Random.Value), 0, 0);
+            var heading = aim * (roll * (tilt * Vector3.Forward));
             var start = Random.InUnitSphere * Area;
             alive.Add(new()
             {
@@ -148,20 +154,23 @@ public sealed class Particles : EffectRenderer
         owed += Rate * Time.Delta;
         Emit((int)owed);
         owed %= 1;
-        if (Rate > 0 ? !Loops && clock >= Duration : !Loops) isEmitting = false;
+
+        if (!Loops) isEmitting = Rate > 0 && clock < Duration;
         else if (clock >= Duration) (clock, hasBurst) = (0, false);
     }
 
     void Move()
     {
-        float delta = Time.Delta, slowing = MathF.Exp(-Drag * delta);
+        float delta = Time.Delta;
+        float slowing = MathF.Exp(-Drag * delta);
         for (int i = alive.Count - 1; i >= 0; i--)
         {
             ref var particle = ref CollectionsMarshal.AsSpan(alive)[i];
             particle.Velocity = (particle.Velocity + Vector3.Down * (Gravity * delta)) * slowing;
             particle.Position += particle.Velocity * delta;
             particle.Angle += particle.Spin * delta;
-            if ((particle.Age += delta) >= particle.Life) alive.RemoveAt(i);
+            particle.Age += delta;
+            if (particle.Age >= particle.Life) alive.RemoveAt(i);
         }
     }
 

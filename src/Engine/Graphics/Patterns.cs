@@ -5,6 +5,11 @@ static class Patterns
 {
     public const int DetailSize = 256;
 
+    const int NoiseSize = 256;
+
+    /// Each octave of noise counts this much of the one before it.
+    const float Persistence = 0.55f;
+
     public static int DetailCount { get; } = Enum.GetValues<Detail>().Length;
 
     /// One byte a pixel, one pattern after the other; the middle grey changes nothing.
@@ -13,31 +18,47 @@ static class Patterns
         byte[] pixels = new byte[DetailSize * DetailSize * DetailCount];
         Parallel.For(0, DetailSize * DetailCount, row =>
         {
+            var detail = (Detail)(row / DetailSize);
             for (int x = 0; x < DetailSize; x++)
-                pixels[row * DetailSize + x] = Color.ToByte(0.5f + Grain((Detail)(row / DetailSize), new Vector2(x, row % DetailSize) / DetailSize));
+            {
+                var uv = new Vector2(x, row % DetailSize) / DetailSize;
+                pixels[row * DetailSize + x] = Color.ToByte(0.5f + Grain(detail, uv));
+            }
         });
         return pixels;
     }
 
     /// Red holds clouds; green and blue hold the two slopes of ripples.
-    public static Texture PaintNoise() => Texture.Paint(256, 256, repeats: true, colorAt: uv =>
+    public static Texture PaintNoise() => Texture.Paint(NoiseSize, NoiseSize, repeats: true, colorAt: uv =>
         new((Noise(uv, 4, 4, 6, 30) - 0.5f) * 1.7f + 0.5f, Noise(uv, 8, 8, 3, 40), Noise(uv, 8, 8, 3, 50)));
 
     /// From 0 to 1, with the given number of cells across and down in its coarsest octave.
     public static float Noise(Vector2 uv, int across, int down, int octaves, int seed)
     {
         float sum = 0, total = 0, weight = 1;
-        for (int octave = 0; octave < octaves; octave++, across *= 2, down *= 2, weight *= 0.55f)
+        for (int octave = 0; octave < octaves; octave++)
         {
-            float x = Maths.Repeat(uv.X, 1) * across, y = Maths.Repeat(uv.Y, 1) * down;
-            int left = (int)x % across, right = (left + 1) % across, low = (int)y % down, high = (low + 1) % down;
-            float u = Maths.SmoothStep(0, 1, x - (int)x), v = Maths.SmoothStep(0, 1, y - (int)y);
-            float below = float.Lerp(Maths.Hash(left, low, seed + octave), Maths.Hash(right, low, seed + octave), u);
-            float above = float.Lerp(Maths.Hash(left, high, seed + octave), Maths.Hash(right, high, seed + octave), u);
-            sum += weight * float.Lerp(below, above, v);
+            sum += weight * Octave(uv, across << octave, down << octave, seed + octave);
             total += weight;
+            weight *= Persistence;
         }
         return sum / total;
+    }
+
+    static float Octave(Vector2 uv, int across, int down, int seed)
+    {
+        var (left, right, u) = Between(uv.X, across);
+        var (low, high, v) = Between(uv.Y, down);
+        float below = float.Lerp(Maths.Hash(left, low, seed), Maths.Hash(right, low, seed), u);
+        float above = float.Lerp(Maths.Hash(left, high, seed), Maths.Hash(right, high, seed), u);
+        return float.Lerp(below, above, v);
+
+        static (int Before, int After, float Share) Between(float place, int cells)
+        {
+            float inCells = Maths.Repeat(place, 1) * cells;
+            int cell = (int)inCells;
+            return (cell % cells, (cell + 1) % cells, Maths.SmoothStep(0, 1, inCells - cell));
+        }
     }
 
     static float Grain(Detail detail, Vector2 uv)
@@ -52,7 +73,8 @@ static class Patterns
             Detail.GrainAlong => Wood(uv),
             Detail.GrainAcross => Wood(new(uv.Y, uv.X)),
             Detail.Burlap => Blots(6, 6, 3, 5) * 0.35f + Weave(42) * 0.07f,
-            Detail.Rock => Blots(4, 4, 5, 6) * 0.6f + Blots(40, 40, 2, 21) * 0.22f - Maths.SmoothStep(0.03f, 0, MathF.Abs(Blots(3, 3, 4, 7))) * 0.2f,
+            Detail.Rock => Blots(4, 4, 5, 6) * 0.6f + Blots(40, 40, 2, 21) * 0.22f
+                - Maths.SmoothStep(0.03f, 0, MathF.Abs(Blots(3, 3, 4, 7))) * 0.2f,
             Detail.Bark => Maths.SmoothStep(-0.2f, 0.2f, Blots(14, 2, 4, 8)) * 0.25f + Blots(8, 8, 3, 9) * 0.3f - 0.08f,
             Detail.Leaf => Blots(6, 6, 3, 10) * 0.4f,
             Detail.Metal => Blots(3, 3, 4, 11) * 0.28f + Maths.SmoothStep(0.22f, 0.35f, Blots(2, 60, 2, 12)) * 0.08f

@@ -4,7 +4,9 @@ namespace Halvex.Engine;
 /// more while the machine cannot keep the game fluent.
 sealed class PictureScale
 {
-    const float Step = 0.05f, MostGivenWay = 0.25f, SecondsPerVerdict = 1;
+    const float Step = 0.05f;
+    const float MostGivenWay = 0.25f;
+    const float SecondsPerVerdict = 1;
     const float SlowFrame = 1 / 29f, EasyFrame = 1 / 38f;
 
     static readonly float[] ByQuality = [0.7f, 0.85f, 1];
@@ -19,11 +21,12 @@ sealed class PictureScale
         frames++;
         if (workSeconds > SlowFrame) slowFrames++;
         if (workSeconds < EasyFrame) easyFrames++;
-        if ((seconds += MathF.Min(workSeconds, 2 * SlowFrame)) < SecondsPerVerdict) return;
+        seconds += MathF.Min(workSeconds, 2 * SlowFrame);
+        if (seconds < SecondsPerVerdict) return;
 
         // By the majority of frames, so that one stall while a scene loads changes nothing.
-        float change = slowFrames * 2 > frames ? Step : easyFrames * 4 > frames * 3 ? -Step : 0;
-        givenWay = Math.Clamp(givenWay + change, 0, MostGivenWay);
-        (seconds, frames, slowFrames, easyFrames) = (0, 0, 0, 0);
+        if (slowFrames > frames * 0.5f) givenWay = MathF.Min(givenWay + Step, MostGivenWay);
+        else if (easyFrames > frames * 0.75f) givenWay = MathF.Max(givenWay - Step, 0);
+        seconds = frames = slowFrames = easyFrames = 0;
     }
 }

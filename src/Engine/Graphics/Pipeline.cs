@@ -6,6 +6,8 @@ namespace Halvex.Engine;
 /// The action shows the last picture if that is still due; it is called before the window is drawn on.
 sealed class Pipeline(Action showLast)
 {
+    static readonly Color Nothing = new(0.04f, 0.055f, 0.08f);
+
     readonly ScenePass scenePass = new(showLast);
     readonly FinishPass finishPass = new();
 
@@ -19,20 +21,13 @@ sealed class Pipeline(Action showLast)
     /// The scale is the size of the 3D picture over the size of the window.
     public void Draw(float scale)
     {
-        var gl = Gpu.Gl;
         Gpu.Frame++;
         Gpu.ResetState();
         scenePass.Triangles = 0;
         SortCameras();
 
-        int firstSeen = cameras.FindLastIndex(static camera => camera is { Target: null, ClearsDepthOnly: false, Viewport: (<= 0, <= 0, >= 1, >= 1) });
-        if (firstSeen < 0)
-        {
-            showLast();
-            gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-            gl.ClearColor(0.04f, 0.055f, 0.08f, 1);
-            gl.Clear(ClearBufferMask.ColorBufferBit);
-        }
+        int firstSeen = cameras.FindLastIndex(HidesAllBefore);
+        if (firstSeen < 0) ClearWindow();
 
         for (int first = 0, next = 1; first < cameras.Count; first = next++)
         {
@@ -40,12 +35,24 @@ sealed class Pipeline(Action showLast)
             if (first >= firstSeen || cameras[first].Target != null) DrawPicture(first, next, scale);
         }
 
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        gl.BindVertexArray(0);
-        if (Gpu.Frame % 120 == 0) GpuResource.ReleaseIdle();
+        Gpu.DrawInto(Gpu.Window);
+        Gpu.Gl.BindVertexArray(0);
+        GpuResource.ReleaseIdle();
     }
 
-    static bool Joins(Camera camera, Camera first) => camera.ClearsDepthOnly && camera.Target == first.Target && camera.Viewport == first.Viewport;
+    static bool HidesAllBefore(Camera camera) =>
+        camera is { Target: null, ClearsDepthOnly: false, Viewport: (<= 0, <= 0, >= 1, >= 1) };
+
+    static bool Joins(Camera camera, Camera first) =>
+        camera.ClearsDepthOnly && camera.Target == first.Target && camera.Viewport == first.Viewport;
+
+    void ClearWindow()
+    {
+        showLast();
+        Gpu.DrawInto(Gpu.Window);
+        Gpu.Gl.ClearColor(Nothing.R, Nothing.G, Nothing.B, 1);
+        Gpu.Gl.Clear(ClearBufferMask.ColorBufferBit);
+    }
 
     /// Cameras of equal order keep the order in which they were switched on.
     void SortCameras()
@@ -62,9 +69,12 @@ sealed class Pipeline(Action showLast)
     void DrawPicture(int first, int end, float scale)
     {
         var gl = Gpu.Gl;
-        var (view, area, target) = (new View(cameras[first]), cameras[first].PixelRect, cameras[first].Target);
+        var view = new View(cameras[first]);
+        var area = view.Camera.PixelRect;
+        var target = view.Camera.Target;
         if (target != null) scale = 1;
-        int width = Maths.CeilToInt(area.Width * scale), height = Maths.CeilToInt(area.Height * scale);
+        int width = Maths.CeilToInt(area.Width * scale);
+        int height = Maths.CeilToInt(area.Height * scale);
 
         Material? effect = null;
         for (int i = first; i < end; i++)
@@ -76,7 +86,7 @@ sealed class Pipeline(Action showLast)
         finishPass.DrawGlow(view, scene, width, height);
 
         if (target != null) offScreen.Begin(width, height);
-        else gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        else Gpu.DrawInto(Gpu.Window);
         gl.Viewport((int)area.X, (int)area.Y, (uint)MathF.Ceiling(area.Width), (uint)MathF.Ceiling(area.Height));
         gl.ColorMask(true, true, true, target != null);
         finishPass.Draw(effect, scene, width, height);

@@ -6,8 +6,12 @@ namespace Halvex.Engine;
 /// Collects the quads of effects. Colours are premultiplied, so one blend mode serves both glowing and covering ones.
 sealed unsafe class QuadBatch
 {
+    /// A thinner band would flicker, so it fades instead.
+    const float LeastPixelsAcross = 2.5f;
+
     readonly List<Corner> corners = [];
-    readonly uint vertexArray = Gpu.Gl.GenVertexArray(), buffer = Gpu.Gl.GenBuffer();
+    readonly uint vertexArray = Gpu.Gl.GenVertexArray();
+    readonly uint buffer = Gpu.Gl.GenBuffer();
     View view;
     Color tint;
     float light, pixelAtOneMetre;
@@ -20,15 +24,19 @@ sealed unsafe class QuadBatch
     public QuadBatch()
     {
         Gpu.Gl.BindVertexArray(vertexArray);
-        Gpu.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
-        Gpu.Attribute(0, 3, VertexAttribPointerType.Float, sizeof(Corner), 0);
-        Gpu.Attribute(3, 2, VertexAttribPointerType.Float, sizeof(Corner), 12);
-        Gpu.Attribute(4, 4, VertexAttribPointerType.UnsignedByte, sizeof(Corner), 20);
+        var layout = new VertexLayout(buffer, sizeof(Corner));
+        layout.AddFloats(VertexInput.Position, 3);
+        layout.AddFloats(VertexInput.PictureUv, 2);
+        layout.AddFourBytes(VertexInput.Paint);
     }
 
     public bool IsEmpty => corners.Count == 0;
 
-    public void Begin(in View seenFrom, int height) => (view, pixelAtOneMetre) = (seenFrom, seenFrom.Camera.HalfView.Y * 2 / height);
+    public void Begin(in View seenFrom, int height)
+    {
+        view = seenFrom;
+        pixelAtOneMetre = view.Camera.HalfView.Y * 2 / height;
+    }
 
     public void Collect(EffectRenderer renderer)
     {
@@ -41,13 +49,17 @@ sealed unsafe class QuadBatch
     public void Add(Vector3 center, Vector3 right, Vector3 up, Color color, SpriteShape sprite)
     {
         uint packed = Pack(color);
-        AddQuad(new(center - right + up, center - right - up, packed), new(center + right + up, center + right - up, packed), sprite, 0, 1);
+        var leftEdge = new Joint(center - right + up, center - right - up, packed);
+        var rightEdge = new Joint(center + right + up, center + right - up, packed);
+        AddQuad(leftEdge, rightEdge, sprite, 0, 1);
     }
 
     public void AddFacing(Vector3 center, Vector2 halfSize, float degrees, Color color, SpriteShape sprite)
     {
         var (sin, cos) = MathF.SinCos(degrees * Maths.Deg2Rad);
-        Add(center, (view.Right * cos + view.Up * sin) * halfSize.X, (view.Up * cos - view.Right * sin) * halfSize.Y, color, sprite);
+        var right = view.Right * cos + view.Up * sin;
+        var up = view.Up * cos - view.Right * sin;
+        Add(center, right * halfSize.X, up * halfSize.Y, color, sprite);
     }
 
     public void AddStreak(Vector3 head, Vector3 way, float width, Color color, SpriteShape sprite)
@@ -58,8 +70,12 @@ sealed unsafe class QuadBatch
 
     public Joint JointAt(Vector3 point, Vector3 along, float width, Color color)
     {
-        float thinnest = Vector3.Distance(point, view.Eye) * pixelAtOneMetre * 2.5f;
-        if (width < thinnest) (color.A, width) = (color.A * MathF.Sqrt(MathF.Max(width, 0) / thinnest), thinnest);
+        float thinnest = Vector3.Distance(point, view.Eye) * pixelAtOneMetre * LeastPixelsAcross;
+        if (width < thinnest)
+        {
+            color.A *= MathF.Sqrt(MathF.Max(width, 0) / thinnest);
+            width = thinnest;
+        }
         var side = Vector3.Cross(along.Normalized, (view.Eye - point).Normalized).Normalized * (width / 2);
         return new(point + side, point - side, Pack(color));
     }
@@ -76,8 +92,10 @@ sealed unsafe class QuadBatch
 
     void AddQuad(Joint from, Joint to, SpriteShape sprite, float fromU, float toU)
     {
-        Corner a = new(from.Left, SpriteSheet.Uv(sprite, fromU, 1), from.Color), b = new(to.Left, SpriteSheet.Uv(sprite, toU, 1), to.Color);
-        Corner c = new(to.Right, SpriteSheet.Uv(sprite, toU, 0), to.Color), d = new(from.Right, SpriteSheet.Uv(sprite, fromU, 0), from.Color);
+        var a = new Corner(from.Left, SpriteSheet.Uv(sprite, fromU, 1), from.Color);
+        var b = new Corner(to.Left, SpriteSheet.Uv(sprite, toU, 1), to.Color);
+        var c = new Corner(to.Right, SpriteSheet.Uv(sprite, toU, 0), to.Color);
+        var d = new Corner(from.Right, SpriteSheet.Uv(sprite, fromU, 0), from.Color);
         corners.AddRange([a, b, c, a, c, d]);
     }
 

@@ -14,7 +14,11 @@ public abstract class Renderer : Component
     /// This renderer's own copy, made at the first access.
     public Material Material
     {
-        get => ownMaterial != null && ownMaterial == SharedMaterial ? ownMaterial : SharedMaterial = ownMaterial = Paint.Clone();
+        get
+        {
+            if (ownMaterial == null || ownMaterial != SharedMaterial) SharedMaterial = ownMaterial = Paint.Clone();
+            return ownMaterial;
+        }
         set => SharedMaterial = ownMaterial = value;
     }
 

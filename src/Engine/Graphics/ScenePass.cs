@@ -10,6 +10,12 @@ sealed class ScenePass
 
     const float SceneryOrder = 1000, GroundOrder = 2000;
 
+    /// From here on, a software renderer finishes what lies outside the shadow map in its vertices.
+    const float FarFrom = 15;
+
+    /// As a share of half the picture's height.
+    const float OutlineWidth = 0.009f;
+
     /// As many as the surface shader has room for.
     const int MostCopies = 16;
 
@@ -17,12 +23,17 @@ sealed class ScenePass
     const int TrianglesPerFlush = 20_000;
 
     readonly Dictionary<Variant, Shader> surfaces = [];
-    readonly Shader sky = new("Sky", []), water = new("Water", []), outline = new("Outline", []);
-    readonly Shader unlit = new("Unlit", []), sprites = new("Unlit", ["SPRITES"]);
+    readonly Shader sky = new("Sky");
+    readonly Shader water = new("Water");
+    readonly Shader outline = new("Outline");
+    readonly Shader unlit = new("Unlit");
+    readonly Shader sprites = new("Unlit", ["SPRITES"]);
     readonly List<Item> solid = [], seeThrough = [];
     readonly QuadBatch quads = new();
     readonly ShadowMap shadows = new();
-    readonly Texture noise, spriteSheet, white = new(1, 1, [255, 255, 255, 255]);
+    readonly Texture noise = Patterns.PaintNoise();
+    readonly Texture spriteSheet = SpriteSheet.Paint();
+    readonly Texture white = new(1, 1, [255, 255, 255, 255]);
     readonly uint details;
     readonly Action midway;
     View view;
@@ -36,16 +47,27 @@ sealed class ScenePass
 
     /// What the surface shader computes; each is a #define of its source.
     [Flags]
-    enum Variant { PLAIN = 0, SCENERY = 1, FAR = 2, TEXTURED = 4, GROUND = 8, GLASS = 16, SOFT = 32, SOFTEST = 64, COPIES = 128 }
+    enum Variant
+    {
+        PLAIN = 0,
+        SCENERY = 1 << 0,
+        FAR = 1 << 1,
+        TEXTURED = 1 << 2,
+        GROUND = 1 << 3,
+        GLASS = 1 << 4,
+        SOFT = 1 << 5,
+        SOFTEST = 1 << 6,
+        COPIES = 1 << 7,
+    }
 
     /// The action is run when most triangles have been handed over and most pixels are still to come.
     public ScenePass(Action midway)
     {
+        const uint Size = Patterns.DetailSize;
         this.midway = midway;
-        (noise, spriteSheet) = (Patterns.PaintNoise(), SpriteSheet.Paint());
         details = Gpu.NewTexture(Gpu.MipFilter, GLEnum.Repeat, TextureTarget.Texture2DArray);
         Gpu.Gl.TexImage3D<byte>(
-            TextureTarget.Texture2DArray, 0, InternalFormat.R8, Patterns.DetailSize, Patterns.DetailSize, (uint)Patterns.DetailCount, 0,
+            TextureTarget.Texture2DArray, 0, InternalFormat.R8, Size, Size, (uint)Patterns.DetailCount, 0,
             PixelFormat.Red, PixelType.UnsignedByte, Patterns.PaintDetails());
         Gpu.Gl.GenerateMipmap(TextureTarget.Texture2DArray);
     }
@@ -56,7 +78,8 @@ sealed class ScenePass
     public void Draw(in View seenFrom, FrameBuffer target, int width, int height, bool startsPicture)
     {
         var gl = Gpu.Gl;
-        (view, current) = (seenFrom, null);
+        view = seenFrom;
+        current = null;
         viewNumber++;
         gl.Enable(EnableCap.DepthTest);
         gl.DepthMask(true);
@@ -95,7 +118,8 @@ sealed class ScenePass
             if (renderer is MeshRenderer mesh && distance > mesh.MaxDistance) continue;
 
             renderer.LastSeenFrame = Time.Frame;
-            if (renderer is MeshRenderer && renderer.Paint.IsOpaque) solid.Add(new(renderer, distance, SolidOrder(renderer, distance)));
+            bool isSolid = renderer is MeshRenderer && renderer.Paint.IsOpaque;
+            if (isSolid) solid.Add(new(renderer, distance, SolidOrder(renderer, distance)));
             else seeThrough.Add(new(renderer, distance, SeeThroughOrder(renderer, bounds)));
         }
         solid.Sort(static (a, b) => a.Order.CompareTo(b.Order));
@@ -103,12 +127,19 @@ sealed class ScenePass
     }
 
     /// What moves first and the ground last: each hides much of what comes after, and each is one shader.
-    static float SolidOrder(Renderer renderer, float distance) =>
-        distance + (renderer.Paint.Shading == Shading.Ground ? GroundOrder : renderer is MeshRenderer { IsStatic: true } ? SceneryOrder : 0);
+    static float SolidOrder(Renderer renderer, float distance) => renderer switch
+    {
+        { Paint.Shading: Shading.Ground } => GroundOrder + distance,
+        MeshRenderer { IsStatic: true } => SceneryOrder + distance,
+        _ => distance,
+    };
 
-    float SeeThroughOrder(Renderer renderer, Bounds bounds) =>
-        renderer.Paint.Shading == Shading.Water ? float.MinValue
-        : ((renderer as EffectRenderer)?.Ahead ?? 0) - Vector3.Distance(bounds.Center, view.Eye);
+    float SeeThroughOrder(Renderer renderer, Bounds bounds)
+    {
+        if (renderer.Paint.Shading == Shading.Water) return float.MinValue;
+        float ahead = (renderer as EffectRenderer)?.Ahead ?? 0;
+        return ahead - Vector3.Distance(bounds.Center, view.Eye);
+    }
 
     /// Props that share a mesh are drawn in one call, with the nearest of them.
     void DrawSolid()
@@ -146,7 +177,8 @@ sealed class ScenePass
     {
         var gl = Gpu.Gl;
         gl.Enable(EnableCap.Blend);
-        gl.BlendFuncSeparate(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.Zero, BlendingFactor.OneMinusSrcAlpha);
+        var whatIsLeft = BlendingFactor.OneMinusSrcAlpha;
+        gl.BlendFuncSeparate(BlendingFactor.One, whatIsLeft, BlendingFactor.Zero, whatIsLeft);
         quads.Begin(view, height);
         foreach (var item in seeThrough)
         {
@@ -178,15 +210,29 @@ sealed class ScenePass
         shader.Set(models.Length > 1 ? "models" : "model", models);
         shader.Set("tint", material.Color.Rgba);
         shader.Set("glow", material.Glow);
-        shader.Set("blending", new Vector2(material.Shading == Shading.Multiply ? 0 : 1, material.Shading == Shading.Additive ? 0 : 1));
+        shader.Set("blending", BlendingOf(material.Shading));
         if (shader.Has("picture")) GpuTexture.Bind(TextureUnit, material.Texture ?? white);
         Gpu.Switch(EnableCap.CullFace, !material.TwoSided && shader != unlit);
         drawing.Draw(models.Length);
         if (material.Outline.A > 0 && material.IsOpaque) DrawOutline(drawing, material.Outline);
 
-        int triangles = drawing.Mesh.TriangleCount * models.Length;
+        Count(drawing.Mesh.TriangleCount * models.Length);
+    }
+
+    /// How much of an unlit colour is added, and how much it covers.
+    static Vector2 BlendingOf(Shading shading) => shading switch
+    {
+        Shading.Additive => new(1, 0),
+        Shading.Multiply => new(0, 1),
+        _ => new(1, 1),
+    };
+
+    void Count(int triangles)
+    {
         Triangles += triangles;
-        if (!Gpu.IsSoftware || (unflushed += triangles) < TrianglesPerFlush) return;
+        if (!Gpu.IsSoftware) return;
+        unflushed += triangles;
+        if (unflushed < TrianglesPerFlush) return;
         unflushed = 0;
         Gpu.Gl.Flush();
     }
@@ -197,7 +243,7 @@ sealed class ScenePass
         Use(outline);
         outline.Set("model", drawing.Model);
         outline.Set("tint", color.Rgba);
-        outline.Set("width", 0.009f * color.A * view.Camera.HalfView.Y);
+        outline.Set("width", OutlineWidth * color.A * view.Camera.HalfView.Y);
         Gpu.Gl.Enable(EnableCap.CullFace);
         Gpu.Gl.CullFace(TriangleFace.Front);
         drawing.Draw();
@@ -217,11 +263,12 @@ sealed class ScenePass
         else if (Screen.Quality > 0) variant |= Gpu.IsSoftware ? Variant.SOFT : Variant.SOFTEST;
         if (hasCopies) variant |= Variant.COPIES;
 
-        if (!surfaces.TryGetValue(variant, out var shader)) surfaces[variant] = shader = new("Surface", variant.ToString().Split(", "));
-        return shader;
+        if (surfaces.TryGetValue(variant, out var known)) return known;
+        return surfaces[variant] = new("Surface", defines: variant.ToString().Split(", "));
     }
 
-    bool IsFar(MeshDrawing drawing) => drawing.Distance > 15 && (Screen.Quality == 0 || !shadows.Covers(drawing.Renderer.Bounds));
+    bool IsFar(MeshDrawing drawing) =>
+        drawing.Distance > FarFrom && (Screen.Quality == 0 || !shadows.Covers(drawing.Renderer.Bounds));
 
     Shader Use(Shader shader)
     {

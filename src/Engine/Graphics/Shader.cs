@@ -8,15 +8,16 @@ sealed unsafe class Shader
     readonly uint handle = Gpu.Gl.CreateProgram();
     readonly Dictionary<string, (int Location, UniformType Type)> uniforms = [];
 
-    public Shader(string file, IEnumerable<string> defines, string extra = "")
+    public Shader(string file, IEnumerable<string>? defines = null, string extra = "")
     {
         var gl = Gpu.Gl;
-        string header = string.Concat(defines.Select(define => $"#define {define}\n"));
+        string header = string.Concat(defines?.Select(define => $"#define {define}\n") ?? []);
         string source = header + Source("Common") + extra + "\n" + Source(file);
         Compile(ShaderType.VertexShader, "#define VERTEX\n" + source, file);
         Compile(ShaderType.FragmentShader, source, file);
         gl.LinkProgram(handle);
-        if (gl.GetProgram(handle, ProgramPropertyARB.LinkStatus) == 0) Log.Error($"Shader {file}: {gl.GetProgramInfoLog(handle)}");
+        bool isLinked = gl.GetProgram(handle, ProgramPropertyARB.LinkStatus) != 0;
+        if (!isLinked) Log.Error($"Shader {file}: {gl.GetProgramInfoLog(handle)}");
 
         for (uint i = 0; i < gl.GetProgram(handle, ProgramPropertyARB.ActiveUniforms); i++)
         {
@@ -64,7 +65,8 @@ sealed unsafe class Shader
         uint stage = gl.CreateShader(type);
         gl.ShaderSource(stage, "#version 330 core\n" + source);
         gl.CompileShader(stage);
-        if (gl.GetShader(stage, ShaderParameterName.CompileStatus) == 0) Log.Error($"Shader {file}: {gl.GetShaderInfoLog(stage)}");
+        bool isCompiled = gl.GetShader(stage, ShaderParameterName.CompileStatus) != 0;
+        if (!isCompiled) Log.Error($"Shader {file}: {gl.GetShaderInfoLog(stage)}");
         gl.AttachShader(handle, stage);
         gl.DeleteShader(stage);
     }

@@ -1,7 +1,5 @@
 namespace Halvex.Engine;
 
-/// The grey patterns that give painted colour its grain.
-public enum Detail : byte { Plain, Cloth, GrainAlong, GrainAcross, Burlap, Rock, Bark, Leaf, Metal, Camouflage, Ground, Skin }
 
 /// How a vertex takes light, in four bytes. Gloss, glow and leaf (light passes through) run from 0 to 1.
 public readonly record struct Surface

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Halvex.Engine;
 
 /// Pixels for the 3D picture: four bytes each, the first row at v = 0.
@@ -21,8 +23,8 @@ public sealed class Texture(int width, int height, byte[] rgba) : Resource
         byte[] pixels = new byte[width * height * 4];
         Parallel.For(0, height, y =>
         {
-            for (int x = 0; x < width; x++)
-                BitConverter.TryWriteBytes(pixels.AsSpan((y * width + x) * 4), colorAt(new((x + 0.5f) / width, (y + 0.5f) / height)).Pack());
+            var row = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan())[(y * width)..];
+            for (int x = 0; x < width; x++) row[x] = colorAt(new((x + 0.5f) / width, (y + 0.5f) / height)).Pack();
         });
         return new(width, height, pixels) { Repeats = repeats };
     }

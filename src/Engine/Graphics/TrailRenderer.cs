@@ -29,7 +29,8 @@ public sealed class TrailRenderer : LineRenderer
             Points.Insert(0, default);
             births.Insert(0, 0);
         }
-        (Points[0], births[0]) = (Transform.Position, Time.Now);
+        Points[0] = Transform.Position;
+        births[0] = Time.Now;
 
         while (births[^1] < Time.Now - Life)
         {

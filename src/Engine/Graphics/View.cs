@@ -6,6 +6,8 @@ readonly struct View
     /// Half the height of the view one metre ahead at the usual 43 degrees.
     const float UsualHalfHeight = 0.394f;
 
+    const float NearestPlane = 0.01f;
+
     public readonly Camera Camera;
     public readonly Vector3 Eye, Forward, Right, Up;
     public readonly Matrix4x4 ViewProjection;
@@ -13,29 +15,45 @@ readonly struct View
     /// Below 1 when the camera is zoomed in: things look as if they were that much nearer.
     public readonly float Nearness;
 
-    /// What distances count for when meshes are chosen: a graphics card keeps the fine ones for longer.
-    public float DetailScale => Nearness * (Screen.Quality == 0 ? 1.25f : Gpu.IsSoftware ? 1 : Screen.Quality == 1 ? 0.7f : 0.4f);
-
     public View(Camera camera)
     {
         Camera = camera;
-        (Eye, Forward, Right, Up) = (camera.Transform.Position, camera.Transform.Forward, camera.Transform.Right, camera.Transform.Up);
+        Eye = camera.Transform.Position;
+        Forward = camera.Transform.Forward;
+        Right = camera.Transform.Right;
+        Up = camera.Transform.Up;
+
         var half = camera.HalfView;
-        float near = MathF.Max(camera.Near, 0.01f), far = MathF.Max(camera.Far, near + 0.01f);
+        float near = MathF.Max(camera.Near, NearestPlane);
+        float far = MathF.Max(camera.Far, near + NearestPlane);
         var projection = new Matrix4x4
         {
-            M11 = 1 / half.X, M22 = 1 / half.Y, M33 = (far + near) / (far - near), M34 = 1, M43 = 2 * far * near / (near - far),
+            M11 = 1 / half.X,
+            M22 = 1 / half.Y,
+            M33 = (far + near) / (far - near),
+            M34 = 1,
+            M43 = 2 * far * near / (near - far),
         };
         ViewProjection = Matrix4x4.CreateLookToLeftHanded(Eye, Forward, Up) * projection;
         Nearness = MathF.Min(half.Y / UsualHalfHeight, 1);
     }
+
+    /// What distances count for when meshes are chosen: a graphics card keeps the fine ones for longer.
+    public float DetailScale => Nearness * Screen.Quality switch
+    {
+        0 => 1.25f,
+        _ when Gpu.IsSoftware => 1,
+        1 => 0.7f,
+        _ => 0.4f,
+    };
 
     public float DistanceTo(Bounds bounds) => Vector3.Distance(bounds.ClosestPoint(Eye), Eye);
 
     public bool Sees(int layer, Bounds bounds)
     {
         if (!Camera.Layers.Contains(layer) || !Overlaps(ViewProjection, bounds)) return false;
-        return Camera.LayerDistances[layer] is var reach && (reach <= 0 || DistanceTo(bounds) <= reach);
+        float reach = Camera.LayerDistances[layer];
+        return reach <= 0 || DistanceTo(bounds) <= reach;
     }
 
     /// False when the box lies wholly outside one of the six planes of the matrix's volume.

@@ -10,6 +10,8 @@ public record struct Rect(float X, float Y, float Width, float Height)
 
     public readonly bool Contains(Vector2 point) => point.X >= X && point.X < X + Width && point.Y >= Y && point.Y < Y + Height;
 
+    public readonly Rect Scaled(Vector2 factor) => new(X * factor.X, Y * factor.Y, Width * factor.X, Height * factor.Y);
+
     public static Rect Parse(string text)
     {
         float[] numbers = Values.Numbers(text, 4);

@@ -18,7 +18,8 @@ vec4 Smoothed(vec2 uv) {
         texelFetch(source, pixel + ivec2(-1, 1), 0).g, texelFetch(source, pixel + ivec2(1, 1), 0).g);
     vec2 edge = vec2(dot(around, vec4(-1., -1., 1., 1.)), dot(around, vec4(1., -1., 1., -1.)));
     float strength = clamp((abs(edge.x) + abs(edge.y)) * 7. - .4, 0., 1.);
-    edge = clamp(edge / (min(abs(edge.x), abs(edge.y)) + max(dot(around, vec4(.03125)), .0078)), -4., 4.) * (.3 * strength) / sourceSize;
+    float across = min(abs(edge.x), abs(edge.y)) + max(dot(around, vec4(.03125)), .0078);
+    edge = clamp(edge / across, -4., 4.) * (.3 * strength) / sourceSize;
     return (Source(uv - edge) + Source(uv + edge)) * .5;
 }
 

@@ -1,12 +1,14 @@
 // Lit surfaces. Vertices work out the light, as a part that is always there and a part that shadows take away;
 // a pixel only adds shadow, detail and tone. FAR things are finished in their vertices.
+// With several samples to a pixel, its middle may lie outside a thin triangle, where the light would be extrapolated
+// into a bright speck; "centroid" keeps it inside.
 #ifdef FAR
 PASS vec3 color;
 #else
-PASS vec4 ambient;    // w: the detail's u
-PASS vec4 direct;     // w: the detail's v
-PASS vec4 inShadow;   // w: the detail's number
-PASS vec4 fog;        // w: what the fog lets through
+centroid PASS vec4 ambient;   // w: the detail's u
+centroid PASS vec4 direct;    // w: the detail's v
+centroid PASS vec4 fog;       // w: what the fog lets through
+PASS vec4 inShadow;           // w: the detail's number
 #endif
 #ifdef TEXTURED
 PASS vec2 uv;

@@ -24,8 +24,9 @@ void main() {
 
     float grazing = 1. - max(dot(facing, toEye), 0.);
     float mirror = .06 + .7 * grazing * grazing * grazing * grazing;
+    vec3 sky = mix(Haze(mirrored), zenith, clamp(mirrored.y * 1.3, 0., 1.));
     // Just above the horizon, water mirrors its banks and not the sky.
-    vec3 seen = mix(body.rgb * .55, mix(Haze(mirrored), zenith, clamp(mirrored.y * 1.3, 0., 1.)), smoothstep(-.05, .5, mirrored.y));
+    vec3 seen = mix(body.rgb * .55, sky, smoothstep(-.05, .5, mirrored.y));
     float towardsSun = dot(mirrored, sunAt);
     float glitter = smoothstep(.9975, .9997, towardsSun) * .9 + smoothstep(.93, 1., towardsSun) * .05;
 

@@ -246,7 +246,7 @@ public partial class SceneController
 
         int number = MissionsData.NumberOf(mission_name);
         string heading = LoadLanguage.gettext("Chapter");
-        if (Mission.isFinalBossMission) heading = heading.ToUpper();
+        if (Mission.isFinalBossMission) heading = heading.ToUpperInvariant();
 
         Hud.PanelTitle_text.Text = $"<size=25>{heading} {number}</size>\n{LoadLanguage.gettext(Mission.mission_title)}";
         Hud.PanelTitle_text.Color = (Mission.mission_title_is_color_white ? Color.White : Color.Black).WithAlpha(TitleAlpha);
