@@ -40,6 +40,7 @@ sealed class Run : IDisposable
         window = new(Title, isPaced: IsRealTime && !options.WantsReport);
         Sound.Open();
         Art.Sounds.PrepareAll();
+        Precompiler.Start();
     }
 
     /// Every other run moves in fixed steps, which makes it repeatable.

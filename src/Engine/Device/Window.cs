@@ -15,7 +15,7 @@ public sealed unsafe class Window : IDisposable
     const int LeastWidth = 640, LeastHeight = 360;
 
     readonly SDL_Window* window;
-    readonly Pipeline pipeline;
+    readonly Lazy<Pipeline> pipeline;
     readonly GRContext skia;
     readonly PictureScale scale = new();
     SKSurface? surface;
@@ -25,6 +25,7 @@ public sealed unsafe class Window : IDisposable
     /// A tool that wants to watch OpenGL may put functions of its own in place of those that are looked up by name.
     public Window(string title, bool isPaced, Func<string, nint, nint>? intercept = null)
     {
+        CommonTextures.BeginPainting();
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure();
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -38,7 +39,7 @@ public sealed unsafe class Window : IDisposable
 
         Gpu.Open(GL.GetApi(name => intercept?.Invoke(name, SDL_GL_GetProcAddress(name)) ?? SDL_GL_GetProcAddress(name)));
         SDL_GL_SetSwapInterval(isPaced && !Gpu.IsSoftware ? 1 : 0);
-        pipeline = new(ShowIfDue);
+        pipeline = new(() => new(ShowIfDue));
         // With SDL's look-up function instead of its own, Skia crashes.
         skia = GRContext.CreateGl(GRGlInterface.Create())
             ?? throw new InvalidOperationException("Skia cannot draw on this OpenGL context.");
@@ -48,7 +49,7 @@ public sealed unsafe class Window : IDisposable
     public event Action? Shown;
 
     /// In the last picture.
-    public int Triangles => pipeline.Triangles;
+    public int Triangles => pipeline.Value.Triangles;
 
     /// The size of the 3D picture over the size of the window.
     public float PictureScale => scale.Value;
@@ -70,7 +71,7 @@ public sealed unsafe class Window : IDisposable
 
     public void Draw()
     {
-        pipeline.Draw(scale.Value);
+        pipeline.Value.Draw(scale.Value);
         skia.ResetContext();
         Ui.Draw(Surface.Canvas, Screen.Width, Screen.Height);
         skia.Flush();

@@ -31,9 +31,6 @@ sealed class ScenePass
     readonly List<Item> solid = [], seeThrough = [];
     readonly QuadBatch quads = new();
     readonly ShadowMap shadows = new();
-    readonly Texture noise = Patterns.PaintNoise();
-    readonly Texture spriteSheet = SpriteSheet.Paint();
-    readonly Texture white = new(1, 1, [255, 255, 255, 255]);
     readonly uint details;
     readonly Action midway;
     View view;
@@ -68,7 +65,7 @@ sealed class ScenePass
         details = Gpu.NewTexture(Gpu.MipFilter, GLEnum.Repeat, TextureTarget.Texture2DArray);
         Gpu.Gl.TexImage3D<byte>(
             TextureTarget.Texture2DArray, 0, InternalFormat.R8, Size, Size, (uint)Patterns.DetailCount, 0,
-            PixelFormat.Red, PixelType.UnsignedByte, Patterns.PaintDetails());
+            PixelFormat.Red, PixelType.UnsignedByte, CommonTextures.Details);
         Gpu.Gl.GenerateMipmap(TextureTarget.Texture2DArray);
     }
 
@@ -95,7 +92,7 @@ sealed class ScenePass
         gl.Clear(ClearBufferMask.DepthBufferBit);
         Gpu.Bind(DetailUnit, details, TextureTarget.Texture2DArray);
         Gpu.Bind(ShadowUnit, shadows.Texture);
-        GpuTexture.Bind(NoiseUnit, noise);
+        GpuTexture.Bind(NoiseUnit, CommonTextures.Noise);
 
         DrawSolid();
         gl.DepthMask(false);
@@ -198,7 +195,7 @@ sealed class ScenePass
     {
         if (quads.IsEmpty) return;
         Use(sprites);
-        GpuTexture.Bind(TextureUnit, spriteSheet);
+        GpuTexture.Bind(TextureUnit, CommonTextures.Sprites);
         Gpu.Gl.Disable(EnableCap.CullFace);
         quads.Draw();
     }
@@ -211,7 +208,7 @@ sealed class ScenePass
         shader.Set("tint", material.Color.Rgba);
         shader.Set("glow", material.Glow);
         shader.Set("blending", BlendingOf(material.Shading));
-        if (shader.Has("picture")) GpuTexture.Bind(TextureUnit, material.Texture ?? white);
+        if (shader.Has("picture")) GpuTexture.Bind(TextureUnit, material.Texture ?? CommonTextures.White);
         Gpu.Switch(EnableCap.CullFace, !material.TwoSided && shader != unlit);
         drawing.Draw(models.Length);
         if (material.Outline.A > 0 && material.IsOpaque) DrawOutline(drawing, material.Outline);

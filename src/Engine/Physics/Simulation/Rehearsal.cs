@@ -6,33 +6,20 @@ using SolverWorld = Jitter2.World;
 
 namespace Halvex.Engine;
 
-/// Drops a chain of limbs in a world of its own, once and on another thread, so that the solver is compiled and optimised
+/// Drops a chain of limbs in a world of its own, once and on another thread, so that the solver is compiled
 /// before the first soldier falls. Without it the picture stands still for a fifth of a second at that moment.
 static class Rehearsal
 {
     const int Limbs = 8;
     const int Steps = 100;
 
-    /// The runtime begins to count calls only after a quiet spell, so the same play is given several times.
-    const int Rounds = 6;
-    const int PauseMilliseconds = 250;
-
     static Thread? thread;
 
     public static void Begin()
     {
         if (thread != null) return;
-        thread = new Thread(Run) { Name = nameof(Rehearsal), IsBackground = true };
+        thread = new Thread(Play) { Name = nameof(Rehearsal), IsBackground = true };
         thread.Start();
-    }
-
-    static void Run()
-    {
-        for (int round = 0; round < Rounds; round++)
-        {
-            Play();
-            Thread.Sleep(PauseMilliseconds);
-        }
     }
 
     static void Play()

@@ -38,7 +38,7 @@ public class TIMESCALING : Component
         if (!TimeProgramado) return;
 
         elapsed += passed;
-        if (elapsed >= TimeToStart) Time.Scale = TargetScale;
+        if (elapsed >= TimeToStart) (Time.Scale, Time.PhysicsStep) = (TargetScale, FinePhysicsStep);
         if (elapsed >= durationTime) RestoreTime();
     }
 
@@ -97,6 +97,5 @@ public class TIMESCALING : Component
         durationTime = delay + duration;
         elapsed = 0;
         lastTime = Time.Real;
-        Time.PhysicsStep = FinePhysicsStep;
     }
 }
