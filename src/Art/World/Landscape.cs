@@ -1,6 +1,6 @@
 namespace Halvex.Art;
 
-/// Draws a scene's terrain, its water, and all its fixed and scattered props, merged into cells with baked shade.
+/// Draws a scene's terrain and all its fixed and scattered props, merged into cells with baked shade.
 /// The first visit bakes them behind the loading screen; later ones read the cache. Its object stays at the origin.
 public class Landscape : Component
 {
@@ -39,7 +39,11 @@ public class Landscape : Component
 
     static void MakeLooseProps(Site site)
     {
-        foreach (var placed in site.Props.Where(placed => placed.IsLoose)) placed.Prop.LooseMeshes();
+        foreach (var placed in site.Props.Where(placed => placed.IsLoose))
+        {
+            placed.Prop.LooseMeshes();
+            Splinters.PiecesOf(placed.Prop);
+        }
     }
 
     protected override void OnCreated()

@@ -83,7 +83,8 @@ public abstract class Prop : Component
         if (IsRooted) Transform.Position = PlaceOn(Scene.Find<Terrain>()).Translation;
         AddColliders();
         if (App.IsHeadless) return;
-        if (IsLoose || Scene.Find<Landscape>() == null) Show(Get<MeshRenderer>() ?? Object.Add<MeshRenderer>());
+        if (Get<MeshRenderer>() is { } own) Show(own, LooseMaxDistance);
+        else if (Scene.Find<Landscape>() == null) Show(Object.Add<MeshRenderer>(), float.MaxValue);
     }
 
     void AddColliders()
@@ -99,11 +100,11 @@ public abstract class Prop : Component
         if (Hull() is { } hull) Object.Attach(hull.ToCollider());
     }
 
-    void Show(MeshRenderer renderer)
+    void Show(MeshRenderer renderer, float maxDistance)
     {
         (renderer.Mesh, renderer.FarMesh) = LooseMeshes();
         renderer.FarFrom = LooseFarFrom;
-        if (IsLoose) renderer.MaxDistance = LooseMaxDistance;
+        renderer.MaxDistance = maxDistance;
     }
 
     Mesh LooseMesh(string recipe, bool isFar) => ArtCache.Mesh(Landscape.Maker, $"{recipe} {isFar}", () =>

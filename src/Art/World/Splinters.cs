@@ -1,23 +1,30 @@
+using System.Collections.Concurrent;
+
 namespace Halvex.Art;
 
 /// What is left of the prop on the parent object. Switched on, it bursts into the prop's own boards, bags or shards,
 /// which tumble, lie for a while and shrink away.
 public class Splinters : Component
 {
+    /// A mesh about its own middle, and where that lay in the whole prop.
+    internal sealed record Piece(Mesh Mesh, Vector3 Middle);
+
     const int MostPieces = 9;
     const int WreckageLayer = 28;
-
-    /// In lives.
-    const float LingersFor = 5;
+    const float LingerTime = 20;
     const float ShrinkTime = 0.6f;
 
-    static readonly Dictionary<string, (Mesh Mesh, Vector3 Middle)[]> PiecesByRecipe = [];
+    static readonly ConcurrentDictionary<string, Piece[]> PiecesByRecipe = [];
 
     /// In metres a second.
     public float Speed = 2.6f;
 
     /// How long the pieces may tumble. After that they lie still, which costs nothing.
     public float Life = 4;
+
+    /// Through the cache, since building a prop anew in the middle of a fight would cost frames. Any thread may ask.
+    internal static Piece[] PiecesOf(Prop prop) => PiecesByRecipe.GetOrAdd(
+        prop.Recipe, recipe => ArtCache.Get(Landscape.Maker, $"{recipe} in pieces", () => MakePieces(prop), Write, Read));
 
     /// Shares the parts out to the nearest of a few chance places. A prop of one or two parts cracks between its triangles.
     internal static IEnumerable<Shape> Split(Model model)
@@ -35,18 +42,30 @@ public class Splinters : Component
         foreach (var collider in prop.GetAll<Collider>()) collider.Enabled = false;
         if (App.IsHeadless) return;
 
-        string recipe = prop.Recipe;
-        if (!PiecesByRecipe.TryGetValue(recipe, out var pieces)) PiecesByRecipe[recipe] = pieces = MakePieces(prop);
         // Its own dice, so that a run with a window draws the same numbers for the fight as one without.
         var dice = new Dice(Time.Frame);
-        foreach (var (mesh, middle) in pieces) StartRoutine(Fade(Throw(mesh, middle, dice), Life * dice.Range(0.7f, 1.3f)));
+        foreach (var (mesh, middle) in PiecesOf(prop))
+            StartRoutine(Fade(Throw(mesh, middle, dice), Life * dice.Range(0.7f, 1.3f)));
     }
 
-    static (Mesh, Vector3)[] MakePieces(Prop prop) => [.. Split(prop.Make(isFar: false)).Select(piece =>
+    static Piece[] MakePieces(Prop prop) => [.. Split(prop.Make(isFar: false)).Select(piece =>
     {
         var middle = piece.Bounds.Center;
-        return (piece.Move(-middle).Change((ref vertex) => vertex.Visibility = 0.75f).ToMesh(), middle);
+        return new Piece(piece.Move(-middle).Change((ref vertex) => vertex.Visibility = 0.75f).ToMesh(), middle);
     })];
+
+    static void Write(BinaryWriter writer, Piece[] pieces)
+    {
+        writer.Write(pieces.Length);
+        foreach (var (mesh, middle) in pieces)
+        {
+            mesh.Write(writer);
+            for (int axis = 0; axis < 3; axis++) writer.Write(middle[axis]);
+        }
+    }
+
+    static Piece[] Read(BinaryReader reader) => [.. Enumerable.Range(0, reader.ReadInt32()).Select(_ =>
+        new Piece(Mesh.ReadFrom(reader), new Vector3(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle())))];
 
     static IEnumerable<Shape> Triangles(Shape shape) => Enumerable.Range(0, shape.TriangleCount).Select(triangle =>
     {
@@ -76,7 +95,7 @@ public class Splinters : Component
         piece.Get<RigidBody>()?.Destroy();
         piece.Get<Collider>()?.Destroy();
         piece.Get<Renderer>()?.CastsShadow = false;
-        yield return Wait.Seconds(life * LingersFor);
+        yield return Wait.Seconds(LingerTime);
         for (float left = 1; left > 0; left -= Time.Delta / ShrinkTime)
         {
             piece.Transform.LocalScale = new Vector3(left);

@@ -34,7 +34,8 @@ public class JungleTests : WorldTest
                 var head = place.TransformPoint(leansOut ? new Vector3(0.7f, 1.5f, 0) : new Vector3(0, 1.4f, 0));
                 float bearing = Vector3.SignedAngle(point.Transform.Forward, (head - point.Transform.Position).Flat, Vector3.Up);
                 Expect(bearing > point.yaw_min && bearing < point.yaw_max, $"{point.Name} cannot turn to {place.Name}");
-                if (Between(AimingEye(point), head) is { } blocker)
+                var sway = leansOut ? Vector3.Zero : point.Transform.Right * 0.25f;
+                if ((Between(AimingEye(point), head - sway) ?? Between(AimingEye(point), head + sway)) is { } blocker)
                     faults.Add($"{point.Name} cannot see {place.Name} for {blocker}");
             }
         }
