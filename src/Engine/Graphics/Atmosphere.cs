@@ -44,5 +44,5 @@ public sealed class Atmosphere : Component
 
     protected internal override void OnEnabled() => Present.Add(this);
 
-    protected internal override void OnDisabled() => Present.RemoveAll(other => ReferenceEquals(other, this));
+    protected internal override void OnDisabled() => Present.Remove(this);
 }

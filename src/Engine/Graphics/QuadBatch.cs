@@ -96,7 +96,7 @@ sealed unsafe class QuadBatch
         var b = new Corner(to.Left, SpriteSheet.Uv(sprite, toU, 1), to.Color);
         var c = new Corner(to.Right, SpriteSheet.Uv(sprite, toU, 0), to.Color);
         var d = new Corner(from.Right, SpriteSheet.Uv(sprite, fromU, 0), from.Color);
-        corners.AddRange([a, b, c, a, c, d]);
+        corners.AddRange(a, b, c, a, c, d);
     }
 
     uint Pack(Color color)
