@@ -15,6 +15,7 @@ sealed class Run : IDisposable
     const int MillisecondsPerPausedPoll = 50;
 
     readonly Options options;
+    readonly IDisposable? folderLock;
     readonly Window? window;
     readonly Report report = new();
     readonly Stopwatch clock = new();
@@ -29,6 +30,8 @@ sealed class Run : IDisposable
         App.IsDeveloper = options.IsDeveloper;
         Log.IsVerbose = options.IsVerbose;
         App.DataFolder = Directory.CreateDirectory(options.Data ?? App.DataFolder).FullName;
+        // Whoever names a folder may well mean to run several copies on it.
+        if (options.Data == null) folderLock = FolderLock.Take(App.DataFolder);
         if (options.Seed is { } seed) Random.Seed(seed);
         if (options.Size is { } size) (Screen.Width, Screen.Height) = ((int)size.X, (int)size.Y);
         if (!IsRealTime) Clock.UtcNow = DateTime.UtcNow;
@@ -76,6 +79,7 @@ sealed class Run : IDisposable
         foreach (var signal in signals) signal.Dispose();
         Sound.Close();
         window?.Dispose();
+        folderLock?.Dispose();
     }
 
     /// The first signal asks for an orderly end with its saves; a second one is not held back.

@@ -33,5 +33,11 @@ public static class Analytics
         }
     }
 
+    /// Forgets all events so far.
+    public static void Erase()
+    {
+        foreach (string path in ((string[])[FilePath, FilePath + ".old"]).Where(File.Exists)) File.Delete(path);
+    }
+
     static JsonSerializerOptions Format { get; } = new() { IncludeFields = true };
 }

@@ -62,5 +62,6 @@ public static class Device
         Reminders.CancelAll();
         RemoteConfig.Reset();
         Links.Reset();
+        MessageBox.DismissAll();
     }
 }

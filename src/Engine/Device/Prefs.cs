@@ -10,6 +10,7 @@ public static class Prefs
 
     static Dictionary<string, object>? values;
     static bool hasChanges;
+    static bool isFileDamaged;
 
     static Dictionary<string, object> Values => values ??= Read();
 
@@ -44,6 +45,8 @@ public static class Prefs
         var file = new JsonObject { ["int"] = Section<int>(), ["float"] = Section<float>(), ["string"] = Section<string>() };
         try
         {
+            if (isFileDamaged && File.Exists(FilePath)) File.Move(FilePath, FilePath + ".damaged", overwrite: true);
+            isFileDamaged = false;
             SafeFile.Write(FilePath, file.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
             hasChanges = false;
         }
@@ -56,7 +59,7 @@ public static class Prefs
     internal static void Forget()
     {
         values = null;
-        hasChanges = false;
+        hasChanges = isFileDamaged = false;
     }
 
     static T Get<T>(string key, T fallback) => Values.GetValueOrDefault(key) is T value ? value : fallback;
@@ -95,6 +98,7 @@ public static class Prefs
             when (error is JsonException or InvalidOperationException or FormatException || SafeFile.IsDiskError(error))
         {
             Log.Warning($"{FilePath} cannot be read: {error.Message}");
+            isFileDamaged = true;
         }
         return found;
     }

@@ -7,6 +7,8 @@ public static class RemoteConfig
 
     static Dictionary<string, string> values = [];
 
+    public static IEnumerable<string> Keys => values.Keys;
+
     /// Empty for a key that the server does not have.
     public static string Get(string key) => values.GetValueOrDefault(key, "");
 

@@ -62,6 +62,7 @@ public sealed unsafe class Window : IDisposable
     public void PollEvents()
     {
         FollowWishes();
+        MessageBox.OpenNext(window);
         SDL_Event happened;
         while (SDL_PollEvent(&happened)) Handle(happened);
     }

@@ -54,6 +54,7 @@ public static class Startup
         SavedData.LoadAllData();
         StartServices();
         introScript.RecordInstall();
+        SavedGames.ResumeCampaign();
         LoadCartas.initializeCards();
     }
 

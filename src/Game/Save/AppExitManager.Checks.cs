@@ -6,6 +6,7 @@ public partial class AppExitManager
     public const string CloudChoiceKey = "CLOUD_STORAGE";
 
     const float CloudStartSeconds = 2;
+    const float InternetTimeLimit = 10;
 
     static readonly TimeSpan clockTolerance = TimeSpan.FromMinutes(5);
 
@@ -62,6 +63,13 @@ public partial class AppExitManager
             yield return synchronization.Current;
             if (synchronization.Current is not SynchronizationState.SYNC) yield break;
         }
+    }
+
+    public IEnumerator CheckTime()
+    {
+        var time = new CoroutineWrapper<TimeRequestResponse>(InternetReachability.GetUTCTimeCoroutine(InternetTimeLimit), this);
+        yield return time;
+        yield return CheckTime(time.Result);
     }
 
     /// Counts a clock that has been tampered with, and tells the player. Nothing is taken away for it.

@@ -2,65 +2,184 @@ using static Halvex.Game.LoadLanguage;
 
 namespace Halvex.Game;
 
-// One game on several devices.
+// One game on several devices. A cloud save replaces whatever is there, so the cloud is looked at first, or switched off.
 public partial class AppExitManager
 {
-    /// If another device wrote the cloud's game, asks which of the two goes on; the next cloud save would decide unasked.
-    /// Yields last whether the cloud's game was taken.
-    public IEnumerator CheckCloudSynchronization()
+    const float RetrySeconds = 2;
+    const float ExtraWaitSeconds = 10;
+    const string SessionOpenText = "There's a session openend in {0}.Close the game in the other device and try again later";
+
+    static readonly TimeSpan shortAbsence = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan sessionLife = TimeSpan.FromSeconds(30);
+
+    public static bool IsGameShared => SavedData.LoadBool(GPGStorageImpl.MULTIDEVICE_KEY);
+
+    static bool UsesCloud => StorageUtils.IsCloudStorageAvailable();
+
+    /// The cloud stays off until the player switches it on in its menu, which shows both games.
+    public static void StopUsingCloud()
     {
-        if (!StorageUtils.IsCloudStorageAvailable() || ReplaceDialog == null || ModalDialog == null) yield break;
-
-        ShowConnectingPanel();
-        var fetch = StartRoutine(UntilLate(StorageUtils.GetRemoteDataSynchronizationCoroutine()));
-        yield return fetch;
-        HideConnectingPanel();
-        if (fetch.Current is not SynchronizationState.SUCCESS)
-        {
-            // A game that could not be looked at must not be written over. The player's stored choice stays.
-            StorageUtils.EnableCloudStorage(false);
-            yield return ShowError("CLOUD_ERROR", "SYNC_FAILED");
-            yield break;
-        }
-        if (!SavedData.ExistRemoteSaveGame() || !LoadCartas.ExistRemoteSaveGame()) yield break;
-
-        var progress = SavedData.File.ReadRemoteNow<SavedDataRequest>(this, SavedData.LoadRemoteData);
-        var cards = LoadCartas.File.ReadRemoteNow<DataCardsLoadingResult>(this, LoadCartas.LoadRemoteData);
-        yield return progress;
-        yield return cards;
-        if (progress.Result.rc != 0 || cards.Result.rc != 0) yield break;
-        var session = GameSessionUtils.GetSessionFromData(progress.Result.state);
-        if (session == null || session.DeviceId == Device.Id) yield break;
-
-        ReplaceDialog.SetTextDesciptions(gettext("CLOUD_THIS_DEVICE"), gettext("CLOUD_THE_CLOUD"));
-        ReplaceDialog.SetSaveProgress(SavedData.CopyCurrentData(), progress.Result.state);
-        ReplaceDialog.SetSaveCards(LoadCartas.allyourcards, cards.Result.state);
-        yield return ChooseGame(session.DeviceName);
+        StorageUtils.EnableCloudStorage(false);
+        SavedData.SaveBool(CloudChoiceKey, false);
     }
 
-    IEnumerator ChooseGame(string otherDevice)
+    /// After a long absence from a menu: has the player gone on elsewhere, and is the clock still right?
+    public IEnumerator CheckCoherence()
     {
-        // The name comes from outside, and a label would read its angle brackets as marks.
-        string question = string.Format(gettext("SYNC_QUESTION"), otherDevice.Replace('<', '('));
-        bool takesCloud;
-        do
-        {
-            yield return ReplaceDialog.ShowDialog(
-                gettext("CLOUD SAVEGAME"), question, gettext("KEEP_MINE"), gettext("SYNC_TAKE"));
-            takesCloud = !ReplaceDialog.button1Pressed;
-            string warning = gettext(takesCloud ? "RESP_SYNC" : "SYNC_KEEP");
-            yield return ModalDialog.ShowDialog(gettext("ARE YOU SURE?"), warning, gettext("CANCEL"), gettext("YES"));
-        }
-        while (ModalDialog.button1Pressed);
+        bool isInMenu = SceneController.instance == null && Scene.Name != introScript.SceneName;
+        if (!isInMenu || isCheckingCoherence || IsNativePopupOnForeground || Clock.Now - BgTime < shortAbsence) yield break;
 
+        isCheckingCoherence = true;
+        var sharing = IsGameShared ? StartRoutine(CheckSharedGame()) : null;
+        yield return sharing;
+        yield return CheckTime();
+        TemporalBoostsManager.ClearAllActiveBoosts();
+        VIPUtils.CheckVip();
+        CanvasUIUpper.instance?.UpdateValues();
+        isCheckingCoherence = false;
+        if (sharing?.Current is true) Korvane.ReloadScene();
+    }
+
+    IEnumerator CheckSharedGame()
+    {
+        yield return BehindPanel(InitRemoteStorage());
+        yield return CheckSession();
+        var check = StartRoutine(CheckCloudSynchronization());
+        yield return check;
+        yield return check.Current;
+    }
+
+    /// Holds the player up for as long as another device keeps saving to the cloud.
+    public IEnumerator CheckSession()
+    {
+        var progress = new SavedDataRequest();
+        while (true)
+        {
+            yield return FetchProgress(found => progress = found);
+            if (!UsesCloud) yield break;
+
+            var session = GameSessionUtils.GetSessionFromData(progress.state);
+            if (session == null) GameSessionUtils.InitSession();
+            else if (session.IsOnThisDevice) GameSessionUtils.RenewSession();
+            if (session is not { IsOnThisDevice: false } || !session.IsWithin(sessionLife)) yield break;
+            yield return Error.ShowCoroutine(
+                gettext("SESSION INITIATED"), Format(SessionOpenText, session.ShownName), gettext("RETRY"));
+        }
+    }
+
+    /// Asks which game goes on if another device wrote the cloud's, or if this device has lost its own.
+    /// Yields last whether the cloud's game was taken.
+    public IEnumerator CheckCloudSynchronization(bool isGameLost = false)
+    {
+        var progress = new SavedDataRequest();
+        yield return FetchProgress(found => progress = found);
+        var session = GameSessionUtils.GetSessionFromData(progress.state);
+        if (!UsesCloud || session == null || (session.IsOnThisDevice && !isGameLost)) yield break;
+
+        var cards = new DataCardsLoadingResult();
+        yield return Download<DataCardsLoadingResult>(
+            LoadCartas.File, LoadCartas.LoadRemoteData, LoadCartas.FillRemoteDataRequest, found => cards = found);
+        if (!UsesCloud) yield break;
+
+        ReplaceDialog.SetTextDesciptions(gettext("CLOUD_THIS_DEVICE"), gettext("CLOUD_THE_CLOUD"));
+        ReplaceDialog.SetSaveProgress(SavedData.CopyCurrentData(), progress.state);
+        ReplaceDialog.SetSaveCards(LoadCartas.allyourcards, cards.state);
+        bool takesCloud = false;
+        string question = session.IsOnThisDevice ? gettext("SYNC_RESCUE") : Format("SYNC_QUESTION", session.ShownName);
+        yield return ChooseGame(question, answer => takesCloud = answer);
         if (takesCloud && !SavedGames.TakeFromCloud())
         {
-            StorageUtils.EnableCloudStorage(false);
+            StopUsingCloud();
             yield return ShowError("DATA_LOADING_ERROR", "SAVING_ERROR");
             yield break;
         }
+
         // Either way the cloud's game is this device's from now on, so the question is not asked again.
         SavedGames.Upload();
         yield return takesCloud;
+    }
+
+    IEnumerator ChooseGame(string question, Action<bool> takesCloud)
+    {
+        do
+        {
+            yield return ReplaceDialog.ShowDialog(
+                gettext("CLOUD SAVEGAME"), question, gettext("KEEP_MINE"), gettext("Yes, synchronize it"));
+            string warning = gettext(ReplaceDialog.button1Pressed ? "SYNC_KEEP" : "RESP_SYNC");
+            yield return ModalDialog.ShowDialog(gettext("ARE YOU SURE?"), warning, gettext("NO"), gettext("YES"));
+        }
+        while (ModalDialog.button1Pressed);
+        takesCloud(!ReplaceDialog.button1Pressed);
+    }
+
+    // Nothing is found in an empty cloud, or when the player gives up; then the cloud is off.
+    IEnumerator FetchProgress(Action<SavedDataRequest> found)
+    {
+        while (UsesCloud)
+        {
+            var fetch = StartRoutine(UntilLate(StorageUtils.GetRemoteDataSynchronizationCoroutine()));
+            yield return BehindPanel(fetch);
+            if (fetch.Current is SynchronizationState.SUCCESS) break;
+            yield return OfferRetry("CLOUD USAGE", gettext("SYNC_FAILED"));
+            (StorageUtils.RemoteStorage as GPGStorageImpl)?.ClearMetadatas();
+        }
+        if (SavedData.ExistRemoteSaveGame())
+            yield return Download(SavedData.File, SavedData.LoadRemoteData, SavedData.FillRemoteDataRequest, found);
+    }
+
+    IEnumerator Download<T>(SaveFile file, Func<Component, IEnumerator> load, Action<T> complete, Action<T> found)
+        where T : CloudRequest
+    {
+        while (UsesCloud)
+        {
+            var reading = file.ReadRemoteNow<T>(this, load);
+            yield return BehindPanel(reading);
+            var request = reading.Result;
+            while (request.rc == CloudRequest.TimedOut && UsesCloud)
+                yield return OfferToWait(request, complete);
+            if (request.rc == 0)
+            {
+                found(request);
+                yield break;
+            }
+            if (UsesCloud) yield return handleDownloadFailure(request.rc);
+        }
+    }
+
+    IEnumerator OfferToWait<T>(T request, Action<T> complete) where T : CloudRequest
+    {
+        yield return ModalDialog.ShowDialog(
+            gettext("CLOUD_ERROR"), gettext("CLOUD_SERVICE_TOO_LONG"), gettext("CONTINUE_CLOUD_DISABLED"), gettext("WAIT"));
+        if (ModalDialog.button1Pressed)
+        {
+            StopUsingCloud();
+            yield break;
+        }
+        yield return BehindPanel(new TimedYieldIntruction(request.sync, ExtraWaitSeconds));
+        complete(request);
+    }
+
+    IEnumerator handleDownloadFailure(int code)
+    {
+        string problem = SavedData.GetLocalizedLoadingError(code);
+        if (code != CloudRequest.Corrupt) return OfferRetry("DATA_LOADING_ERROR", $"{problem} {gettext("CLOUD_ERROR_ACTION2")}");
+
+        StopUsingCloud();
+        return Error.ShowCoroutine(gettext("DATA_LOADING_ERROR"), $"{problem} {gettext("CLOUD_ERROR_ACTION1")}", gettext("OK"));
+    }
+
+    IEnumerator OfferRetry(string titleKey, string text)
+    {
+        yield return ModalDialog.ShowDialog(gettext(titleKey), text, gettext("CONTINUE"), gettext("RETRY"));
+        if (ModalDialog.button1Pressed) StopUsingCloud();
+        else yield return BehindPanel(TIMESCALING.WaitForRealSeconds(RetrySeconds));
+    }
+
+    // The work is anything that a routine can wait for.
+    IEnumerator BehindPanel(object work)
+    {
+        ShowConnectingPanel();
+        yield return work;
+        HideConnectingPanel();
     }
 }

@@ -3,8 +3,6 @@ namespace Halvex.Game;
 /// Lives across all scenes: lends out the shared dialogs and the connecting panel, and saves when the window goes away.
 public partial class AppExitManager : Component
 {
-    const string LoadingScene = "intro";
-
     static AppExitManager? live;
 
     SceneObject? ConnectPanel;
@@ -60,18 +58,19 @@ public partial class AppExitManager : Component
         {
             NotificationsUtils.ClearNotifications();
             if (Korvane.currentScreen == Korvane.SCREENS.background) Korvane.Navigate(Korvane.previousScreen);
+            if (IsGameShared) StartRoutine(CheckCoherence());
             return;
         }
         BgTime = Clock.Now;
         NotificationsUtils.CreateNotifications();
-        if (Scene.Name != LoadingScene && !isCheckingCoherence) GameSessionUtils.RenewSession();
+        if (Scene.Name != introScript.SceneName && !isCheckingCoherence) GameSessionUtils.RenewSession();
         Korvane.Navigate(Korvane.SCREENS.background);
     }
 
     // The loading scene has nothing new to save, and has perhaps not yet told the player about a damaged file.
     protected override void OnAppPause(bool isPaused)
     {
-        if (isPaused && Scene.Name != LoadingScene) Save();
+        if (isPaused && Scene.Name != introScript.SceneName) Save();
     }
 
     public void Save() => Korvane.savegame(saveToCloud: false);

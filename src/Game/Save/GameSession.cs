@@ -4,7 +4,8 @@ namespace Halvex.Game;
 public class GameSession(long timeStamp, string deviceName, string? deviceId)
 {
     /// This device, now.
-    public GameSession() : this(Clock.UtcNow.ToFileTimeUtc(), Device.Model, Device.Id) { }
+    public GameSession()
+        : this(Clock.UtcNow.ToFileTimeUtc(), GameSessionUtils.GetCurrentDeviceName(), GameSessionUtils.GetCurrentDeviceID()) { }
 
     /// A file time.
     public long TimeStamp => timeStamp;
@@ -12,4 +13,13 @@ public class GameSession(long timeStamp, string deviceName, string? deviceId)
     public string DeviceName => deviceName;
 
     public string DeviceId => string.IsNullOrEmpty(deviceId) ? deviceName : deviceId;
+
+    /// The model's name does not tell two desktops apart, so only the id counts.
+    public bool IsOnThisDevice => DeviceId == GameSessionUtils.GetCurrentDeviceID();
+
+    /// The name comes from outside, and a label would read its angle brackets as marks.
+    public string ShownName => deviceName.Replace('<', '(');
+
+    /// Either way, since the other device's clock may be ahead.
+    public bool IsWithin(TimeSpan span) => Math.Abs((double)Clock.UtcNow.ToFileTimeUtc() - timeStamp) <= span.Ticks;
 }

@@ -7,6 +7,16 @@ public static class GameSessionUtils
     public const string DEVICENAME_SESSION_KEY = nameof(DEVICENAME_SESSION_KEY);
     public const string DEVICEID_SESSION_KEY = nameof(DEVICEID_SESSION_KEY);
 
+    public static string GetCurrentDeviceName() => Device.Model;
+
+    public static string GetCurrentDeviceID() => Device.Id;
+
+    public static void InitSession()
+    {
+        Log.Info("[GameSessionUtils:RenewSession]Init game session");
+        RenewSession();
+    }
+
     public static void RenewSession()
     {
         var session = new GameSession();

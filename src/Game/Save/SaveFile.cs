@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -34,18 +33,20 @@ public class SaveFile(string name, string root, string label)
     /// Whether the last load met a bad file that no save has replaced yet.
     public bool IsDamaged => damaged.Contains(Name);
 
+    public bool IsBackupRetired => StorageUtils.ExistsLocal(anewMark);
+
     /// Reads the file or else its backup. A damaged file is reported unless the backup makes up for it.
     public int Load(Action<XElement> read)
     {
-        int code = LoadFrom(Name, read);
-        if (code == Loaded || StorageUtils.ExistsLocal(anewMark)) return code;
+        int code = loadLocalData(Name, read);
+        if (code == Loaded || IsBackupRetired) return code;
         int backupCode = LoadBackup(read);
         return backupCode == NoData ? code : backupCode;
     }
 
-    public int LoadBackup(Action<XElement> read) => LoadFrom(BackupName, read);
+    public int LoadBackup(Action<XElement> read) => loadLocalData(BackupName, read);
 
-    int LoadFrom(string file, Action<XElement> read)
+    int loadLocalData(string file, Action<XElement> read)
     {
         damaged.Remove(file);
         if (!StorageUtils.ExistsLocal(file)) return NoData;
@@ -73,45 +74,49 @@ public class SaveFile(string name, string root, string label)
         }
     }
 
-    // The text may come from the cloud, so a document type, which could pull in other files, is refused.
     XElement Parse(string text)
     {
-        using var reader = XmlReader.Create(new StringReader(text), new() { DtdProcessing = DtdProcessing.Prohibit });
-        var found = XDocument.Load(reader, LoadOptions.PreserveWhitespace).Root;
+        var found = StorageForms.ParseXml(text).Root;
         return found?.Name == root ? found : throw new FormatException($"The root is not <{root}>.");
     }
 
-    public bool Write(XElement content) => WriteTemp(content) && ReplaceByTemp(Name);
+    /// A backup that is due is made even when the file itself could not be replaced.
+    public bool Write(XElement content, bool backup = false)
+    {
+        if (!WriteTemp(content)) return false;
+        bool isReplaced = ReplaceByTemp(Name);
+        if (backup && CanMakeBackup())
+        {
+            LastTimeBackup = Time.Now;
+            CopyTempToBackup();
+        }
+        return isReplaced;
+    }
 
     public bool WriteBackup(XElement content) => WriteTemp(content) && CopyTempToBackup();
 
-    /// Makes the text that was just written the backup, at most once a minute and never in a run's first two saves.
-    public void BackUpWhenDue()
+    // At most once a minute, and never in a run's first two saves. A burst of saves pushes it away, a second for each.
+    bool CanMakeBackup()
     {
-        // A burst of saves pushes the next backup away, a second for each.
         LastTimeBackup++;
         bool isDue = LastTimeBackup > 0 && Math.Abs(Time.Now - LastTimeBackup) >= TIME_BETWEEN_BACKUPS;
         Log.Info($"[CanMakeBackup][{label}] {isDue}");
-        if (!isDue) return;
-        LastTimeBackup = Time.Now;
-        CopyTempToBackup();
+        return isDue;
     }
 
-    bool WriteTemp(XElement content)
-    {
-        string text = TextOf(content);
-        if (StorageUtils.WriteAllTextLocal(TempName, text) != 0) return false;
-        return Read(() => StorageUtils.ReadAllTextLocal(TempName), CheckCount, TempName) == Loaded;
+    bool WriteTemp(XElement content) =>
+        StorageUtils.WriteXmlLocal(TempName, DocumentOf(content)) == 0 && !Check_File_Corrupted(TempName, content);
 
-        void CheckCount(XElement reread)
-        {
-            if (reread.Elements().Count() != content.Elements().Count()) throw new FormatException("Entries are missing.");
-        }
+    bool Check_File_Corrupted(string file, XElement written)
+    {
+        int entries = 0;
+        int code = Read(() => StorageUtils.ReadAllTextLocal(file), reread => entries = reread.Elements().Count(), file);
+        return code != Loaded || entries != written.Elements().Count();
     }
 
     bool CopyTempToBackup()
     {
-        if (!StorageUtils.ExistsLocal(anewMark)) return ReplaceByTemp(BackupName);
+        if (!IsBackupRetired) return ReplaceByTemp(BackupName);
         return StorageUtils.SetAsideLocal(BackupName, "old") && StorageUtils.DeleteLocal(anewMark) && ReplaceByTemp(BackupName);
     }
 
@@ -123,26 +128,18 @@ public class SaveFile(string name, string root, string label)
         return StorageUtils.CopyFileLocal(TempName, file) == 0;
     }
 
-    static string TextOf(XElement content)
-    {
-        var text = new StringBuilder("""<?xml version="1.0" encoding="UTF-8"?>""");
-        var format = new XmlWriterSettings { OmitXmlDeclaration = true, NewLineHandling = NewLineHandling.Entitize };
-        using (var writer = XmlWriter.Create(text, format))
-        {
-            writer.WriteComment("File created:" + Clock.UtcNow.ToShortTimeString());
-            content.WriteTo(writer);
-        }
-        return text.ToString();
-    }
+    static XDocument DocumentOf(XElement content) =>
+        new(new XComment("File created:" + Clock.UtcNow.ToShortTimeString()), content);
 
-    public void Remove(bool removeRemote)
+    /// False when the local file is still there.
+    public bool Remove(bool removeRemote)
     {
-        StorageUtils.DeleteLocal(Name);
         if (removeRemote && StorageUtils.IsCloudStorageAvailable() && StorageUtils.ExistsRemote(Name))
             StorageUtils.DeleteRemote(Name);
+        return StorageUtils.DeleteLocal(Name);
     }
 
-    /// For a new game: the backup keeps the old one, but no load falls back on it, and the next backup sets it aside.
+    /// For a game that is replaced: the backup keeps it, but no load falls back on it, and the next backup sets it aside.
     public bool RetireBackup()
     {
         LastTimeBackup = Time.Now;
@@ -162,7 +159,7 @@ public class SaveFile(string name, string root, string label)
             return;
         }
         LastTimeQuery = Time.Now;
-        StorageUtils.WriteAllTextRemote(Name, TextOf(content));
+        StorageUtils.WriteXmlRemote(Name, DocumentOf(content));
     }
 
     /// Reads the cloud copy, fetching it first unless that was done a short while ago. Yields the request last.

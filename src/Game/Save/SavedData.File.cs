@@ -38,21 +38,20 @@ public static partial class SavedData
 
     public static void saveAllDataLocal() => SaveAll(root =>
     {
-        bool isWritten = Write(root);
-        if (isWritten) File.BackUpWhenDue();
+        bool isWritten = Write(root, backup: true);
         OnProgressSaved?.Invoke(isWritten);
     });
 
     /// Saves and sends the cloud copy, also when the disk has failed. It makes no backup.
     public static void saveAllDataRemote() => SaveAll(root =>
     {
-        Write(root);
+        Write(root, backup: false);
         File.SendToCloud(root);
     });
 
-    static bool Write(XElement root)
+    static bool Write(XElement root, bool backup)
     {
-        bool isWritten = File.Write(root);
+        bool isWritten = File.Write(root, backup);
         hasChanges = !isWritten;
         return isWritten;
     }
@@ -100,12 +99,13 @@ public static partial class SavedData
         else Log.Warning("no tienes backup!!");
     }
 
-    /// Forgets the progress and deletes its file. The backup stays, and the next load falls back on it.
-    public static void RemoveFileData(bool removeRemote)
+    /// Deletes the file and, if that worked, forgets the progress. The backup stays, and the next load falls back on it.
+    public static bool RemoveFileData(bool removeRemote)
     {
+        if (!File.Remove(removeRemote)) return false;
         SetData([]);
         dataloaded = false;
-        File.Remove(removeRemote);
+        return true;
     }
 
     public static XElement SerializeData(List<SavedDataTuple> list) => new("datas", list.Select(entry => new XElement("data",
@@ -143,7 +143,6 @@ public static partial class SavedData
     public static string GetLocalizedLoadingError(int error_code) => LoadLanguage.gettext(error_code switch
     {
         CloudRequest.Failed => "DOWNLOADING_ERROR",
-        CloudRequest.TimedOut => "CLOUD_SERVICE_TOO_LONG",
         CloudRequest.Corrupt => "DATACORRUPTION_ERROR",
         _ => "UNKNOWN_ERROR",
     });

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Halvex.Game;
 
-/// The player's whole game, progress and cards together. A game that is replaced is left in the two backups.
+/// The player's whole game, progress and cards together. A game that is replaced stays on the disk, in its backups.
 public static class SavedGames
 {
     // The campaign's position and its stock of bullets are preferences, which stay on the device by themselves.
@@ -17,13 +17,17 @@ public static class SavedGames
             SavedData.SaveInt(NoteOf(key), Prefs.GetInt(key));
     }
 
-    static void ResumeCampaign()
+    /// The way back, for preferences that are missing: on another device, or because their file was lost.
+    public static void ResumeCampaign()
     {
-        foreach (string key in campaignPreferences)
-        {
-            if (SavedData.HasData(NoteOf(key))) Prefs.SetInt(key, SavedData.LoadInt(NoteOf(key)));
-            else Prefs.Delete(key);
-        }
+        foreach (string key in campaignPreferences.Where(key => !Prefs.Has(key) && SavedData.HasData(NoteOf(key))))
+            Prefs.SetInt(key, SavedData.LoadInt(NoteOf(key)));
+    }
+
+    // Done before the progress is replaced: whichever progress a crash leaves behind then brings its own campaign back.
+    static void ForgetCampaign()
+    {
+        Array.ForEach(campaignPreferences, Prefs.Delete);
         Prefs.Save();
     }
 
@@ -45,12 +49,9 @@ public static class SavedGames
         if (LoadCartas.File.ReadCached(root => cards = root) != 0) return false;
         if (!BackUp()) return false;
 
-        if (!SavedData.File.Write(progress) || !LoadCartas.File.Write(cards))
-        {
-            // One file may be the cloud's already, and the two must belong together.
-            Korvane.savegame(saveToCloud: false);
-            return false;
-        }
+        ForgetCampaign();
+        if (!SavedData.File.Write(progress) || !LoadCartas.File.Write(cards)) return KeepGame();
+        RetireBackups();
         Forget();
         SavedData.LoadAllData();
         LoadCartas.initializeCards();
@@ -62,17 +63,30 @@ public static class SavedGames
     /// Deletes the local game, so that the next load is a first install. Nothing is deleted without its backup.
     public static bool StartAnew()
     {
-        if (!BackUp() || !SavedData.File.RetireBackup() || !LoadCartas.File.RetireBackup()) return false;
-        Forget();
+        if (!BackUp() || !RetireBackups()) return false;
+
+        ForgetCampaign();
+        if (!SavedData.RemoveFileData(removeRemote: false)) return KeepGame();
         LoadCartas.RemoveCartasFile(removeRemote: false);
-        SavedData.RemoveFileData(removeRemote: false);
-        foreach (string key in campaignPreferences)
-            Prefs.Delete(key);
-        Prefs.Save();
+        Forget();
         return true;
     }
 
-    static bool BackUp() => SavedData.CreateBackup(SavedData.CopyCurrentData()) && LoadCartas.CreateBackup();
+    static bool BackUp()
+    {
+        NoteCampaign();
+        return SavedData.CreateBackup(SavedData.CopyCurrentData()) && LoadCartas.CreateBackup();
+    }
+
+    static bool RetireBackups() => Array.TrueForAll(Files, file => file.RetireBackup());
+
+    // After a replacement that failed half way: the two files and the preferences must belong together.
+    static bool KeepGame()
+    {
+        ResumeCampaign();
+        Korvane.savegame(saveToCloud: false);
+        return false;
+    }
 
     static void Forget()
     {

@@ -73,6 +73,22 @@ public class StartTests : SaveTest
         Assert.Equal((nextAfterwards, round), (Korvane.zs_nextmissionID, Prefs.GetInt("gamblitDifficulty", 1)));
     }
 
+    [Fact]
+    public void Damaged_preferences_are_kept_aside_and_do_not_cost_the_campaign()
+    {
+        introScript.RecordInstall();
+        Korvane.Set_zs_nextmissionID(3);
+        Korvane.AddBulletsGamblit(25);
+        Korvane.savegame(saveToCloud: false);
+        Write("prefs.json", "damaged");
+        Relaunch();
+
+        Launch();
+        Assert.Equal(("scene_selva", "mission_selva_4"), Arrive());
+        Assert.Equal((75, 1), (Korvane.bulletsGamblit, Prefs.GetInt("allow_refill")));
+        Assert.Equal("damaged", TextOf("prefs.json.damaged"));
+    }
+
     [Theory]
     [InlineData(Progress, "progress")]
     [InlineData(Cards, "card collection")]

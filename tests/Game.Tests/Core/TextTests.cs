@@ -45,6 +45,23 @@ public class TextTests : WorldTest
     }
 
     [Fact]
+    public void An_import_fills_in_turkish_by_the_spanish_text_and_english_for_the_rest()
+    {
+        Resources.AddText("language", """
+            <data>
+              <locstring><ID>A</ID><en>yes</en><es>sí</es></locstring>
+              <locstring><ID>B</ID><en>no</en><es>no</es><tr/></locstring>
+            </data>
+            """);
+        Resources.AddText("halvex_importer_es_tk", "sí;evet\r\nno\r\nquizá;belki\r\n", ".txt");
+        LoadLanguage.importaridioma();
+
+        var copy = XElement.Load(Path.Combine(App.DataFolder, "Resources", "language_clone.xml"));
+        Assert.Equal(["evet", "no"], copy.Descendants("tr").Select(text => text.Value));
+        Assert.Equal(["yes", "no"], copy.Descendants("ja").Select(text => text.Value));
+    }
+
+    [Fact]
     public void A_label_keeps_its_key_for_the_next_language()
     {
         var label = Place("""<object><Label text="Tickets"/><LocalizableText forceMayusculas="true"/></object>""").Get<Label>();

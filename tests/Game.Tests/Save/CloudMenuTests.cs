@@ -11,6 +11,7 @@ public class CloudMenuTests : CloudTest
         introScript.RecordInstall();
         Korvane.addgold(5);
         LoadCartas.AddSpecificCard(LoadCartas.FindCard(4), 2);
+        Prefs.SetInt("zs_nextmissionID", 3);
         Korvane.savegame(saveToCloud: false);
         menu = Resources.Spawn<CloudMenuUI>("KorvanePrefabs/CanvasCloudMenu");
     }
@@ -77,6 +78,11 @@ public class CloudMenuTests : CloudTest
         SavedData.RestoreFromBackup();
         LoadCartas.RestoreFromBackup();
         Assert.Equal((5, 2), Game);
+
+        // The next backup must not be the end of it.
+        string oldGame = TextOf(Progress + ".bk");
+        SavedData.CreateBackup();
+        Assert.Equal(oldGame, TextOf(Progress + ".bk.old"));
     }
 
     [Theory]
@@ -97,6 +103,7 @@ public class CloudMenuTests : CloudTest
         Assert.False(Manager.IsConnecting);
         Relaunch();
         Assert.Equal((5, 2), Game);
+        Assert.Equal(3, Korvane.zs_nextmissionID);
     }
 
     [Fact]
@@ -112,7 +119,6 @@ public class CloudMenuTests : CloudTest
     [Fact]
     public void A_new_game_is_a_first_install_and_the_old_game_never_comes_back_by_itself()
     {
-        Prefs.SetInt("zs_nextmissionID", 3);
         SavedData.File.LastTimeBackup = LoadCartas.File.LastTimeBackup = 1;
         Skip(100);
         Open();

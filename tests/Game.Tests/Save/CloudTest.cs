@@ -15,7 +15,7 @@ public abstract class CloudTest : SaveTest
     }
 
     /// Commits as another device would.
-    protected static void PutInCloud(string file, string text)
+    internal static void PutInCloud(string file, string text)
     {
         bool isDone = false;
         var update = new CloudUpdate(TimeSpan.Zero, "Other PC", []);
@@ -24,7 +24,7 @@ public abstract class CloudTest : SaveTest
         RunUntil(() => isDone);
     }
 
-    protected static string InCloud(string file)
+    internal static string InCloud(string file)
     {
         byte[] found = null;
         CloudSaves.Open(file, (_, game) => CloudSaves.Read(game, (_, data) => found = data));

@@ -31,13 +31,23 @@ public class KillTests : WorldTest
             using var saver = Process.Start(start);
             string found = saver.StandardOutput.ReadLine();
             string firstSave = saver.StandardOutput.ReadLine();
-            Thread.Sleep(dice.Next(15));
+            Thread.Sleep(dice.Next(25));
             saver.Kill();
 
-            string[] allowed = kill == 0 ? ["1 0"] : [$"0 {confirmed}", $"0 {confirmed + 1}"];
-            Assert.Contains(found, allowed);
+            Assert.Contains(found, kill == 0 ? ["1 1: 0 0 0"] : StatesAfter(confirmed));
             Assert.Equal("", saver.StandardError.ReadToEnd());
             confirmed = int.Parse((firstSave + "\n" + saver.StandardOutput.ReadToEnd()).TrimEnd().Split('\n')[^1]);
         }
+    }
+
+    // Progress, preferences and cards are written in this order, so the kill fell before, between or after them.
+    static string[] StatesAfter(int last)
+    {
+        int next = last + 1;
+        return
+        [
+            $"0 0: {last} {last} {last}", $"0 0: {next} {last} {last}",
+            $"0 0: {next} {next} {last}", $"0 0: {next} {next} {next}",
+        ];
     }
 }

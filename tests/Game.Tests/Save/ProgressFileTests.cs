@@ -117,6 +117,17 @@ public class ProgressFileTests : SaveTest
     }
 
     [Fact]
+    public void A_backup_that_is_due_is_made_although_the_file_cannot_be_replaced()
+    {
+        Korvane.addgold(3);
+        SavedData.File.LastTimeBackup = 1000;
+        Block(Progress);
+        SavedData.saveAllDataLocal();
+        Relaunch();
+        Assert.Equal(3, Korvane.gold());
+    }
+
+    [Fact]
     public void The_reserve_shrinks_with_each_replacement_and_saving_goes_on_without_it()
     {
         Korvane.addgold(1);

@@ -1,23 +1,30 @@
 namespace Halvex.Tests;
 
-/// A process that loads the progress, prints its counter, and then counts, saves and prints until it is killed.
+/// A process that loads the game and prints the counters of its three files, then counts, saves and prints until it is killed.
 static class SaverProcess
 {
-    public const string Counter = "counter";
+    const string Counter = "counter";
 
     static void Main(string[] arguments)
     {
         App.DataFolder = arguments[0];
-        int code = SavedData.LoadAllData();
+        TypeIndex.Add(typeof(DataCards).Assembly);
+        Resources.AddText("Data/card_list", """<records><DataCards cards="#Only"/><DataCard name="Only" id="1"/></records>""");
+
+        int progressCode = SavedData.LoadAllData();
+        int cardsCode = LoadCartas.initializeCards();
+        var card = LoadCartas.GetCombinedDataCard(LoadCartas.FindCard(1));
         int counter = SavedData.LoadInt(Counter);
-        Console.WriteLine($"{code} {counter}");
+        Console.WriteLine($"{progressCode} {cardsCode}: {counter} {Prefs.GetInt(Counter)} {card.count}");
         while (true)
         {
             SavedData.SaveInt(Counter, ++counter);
             Prefs.SetInt(Counter, counter);
-            // Every third save makes a backup too, so that there is an older state to fall back on by mistake.
-            SavedData.File.LastTimeBackup = counter % 3 == 0 ? 1000 : 0;
-            SavedData.saveAllDataLocal();
+            card.count = counter;
+            // Every third save makes backups too, so that there is an older state to fall back on by mistake.
+            foreach (var file in SavedGames.Files)
+                file.LastTimeBackup = counter % 3 == 0 ? 1000 : 0;
+            Korvane.savegame(saveToCloud: false);
             Console.WriteLine(counter);
         }
     }

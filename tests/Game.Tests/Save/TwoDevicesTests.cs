@@ -22,10 +22,10 @@ public class TwoDevicesTests : SaveTest
 
     static bool HasArrived => Korvane.LoadSceneOperationData != null;
 
-    void Launch()
+    void Launch(string? cloudFolder = null)
     {
         Relaunch();
-        Settings.Set("cloud_folder", cloud);
+        Settings.Set("cloud_folder", cloudFolder ?? cloud);
         Prefs.SetInt("hx_privacy", 1);
         Startup.Enter(null, null);
         RunUntil(() => Scene.Name == "intro");
@@ -57,13 +57,109 @@ public class TwoDevicesTests : SaveTest
         Assert.Equal((gold, mission), (Korvane.gold(), Korvane.mission_load));
     }
 
+    void TakeCloudGameAtLaunch()
+    {
+        Launch();
+        Answer(Manager.ReplaceDialog, second: true);
+        Answer(Manager.ModalDialog, second: true);
+        Arrive();
+    }
+
+    static void Arrive()
+    {
+        RunUntil(() => HasArrived);
+        Korvane.LoadSceneOperationData.MaySwitch = false;
+        Seconds(1);
+    }
+
+    void AssertCloudGameOutlivesTheNextRun()
+    {
+        Launch();
+        Arrive();
+        SavedGames.Upload();
+        Seconds(1);
+        Assert.Contains("""<data id="gold" type="int">50<""", CloudTest.InCloud(Progress));
+    }
+
     [Fact]
     public void A_cloud_that_could_not_be_read_is_not_written_over()
     {
         Launch();
         CloudSaves.Service.Answers = Answers.Badly;
+        Answer(Manager.ModalDialog, second: true);
+        Answer(Manager.ModalDialog, second: false);
+        Arrive();
+        AssertCloudGameOutlivesTheNextRun();
+    }
+
+    [Fact]
+    public void Nor_is_one_that_the_player_only_sets_up_after_the_first_start()
+    {
+        Launch(cloudFolder: "");
+        Arrive();
+        AssertCloudGameOutlivesTheNextRun();
+    }
+
+    [Fact]
+    public void A_slow_download_can_be_waited_for()
+    {
+        Launch();
+        RunUntil(SavedData.ExistRemoteSaveGame);
+        CloudSaves.Service.Answers = Answers.Late;
+        Skip(21);
+        CloudSaves.Service.Answers = Answers.Well;
+        Answer(Manager.ModalDialog, second: true);
+        Skip(10);
+        Answer(Manager.ModalDialog, second: true);
+        RunUntil(() => Manager.ReplaceDialog.IsOpen);
+        Assert.Equal("50", Manager.ReplaceDialog.newState.GoldText.Text);
+    }
+
+    [Theory]
+    [InlineData(Progress, "damaged")]
+    [InlineData(Cards, "damaged")]
+    [InlineData(Progress, null)]
+    public void A_device_that_has_lost_its_game_is_offered_its_own_cloud_copy(string file, string? content)
+    {
+        TakeCloudGameAtLaunch();
+        foreach (string path in Directory.GetFiles(App.DataFolder, file + "*")) File.Delete(path);
+        if (content != null) Write(file, content);
+
+        Launch();
+        if (content != null)
+        {
+            RunUntil(() => Manager.Error.IsOpen);
+            Manager.Error.Close();
+        }
+        Answer(Manager.ReplaceDialog, second: true);
+        Answer(Manager.ModalDialog, second: true);
+        Arrive();
+        Assert.Equal((50, "mission_selva_4"), (Korvane.gold(), Korvane.mission_load));
+    }
+
+    [Fact]
+    public void Back_from_a_long_absence_the_game_waits_for_the_other_device_and_then_offers_its_game()
+    {
+        TakeCloudGameAtLaunch();
+        Resources.AddText("Scenes/menu", """<scene index="3"/>""");
+        Scene.Load("menu");
+        Frames();
+        App.SetFocused(false);
+        Clock.UtcNow += TimeSpan.FromMinutes(6);
+        CloudTest.PutInCloud(Progress, $"""
+            <datas><data id="gold">80</data><data id="DEVICEID_SESSION_KEY">other</data>
+            <data id="TIMESTAMP_SESSION_KEY">{Clock.UtcNow.ToFileTimeUtc()}</data></datas>
+            """);
+
+        App.SetFocused(true);
         RunUntil(() => Manager.Error.IsOpen);
-        Assert.False(StorageUtils.IsCloudStorageAvailable());
+        Assert.Equal("SESSION INITIATED", Manager.Error.TitleText.Text);
+        Clock.UtcNow += TimeSpan.FromSeconds(31);
+        Manager.Error.Close();
+        Answer(Manager.ReplaceDialog, second: true);
+        Answer(Manager.ModalDialog, second: true);
+        RunUntil(() => !Manager.isCheckingCoherence);
+        Assert.Equal(80, Korvane.gold());
     }
 
     public override void Dispose()

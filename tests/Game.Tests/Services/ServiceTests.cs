@@ -75,6 +75,53 @@ public class ServiceTests : SaveTest
         Assert.Equal("CHANGE SCENE: background\n", TextOf("metricas.txt"));
     }
 
+    record Product(string GetId, ProductType Type) : IPurchaseableProduct
+    {
+        public ProductType GetProductType() => Type;
+
+        public void OnPurchase() { }
+    }
+
+    [Theory]
+    [InlineData(ProductType.GOLD, "Gold")]
+    [InlineData(ProductType.PACK, "Pack")]
+    [InlineData(ProductType.SUBSCRIPTION, "Subscription")]
+    [InlineData(ProductType.AU, "AU")]
+    public void A_purchase_is_reported_by_its_kind(ProductType type, string kind)
+    {
+        StartServices();
+        Metricas.AddPurchaseTransaction(new Receipt("thing", "7", Clock.UtcNow), new Product("thing", type));
+        Assert.Equal("thing", (string)Events(kind + "PurchaseTransactionEvent").Single()["details"]["Id"]);
+    }
+
+    [Fact]
+    public void The_test_group_gets_its_values_only_where_nothing_was_set_or_earned()
+    {
+        SavedData.SaveInt("mct", 9);
+        ABTestingUtils.apply_abtestfortickets(1);
+        Assert.Equal(5, Korvane.player_MAXtickets);
+
+        ABTestingUtils.apply_abtestforDoubleSpeedCrates(2);
+        ABTestingUtils.apply_abtestfortickets(2);
+        Assert.Equal((9, 1), (SavedData.LoadInt("mct"), SavedData.LoadInt("ctsm")));
+        Assert.Equal((3, 3, 9999), (Korvane.player_tickets, Korvane.player_MAXtickets, Korvane.player_MAXeventtickets));
+    }
+
+    [Fact]
+    public void An_achievement_is_complete_at_its_quantity_and_stays_unlocked_until_a_reset()
+    {
+        var all = AchievementUtils.LoadAchievements();
+        var firstWin = all.Achs[0];
+        Assert.False(AchievementUtils.CheckCompletion(firstWin));
+        Statistics.Missions_Win++;
+        Assert.True(AchievementUtils.CheckCompletion(firstWin));
+
+        AchievementUtils.Unlock(firstWin);
+        Assert.True(SavedData.LoadBool("ACH_first_delivery_unlocked"));
+        AchievementUtils.ResetData(all);
+        Assert.False(AchievementUtils.IsUnlocked(firstWin));
+    }
+
     [Fact]
     public void The_late_answer_of_one_sign_in_does_not_end_the_next()
     {

@@ -11,7 +11,8 @@ public class AudioController : Component
     public static AudioController? instance;
 
     public Snapshot? MusicStart, MusicLoop1, MusicLoop2, MusicLoop3, MusicEnding, MusicEndingLoop, SpecialFxHigh;
-    public SoundSource? musicStartSource, musicLoop1Source, musicLoop2Source, musicLoop3Source, musicEndSource, musicEndLoopSource;
+    public SoundSource? musicStartSource, musicEndSource, musicEndLoopSource;
+    public SoundSource? musicLoop1Source, musicLoop2Source, musicLoop3Source;
     public SoundSource? myaudioFXSource;
     public Clip? clipEndWin, clipEndLose;
 
@@ -25,7 +26,11 @@ public class AudioController : Component
     {
         instance = this;
         rafagasClips = Numbered("whizz", 10);
-        impactAudioClips = [Numbered("concrete", 5), Numbered("glass", 5), Numbered("metal", 10), Numbered("wood", 5), Numbered("sand", 5), Numbered("body_impact", 5)];
+        impactAudioClips =
+        [
+            Numbered("concrete", 5), Numbered("glass", 5), Numbered("metal", 10),
+            Numbered("wood", 5), Numbered("sand", 5), Numbered("body_impact", 5),
+        ];
         myaudioFXSource?.Spatial = Korvane.is3DAudio ? 0.9f : 0;
     }
 
@@ -58,7 +63,7 @@ public class AudioController : Component
     public void PlayGenericImpactoAudio(int tipoImpacto) => PlayGenericImpactoAudio(tipoImpacto, Random.Range(0.2f, 0.5f));
 
     public void PlayGenericImpactoAudio(int tipoImpacto, float volume) =>
-        PlayGenericImpactoAudio(tipoImpacto, volume, SceneController.instance.Live?.myplayercontrol.Live?.Transform.Position ?? default);
+        PlayGenericImpactoAudio(tipoImpacto, volume, PlayerPosition);
 
     public void PlayGenericImpactoAudio(int tipoImpacto, float volume, Vector3 point)
     {
@@ -86,6 +91,8 @@ public class AudioController : Component
     {
         if (Camera.Main is { } listener) myaudioFXSource?.Transform.Position = listener.Transform.Position;
     }
+
+    static Vector3 PlayerPosition => SceneController.instance.Live?.myplayercontrol.Live?.Transform.Position ?? default;
 
     static List<Clip> Numbered(string name, int count) =>
         [.. Enumerable.Range(0, count).Select(number => Resources.Load<Clip>(Impacts + name + number)).OfType<Clip>()];

@@ -3,6 +3,8 @@ namespace Halvex.Game;
 /// The time and the state of the connection, asked as of a server. The game needs none, so the device answers at once.
 public static class InternetReachability
 {
+    static readonly Lazy<HttpClient> web = new(() => new HttpClient { Timeout = TimeSpan.FromSeconds(10) });
+
     public static DateTime last_time;
 
     /// Yields one `TimeRequestResponse`.
@@ -17,6 +19,44 @@ public static class InternetReachability
         last_time = Clock.UtcNow;
         yield return new WWWResponse("FAKE", error: null, last_time);
         Log.Info("FAKE TIME" + last_time);
+    }
+
+    /// Really asks the site of the setting "website". Yields its error last, none when it answered.
+    public static IEnumerator CheckReachability()
+    {
+        var request = Ask(Settings.Get("website"));
+        while (!request.IsCompleted)
+            yield return null;
+        yield return request.Result.error;
+    }
+
+    /// Really asks a server. Yields one `WWWResponse` last, with the server's time if it tells one.
+    public static IEnumerator CheckReachability(string url)
+    {
+        var request = Ask(URLAntiCacheRandomizer(url));
+        while (!request.IsCompleted)
+            yield return null;
+        yield return request.Result;
+    }
+
+    public static string URLAntiCacheRandomizer(string url) => $"{url}?p={SevenDigits()}{SevenDigits()}";
+
+    static int SevenDigits() => Random.Range(1_000_000, 8_000_000);
+
+    static async Task<WWWResponse> Ask(string url)
+    {
+        var now = Clock.UtcNow;
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+            return new("", "Not reachable", now);
+        try
+        {
+            using var answer = await web.Value.GetAsync(address, HttpCompletionOption.ResponseHeadersRead).ConfigureAwait(false);
+            return new("", error: null, answer.EnsureSuccessStatusCode().Headers.Date?.UtcDateTime ?? now);
+        }
+        catch (Exception error) when (error is HttpRequestException or TaskCanceledException)
+        {
+            return new("", error.Message, now);
+        }
     }
 }
 

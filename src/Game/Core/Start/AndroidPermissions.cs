@@ -22,11 +22,18 @@ public class AndroidPermissions : Component
     public void LoadGame()
     {
         Log.Info("Cargando Juego...Privacy");
-        korean_notice?.IsOn = Device.Language == "ko";
-        Korvane.isGoogleGamesInstalled = Account.IsSupported;
-        Log.Info("[CheckGooglePlayGames] PlatformUtils.Supported: " + Account.IsSupported);
+        ChekCkorean();
+        CheckUsePlayGames();
         if (Prefs.Has(ConsentKey)) LoadGame_step2();
         else AskForConsent();
+    }
+
+    void ChekCkorean() => korean_notice?.IsOn = Device.Language == "ko";
+
+    static void CheckUsePlayGames()
+    {
+        Korvane.isGoogleGamesInstalled = Account.IsSupported;
+        Log.Info("[CheckGooglePlayGames] PlatformUtils.Supported: " + Account.IsSupported);
     }
 
     void AskForConsent()
@@ -54,6 +61,23 @@ public class AndroidPermissions : Component
     public void OpenPrivacy() => Website.Open(Website.PrivacyPolicy);
 
     public void OpenTermsofService() => Website.Open(Website.TermsOfService);
+
+    /// A desktop build carries all its content, so there is nothing to fetch.
+    public void DownloadOBBManually() => Log.Warning("Use GooglePlayDownloader only on Android device!");
+
+    public static string localize_gpg_response(int rc)
+    {
+        var (english, spanish) = rc switch
+        {
+            AndroidUtils.ServiceMissing => ("Service missing", "No se encuentra el servicio"),
+            2 => ("Update service required", "Requiere actualización"),
+            3 => ("Service disabled", "Servicio desactivado"),
+            9 => ("Service invalid", "Servicio no válido"),
+            18 => ("Service updating", "Servicio actualizándose"),
+            _ => ("UNKNOWN", "DESCONOCIDO"),
+        };
+        return Device.Language == "es" ? spanish : english;
+    }
 
     // Past `Korvane` and its save: nothing has been loaded yet.
     void LoadGame_step2()

@@ -11,7 +11,6 @@ public class introScript : Component
     const string FirstMission = "mission_selva_1";
     const string MainMenu = "main";
     const string InstallDateKey = "install_date";
-    const float InternetTimeLimit = 10;
     // Without a graphics card, drawing takes the same cores that the art needs.
     const int FrameRateWhileMakingArt = 20;
 
@@ -40,16 +39,19 @@ public class introScript : Component
 
     protected override void OnStarted()
     {
-        korean_notice?.IsOn = Device.Language == "ko";
+        ChekCkorean();
         StartRoutine(updateLoadingPercentage());
         StartRoutine(LoadGame());
     }
 
+    void ChekCkorean() => korean_notice?.IsOn = Device.Language == "ko";
+
     IEnumerator LoadGame()
     {
+        bool isDamaged = rc < 0;
         if (rc < 0) yield return AppExitManager.instance.ShowError("DATA_LOADING_ERROR", "PROGRESS_DATACORRUPTION_ERROR");
-        Korvane.Navigate(Korvane.SCREENS.title);
 
+        Korvane.Navigate(Korvane.SCREENS.title);
         Enter(Step.SigningIn);
         bool wantsSignIn = SavedData.LoadBool("use_gpg", Korvane.isGoogleGamesInstalled);
         if (wantsSignIn) yield return AchievementsManager.instance.AuthCoroutine();
@@ -57,13 +59,14 @@ public class introScript : Component
 
         Enter(Step.LoadingCards);
         firstinstall = RecordInstall();
+        SavedGames.ResumeCampaign();
         rc = LoadCartas.initializeCards();
+        isDamaged |= rc < 0;
         if (rc < 0) yield return AppExitManager.instance.ShowError("DATA_LOADING_ERROR", "CARDS_DATACORRUPTION_ERROR");
 
-        bool isShared = SavedData.LoadBool(GPGStorageImpl.MULTIDEVICE_KEY);
-        if (isShared) Enter(Step.CheckingClock);
+        if (AppExitManager.IsGameShared) Enter(Step.CheckingClock);
         if (!firstinstall) yield return checkInternetFeaturesCoroutine();
-        if (isShared || firstinstall) yield return OfferCloudGame();
+        if (AppExitManager.IsGameShared || firstinstall || isDamaged) yield return OfferCloudGame(isDamaged);
 
         var (scene, mission) = ChooseMission();
         yield return MakeArt(scene);
@@ -122,27 +125,40 @@ public class introScript : Component
     IEnumerator checkInternetFeaturesCoroutine()
     {
         Log.Info("[intro] getting the internet time");
-        var time = new CoroutineWrapper<TimeRequestResponse>(InternetReachability.GetUTCTimeCoroutine(InternetTimeLimit), this);
-        yield return time;
-        yield return AppExitManager.instance.CheckTime(time.Result);
+        yield return AppExitManager.instance.CheckTime();
         TemporalBoostsManager.ClearAllActiveBoosts();
     }
 
-    IEnumerator OfferCloudGame()
+    // The cloud may hold a better game than this one, and the first cloud save would replace it.
+    IEnumerator OfferCloudGame(bool isDamaged)
     {
-        var check = StartRoutine(AppExitManager.instance.CheckCloudSynchronization());
+        if (!StorageUtils.IsCloudStorageAvailable())
+        {
+            // A sign-in may still come through, late or from the options.
+            if (firstinstall || isDamaged) AppExitManager.StopUsingCloud();
+            else StorageUtils.EnableCloudStorage(false);
+            yield break;
+        }
+        bool isGameLost = isDamaged || (firstinstall && !SavedData.File.IsBackupRetired);
+        var check = StartRoutine(AppExitManager.instance.CheckCloudSynchronization(isGameLost));
         yield return check;
         if (check.Current is true) firstinstall = false;
     }
 
     void carga(string scene, string mission)
     {
-        if (!SavedData.HasData(DailyRewardUtils.DAILY_REWARDS_LAST_DAY_KEY)) DailyRewardUtils.SaveDay();
+        InitDailyRewardsDate();
         IAPManager.CheckConsumer();
         Prefs.SetInt("show_weapons", 1);
+        if (firstinstall) MLoadMission.carga_mission(FirstMission, 0);
         Korvane.Navigate(firstinstall ? Korvane.SCREENS.intro : Korvane.SCREENS.menu);
         Korvane.LoadSceneAsync(scene, saveToCloud: false);
         Korvane.mission_load = mission;
+    }
+
+    static void InitDailyRewardsDate()
+    {
+        if (!SavedData.HasData(DailyRewardUtils.DAILY_REWARDS_LAST_DAY_KEY)) DailyRewardUtils.SaveDay();
     }
 
     static int Floor(Step step) => MAX_PERCENTAGE[(int)step];

@@ -15,13 +15,13 @@ public interface ITask
 /// Spreads tasks over frames: they lie in buckets, and each update runs the tasks of the next bucket once.
 public class Scheduler(int numBuckets, int bucketSize)
 {
-    readonly Pool<ITask>[] buckets = [.. Enumerable.Range(0, numBuckets).Select(_ => new Pool<ITask>(bucketSize))];
+    readonly ArrayBuckets<ITask> buckets = new(numBuckets, bucketSize);
     int currentBucketIndex;
 
     /// Puts the task into the emptiest bucket. False when all are full.
     public bool EnqueueTask(ITask task)
     {
-        var emptiest = buckets.MinBy(bucket => bucket.Count);
+        var emptiest = buckets.Emptiest;
         emptiest.Push(task);
         return emptiest.Contains(task);
     }
@@ -34,6 +34,6 @@ public class Scheduler(int numBuckets, int bucketSize)
             task.Run();
             if (task.Finished) bucket.Remove(task);
         }
-        currentBucketIndex = (currentBucketIndex + 1) % buckets.Length;
+        currentBucketIndex = (currentBucketIndex + 1) % buckets.Count;
     }
 }

@@ -4,11 +4,12 @@ using System.Xml.Linq;
 namespace Halvex.Game;
 
 /// The text table: every text that the player reads is looked up here, in the language in force.
-public static class LoadLanguage
+public static partial class LoadLanguage
 {
     const string TablePath = "language";
     const string PreferenceKey = "language";
     const string English = "en";
+    const string NoTable = "ERROR LOC";
 
     /// In the order in which the options step through them.
     public static readonly string[] Languages = [English, "es", "fr", "it", "de", "ru", "ja", "pt", "zh", "tr"];
@@ -22,7 +23,7 @@ public static class LoadLanguage
     public static string gettext(string key)
     {
         if (!isloaded) check_language();
-        if (texts.Count == 0) return "ERROR LOC";
+        if (texts.Count == 0) return NoTable;
         if (string.IsNullOrEmpty(key)) return "";
         if (texts.TryGetValue(key, out string? text)) return text;
 

@@ -63,9 +63,8 @@ public static partial class LoadCartas
 
         LastModificationDate = Clock.UtcNow;
         XElement content = Serialize(allyourcards, LastModificationDate.Value);
-        bool isSaved = File.Write(content);
+        bool isSaved = File.Write(content, backup: true);
         OnCardsSaved?.Invoke(isSaved);
-        if (isSaved) File.BackUpWhenDue();
         if (toCloud) File.SendToCloud(content);
         return true;
     }

@@ -38,9 +38,15 @@ public class GoldPanelUI : MenuPopup
         Purchases.Buy(product.Id, receipt =>
         {
             isBuying = false;
-            if (receipt != null) product.OnPurchase();
+            if (receipt != null) Grant(product, receipt);
             else MenuRoutes.Toast("PURCHASE_FAILED");
             if (this != null) Refresh();
         });
+    }
+
+    static void Grant(GoldPurchase product, Receipt receipt)
+    {
+        product.OnPurchase();
+        Metricas.AddPurchaseTransaction(receipt, product);
     }
 }

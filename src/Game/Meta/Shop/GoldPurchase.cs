@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
 /// An amount of gold that the store sells.
-public class GoldPurchase
+public class GoldPurchase : IPurchaseableProduct
 {
     public string Id = "";
 
@@ -20,7 +20,10 @@ public class GoldPurchase
 
     int FirstTimeBonus => IsFirstPurchase ? (int)(FirstTimeBonusPerc * Quantity) : 0;
 
-    /// Grants it, once the store has confirmed the purchase.
+    public string GetId => Id;
+
+    public ProductType GetProductType() => ProductType.GOLD;
+
     public void OnPurchase()
     {
         CanvasUIUpper bar = CanvasUIUpper.Obtain();

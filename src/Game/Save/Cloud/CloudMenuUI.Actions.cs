@@ -52,7 +52,8 @@ public partial class CloudMenuUI
         }
         ReleasePanel();
 
-        if (code != 0) OfferRetry(SavedData.GetLocalizedLoadingError(code));
+        if (code == CloudRequest.TimedOut) OfferRetry(gettext("CLOUD_SERVICE_TOO_LONG"));
+        else if (code != 0) OfferRetry(SavedData.GetLocalizedLoadingError(code));
         else if (!SavedGames.TakeFromCloud()) OfferRetry(gettext("SAVING_ERROR"));
         else ShowDownloadedGame();
     }

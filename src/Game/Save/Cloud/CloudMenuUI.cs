@@ -110,7 +110,7 @@ public partial class CloudMenuUI : Component, IBackButtonHandler
         ActiveText.Text = $"{gettext("CLOUD STORAGE IS")}{status}</color>";
         ShowLastSync("--");
         CloudToogle.IsOn = isAvailable;
-        MultideviceToggle.IsOn = SavedData.LoadBool(GPGStorageImpl.MULTIDEVICE_KEY);
+        MultideviceToggle.IsOn = AppExitManager.IsGameShared;
         MultideviceInfo.IsOn = isAvailable;
         UnactiveImage.IsOn = !isAvailable;
         UploadState.Object.IsOn = UploadBt.Usable = isAvailable;

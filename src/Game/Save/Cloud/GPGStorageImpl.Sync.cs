@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Halvex.Game;
 
 // Bringing the cloud's versions into the cache. The routines yield a `SynchronizationState` every frame.
@@ -50,6 +48,15 @@ public partial class GPGStorageImpl
             yield return request.State;
         yield return request.State;
     }
+
+    /// Downloads every file at once, past the queue.
+    public void Synchronize(Action<SynchronizationState> callback) => FetchAll(force: true, AsState(callback));
+
+    public void SynchronizeFile(string file, Action<SynchronizationState> callback) =>
+        Download(file, force: false, AsState(callback));
+
+    static Action<bool> AsState(Action<SynchronizationState> callback) =>
+        success => callback(success ? SynchronizationState.SUCCESS : SynchronizationState.FAILED);
 
     IEnumerator FetchInTurn(bool force)
     {
@@ -108,7 +115,7 @@ public partial class GPGStorageImpl
 
     void ReadIntoCache(CloudSave game, Action<bool> done) => CloudSaves.Read(game, (status, data) =>
     {
-        bool isCached = data is { Length: > 0 } && Remember(game, Encoding.UTF8.GetString(data));
+        bool isCached = data is { Length: > 0 } && Remember(new GPGSavedGame(game) { needsync = true }, data);
         if (!isCached) Log.Warning($"[GPGStorageImpl:SavedGameLoaded] Error reading game from the cloud: {game.Name}, {status}");
         done(isCached);
     });

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Halvex.Game;
 
 /// The game's files as the platform's saved games. Callers read and write a local cache; the service follows later.
@@ -14,7 +12,10 @@ public partial class GPGStorageImpl : StorageUtilsImpl
     sealed class GPGSavedGame(CloudSave game)
     {
         public readonly CloudSave gpggame = game;
-        /// A commit has failed, so the cache holds a text that the cloud has not got.
+        /// Downloaded, and not yet copied over a local file.
+        public bool needsync;
+
+        /// The cache holds data whose commit has not come through.
         public bool IsAheadOfCloud;
     }
 
@@ -34,8 +35,6 @@ public partial class GPGStorageImpl : StorageUtilsImpl
     /// Only files that this run has fetched or committed count; the cache of an earlier run may be out of date.
     public bool Exists(string file) => metadata.ContainsKey(file) && Cache.Exists(file + CacheEnding);
 
-    public string ReadAllText(string file) => Cache.ReadAllText(file + CacheEnding);
-
     /// The model of the device that committed the file.
     public string GetFileOwner(string file) => metadata[file].gpggame.Description;
 
@@ -52,30 +51,41 @@ public partial class GPGStorageImpl : StorageUtilsImpl
 
     public bool OverwriteFile(StorageUtilsImpl storage, string other, string mine)
     {
-        if (!Exists(mine)) return false;
-        if (storage.Exists(other) && storage.GetFileDate(other) >= GetFileDate(mine)) return false;
-        return storage.WriteAllText(other, ReadAllText(mine)) == 0;
+        if (!Exists(mine) || (storage.Exists(other) && storage.GetFileDate(other) >= GetFileDate(mine))) return false;
+        return CopyOut(storage, other, mine);
     }
 
-    /// Answers for the cache. Whether the cloud has taken the text is told by `FileWritten`.
-    public int WriteAllText(string file, string text)
+    /// Here `other` is a path. Each download is copied once.
+    public bool OverwriteFile(string other, string mine) =>
+        Exists(mine) && metadata[mine].needsync && CopyOut(Cache, Path.GetFullPath(other), mine);
+
+    bool CopyOut(StorageUtilsImpl storage, string other, string mine)
     {
-        if (!SafeFile.IsBareName(file) || Cache.WriteAllText(file + CacheEnding, text) != 0)
+        if (storage.WriteAllBytes(other, this.ReadAllBytes(mine)) != 0) return false;
+        metadata[mine].needsync = false;
+        return true;
+    }
+
+    /// Answers for the cache. Whether the cloud has taken the data is told by `FileWritten`.
+    public int WriteAllBytes(string file, byte[] bytes)
+    {
+        if (!SafeFile.IsBareName(file) || Cache.WriteAllBytes(file + CacheEnding, bytes) != 0)
         {
             FileWritten?.Invoke(file, false);
             return -1;
         }
+        metadata.GetValueOrDefault(file)?.IsAheadOfCloud = true;
         CloudSaves.Open(file, (status, game) =>
         {
             if (game == null) FailWrite(file, "[SavedGameOpenedForWriting] Error opening game: " + status);
-            else Commit(game, text);
+            else Commit(game, bytes);
         });
         return 0;
     }
 
-    void Commit(CloudSave game, string text)
+    void Commit(CloudSave game, byte[] data)
     {
-        if (text == "")
+        if (data.Length == 0)
         {
             FailWrite(game.Name, "[GPGStorageImpl:SavedGameOpenedForWriting] data is 0");
             return;
@@ -88,7 +98,7 @@ public partial class GPGStorageImpl : StorageUtilsImpl
 
         // The service settles conflicts by the longest played time. Giving it the clock makes the last commit win.
         var update = new CloudUpdate(new TimeSpan(Clock.UtcNow.Ticks), Device.Model, cover.Bytes);
-        CloudSaves.Commit(game, update, Encoding.UTF8.GetBytes(text), (status, written) =>
+        CloudSaves.Commit(game, update, data, (status, written) =>
         {
             if (written == null)
             {
@@ -97,7 +107,7 @@ public partial class GPGStorageImpl : StorageUtilsImpl
             }
             Log.Info($"Game {game.Name} written");
             // A download may have crossed this commit and put the version before it into the cache.
-            Remember(written, text);
+            Remember(new GPGSavedGame(written), data);
             FileWritten?.Invoke(game.Name, true);
         });
     }
@@ -105,15 +115,14 @@ public partial class GPGStorageImpl : StorageUtilsImpl
     void FailWrite(string file, string reason)
     {
         Log.Warning(reason);
-        if (metadata.TryGetValue(file, out var seen)) seen.IsAheadOfCloud = true;
         FileWritten?.Invoke(file, false);
     }
 
-    // A version counts as seen only once its text is in the cache.
-    bool Remember(CloudSave game, string text)
+    // A version counts as seen only once its data is in the cache.
+    bool Remember(GPGSavedGame seen, byte[] data)
     {
-        if (Cache.WriteAllText(game.Name + CacheEnding, text) != 0) return false;
-        metadata[game.Name] = new GPGSavedGame(game);
+        if (Cache.WriteAllBytes(seen.gpggame.Name + CacheEnding, data) != 0) return false;
+        metadata[seen.gpggame.Name] = seen;
         return true;
     }
 }

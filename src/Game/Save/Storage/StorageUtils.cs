@@ -1,3 +1,6 @@
+using System.Text;
+using System.Xml.Linq;
+
 namespace Halvex.Game;
 
 /// The one way to the game's files, local and remote. It holds some disk space in reserve for the day the disk is full.
@@ -14,7 +17,7 @@ public static class StorageUtils
     public static LocalStorageImpl LocalStorage => localStorage ??= OpenLocalStorage();
 
     /// None until `InitRemoteStorage`.
-    public static GPGStorageImpl? RemoteStorage { get; private set; }
+    public static StorageUtilsImpl? RemoteStorage { get; private set; }
 
     /// The outcome of each write to the cloud. It can be listened to before the cloud has been started.
     public static event FileWriteDelegate? RemoteFileWritten;
@@ -40,13 +43,15 @@ public static class StorageUtils
 
     public static string ReadAllTextLocal(string file) => LocalStorage.ReadAllText(file);
 
-    public static string[] ReadAllLinesLocal(string file) => File.ReadAllLines(BuildLocalPath(file));
+    public static string[] ReadAllLinesLocal(string file) => LocalStorage.ReadAllLines(file);
 
     public static int WriteAllBytesLocal(string file, byte[] bytes) =>
         WithReserve(bytes.Length, () => LocalStorage.WriteAllBytes(file, bytes));
 
     public static int WriteAllTextLocal(string file, string text) =>
         WithReserve(text.Length * sizeof(char), () => LocalStorage.WriteAllText(file, text));
+
+    public static int WriteXmlLocal(string file, XDocument document) => WriteAllTextLocal(file, StorageForms.TextOf(document));
 
     /// Old and new content lie side by side for a moment, so a copy onto an existing file always draws on the reserve.
     public static int CopyFileLocal(string from, string to)
@@ -83,7 +88,7 @@ public static class StorageUtils
     public static void InitRemoteStorage()
     {
         if (RemoteStorage != null) return;
-        RemoteStorage = new GPGStorageImpl();
+        RemoteStorage = Settings.Get("cloud_storage") == "editor" ? new EditorCloudStorageImpl() : new GPGStorageImpl();
         RemoteStorage.FileWritten += (file, success) => RemoteFileWritten?.Invoke(file, success);
         RemoteStorage.EnableCloudStorage(SavedData.LoadBool(AppExitManager.CloudChoiceKey, true));
     }
@@ -106,14 +111,25 @@ public static class StorageUtils
 
     public static DateTime GetRemoteFileDate(string file) => RemoteStorage?.GetFileDate(file) ?? Clock.Now;
 
-    public static string ReadAllTextRemote(string file) =>
-        RemoteStorage?.ReadAllText(file) ?? throw new IOException("Cloud storage has not been started.");
+    public static FileInfo GetFileInfoRemote(string file) => RemoteStorage?.GetFileInfo(file) ?? new FileInfo("NO_FILE");
+
+    static StorageUtilsImpl StartedRemote => RemoteStorage ?? throw new IOException("Cloud storage has not been started.");
+
+    public static byte[] ReadAllBytesRemote(string file) => StartedRemote.ReadAllBytes(file);
+
+    public static string ReadAllTextRemote(string file) => StartedRemote.ReadAllText(file);
+
+    public static string[] ReadAllLinesRemote(string file) => StartedRemote.ReadAllLines(file);
 
     /// The outcome comes later, through `RemoteFileWritten`.
-    public static void WriteAllTextRemote(string file, string text)
+    public static void WriteAllBytesRemote(string file, byte[] bytes)
     {
-        if (RemoteStorage is { } remote) WithReserve(text.Length * sizeof(char), () => remote.WriteAllText(file, text));
+        if (RemoteStorage is { } remote) WithReserve(bytes.Length, () => remote.WriteAllBytes(file, bytes));
     }
+
+    public static void WriteAllTextRemote(string file, string text) => WriteAllBytesRemote(file, Encoding.UTF8.GetBytes(text));
+
+    public static void WriteXmlRemote(string file, XDocument document) => WriteAllTextRemote(file, StorageForms.TextOf(document));
 
     /// Replaces the local file if it is missing or older than the cloud copy, and tells whether it did.
     public static bool OverwriteLocalFile(string file) => RemoteStorage?.OverwriteFile(LocalStorage, file, file) ?? false;
@@ -123,6 +139,18 @@ public static class StorageUtils
 
     /// The same for all cloud files.
     public static IEnumerator GetRemoteDataSynchronizationCoroutine() => RemoteStorage?.Synchronize() ?? Fail();
+
+    public static void SynchronizeFile(string file, Action<SynchronizationState> callback)
+    {
+        if (RemoteStorage is { } remote) remote.SynchronizeFile(file, callback);
+        else callback(SynchronizationState.FAILED);
+    }
+
+    public static void SynchronizeRemoteData(Action<SynchronizationState> callback)
+    {
+        if (RemoteStorage is { } remote) remote.Synchronize(callback);
+        else callback(SynchronizationState.FAILED);
+    }
 
     static IEnumerator Fail()
     {

@@ -5,20 +5,32 @@ public enum SynchronizationState { SYNC, TIME_OUT, SUCCESS, FAILED }
 
 public delegate void FileWriteDelegate(string filename, bool success);
 
-/// A place that keeps whole files by name: this device, or the cloud. Writes answer 0 or -1; a read that fails throws.
+/// A place that keeps whole files by name: this device, or the cloud. Writes answer 0 or -1.
 public interface StorageUtilsImpl
 {
     event FileWriteDelegate? FileWritten;
 
+    /// Where the file, or the copy of it that was last fetched, lies on this device.
     string BuildPath(string file);
 
+    bool IsAvailable();
+    void EnableCloudStorage(bool useCloud);
+
     bool Exists(string file);
-
     bool Delete(string file);
+    int WriteAllBytes(string file, byte[] bytes);
 
-    int WriteAllText(string file, string text);
+    /// Fetches all files, and yields a `SynchronizationState` every frame.
+    IEnumerator Synchronize();
+    IEnumerator SynchronizeFile(string file);
 
-    string ReadAllText(string file);
+    /// The same without a time limit; the callback hears `SUCCESS` or `FAILED`, once.
+    void Synchronize(Action<SynchronizationState> callback);
+    void SynchronizeFile(string file, Action<SynchronizationState> callback);
+
+    /// Replaces the file `other` by this place's file `mine` if that is called for, and tells whether it did.
+    bool OverwriteFile(string other, string mine);
+    bool OverwriteFile(StorageUtilsImpl storage, string other, string mine);
 
     string GetFileOwner(string file);
 

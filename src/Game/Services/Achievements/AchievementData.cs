@@ -6,8 +6,10 @@ public class AchievementData : Record
     public enum ComparisonTypeEnum { LT, LE, EQ, GT, GE }
 
     public string descripcionGeneral = "";
-    public string ID = "";
+    public string ID_Android = "";
     public string VariableToCheck = "";
     public int Quantity;
     public ComparisonTypeEnum Comparison;
+
+    public string ID => ID_Android;
 }

@@ -27,7 +27,11 @@ public interface BrenmoorGameMetrics
     void PostEventMilestone(int milestone);
     void PostEventCompleted();
 
-    void PostGoldPurchaseTransactionEvent(Receipt receipt, GoldPurchase product);
+    void PostGoldPurchaseTransactionEvent(Receipt receipt, IPurchaseableProduct product);
+    void PostPackPurchaseTransactionEvent(Receipt receipt, IPurchaseableProduct product);
+    void PostSubscriptionPurchaseTransactionEvent(Receipt receipt, IPurchaseableProduct product);
+    void PostAUPurchaseTransactionEvent(Receipt receipt, IPurchaseableProduct product);
+    void PostDailyRewardCompleted(DailyReward dr);
     void PostTransactionTradeEvent(string name, Trade trade);
     void PostTransaction(string name, string area, string type, MyTransaction t);
     void PostCampaignTransaction(string name, string type, int stars, MyTransaction t);

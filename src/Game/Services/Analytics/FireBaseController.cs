@@ -6,6 +6,7 @@ public class FireBaseController : Component
     const string GroupKey = "abtest";
     const string DefaultGroup = "A";
     const int SecondsPerDay = 86_400;
+    const double FixedAccuracy = 3.14;
 
     static readonly (string Key, int Value)[] firstSwitches =
     [
@@ -32,6 +33,22 @@ public class FireBaseController : Component
             if (isAvailable) Initialize();
             else Log.Warning("The analytics service is not available.");
         });
+    }
+
+    public static void AnalyticsLogin() => Analytics.LogEvent("login");
+
+    public static void AnalyticsProgress(double percentage) =>
+        FirebaseMetrics.SendInListedCountries("progress", ("percent", percentage));
+
+    public static void AnalyticsMissionPlayed(string missionid) =>
+        Analytics.LogEvent("mission_started", ("level", missionid), ("hit_accuracy", FixedAccuracy));
+
+    public static void ResetAnalyticsData() => Analytics.Erase();
+
+    public static void DisplayAllKeys()
+    {
+        foreach (string key in RemoteConfig.Keys.Concat(RemoteConfig.Keys.Where(key => key.StartsWith("config_test_s"))))
+            Log.Info("    " + key);
     }
 
     static void RecordInstall()

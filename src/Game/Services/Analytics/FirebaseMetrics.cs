@@ -55,7 +55,7 @@ public static class FirebaseMetrics
         if (Korvane.firebaseStarted) Analytics.LogEvent(name, parameters);
     }
 
-    static void SendInListedCountries(string name, params ReadOnlySpan<(string, object)> parameters)
+    internal static void SendInListedCountries(string name, params ReadOnlySpan<(string, object)> parameters)
     {
         if (Korvane.FireBase_AvailableCountriesSendEvents) Send(name, parameters);
     }

@@ -29,8 +29,20 @@ public class LocalGameMetrics : BrenmoorGameMetrics
     public void PostEventMilestone(int milestone) => Write(new { milestone });
     public void PostEventCompleted() => Write();
 
-    public void PostGoldPurchaseTransactionEvent(Receipt receipt, GoldPurchase product) =>
-        Write(new { receipt.TransactionId, product.Id });
+    public void PostGoldPurchaseTransactionEvent(Receipt receipt, IPurchaseableProduct product) =>
+        Write(new { receipt.TransactionId, Id = product.GetId });
+
+    public void PostPackPurchaseTransactionEvent(Receipt receipt, IPurchaseableProduct product) =>
+        Write(new { receipt.TransactionId, Id = product.GetId });
+
+    public void PostSubscriptionPurchaseTransactionEvent(Receipt receipt, IPurchaseableProduct product) =>
+        Write(new { receipt.TransactionId, Id = product.GetId });
+
+    public void PostAUPurchaseTransactionEvent(Receipt receipt, IPurchaseableProduct product) =>
+        Write(new { receipt.TransactionId, Id = product.GetId });
+
+    public void PostDailyRewardCompleted(DailyReward dr) =>
+        Write(new { dr.RewardID, dr.GoldPrize, dr.MoneyPrize, dr.ExperiencePrize });
     public void PostTransactionTradeEvent(string name, Trade trade) => Write(new { name, trade });
     public void PostTransaction(string name, string area, string type, MyTransaction t) => Write(new { name, area, type, t });
     public void PostCampaignTransaction(string name, string type, int stars, MyTransaction t) =>

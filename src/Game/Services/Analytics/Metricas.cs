@@ -88,8 +88,16 @@ public static partial class Metricas
 
     public static void AddLevelUpMetric() => PostToEach(m => m.PostLevelUpEvent());
 
-    public static void AddPurchaseTransaction(Receipt receipt, GoldPurchase product) =>
-        PostToEach(m => m.PostGoldPurchaseTransactionEvent(receipt, product));
+    public static void AddPurchaseTransaction(Receipt receipt, IPurchaseableProduct product) =>
+        PostToEach(product.GetProductType() switch
+        {
+            ProductType.PACK => m => m.PostPackPurchaseTransactionEvent(receipt, product),
+            ProductType.SUBSCRIPTION => m => m.PostSubscriptionPurchaseTransactionEvent(receipt, product),
+            ProductType.AU => m => m.PostAUPurchaseTransactionEvent(receipt, product),
+            _ => m => m.PostGoldPurchaseTransactionEvent(receipt, product),
+        });
+
+    public static void AddDailyRewardMetric(DailyReward dr) => PostToEach(m => m.PostDailyRewardCompleted(dr));
 
     public static void AddTradeTransaction(string type, Trade trade) => PostToEach(m => m.PostTransactionTradeEvent(type, trade));
 

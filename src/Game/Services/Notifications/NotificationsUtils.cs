@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
 /// Reminds an absent player: three reminders are scheduled when the game loses focus, and withdrawn when it is back.
-public static class NotificationsUtils
+public static partial class NotificationsUtils
 {
     public enum NotificationType { SKILL, CRATE, SKIRMISH, EVENT, SUBSCRIPTION, DB, GENERIC, ENERGY, CHAPTER, UNKNOWN }
 
@@ -34,15 +34,16 @@ public static class NotificationsUtils
         for (int i = 0; i < genericDelays.Length; i++)
         {
             string text = LoadLanguage.gettext("GENERIC_NOTIFICATION_" + i);
-            AddScheduledLocalNotification(FirstGenericId + i, text, Clock.Now + genericDelays[i]);
+            AddScheduledLocalNotification(FirstGenericId + i, NotificationType.GENERIC, text, Clock.Now + genericDelays[i]);
         }
     }
 
     /// Does nothing for a time that has passed, or while the player has notifications off.
-    public static void AddScheduledLocalNotification(int id, string text, DateTime scheduledTime)
+    public static void AddScheduledLocalNotification(int id, NotificationType type, string text, DateTime scheduledTime)
     {
         var delay = scheduledTime - Clock.Now;
         if (delay <= TimeSpan.Zero || !IsNotificationsEnabled()) return;
+        Log.Info($"Notification {id} ({type}) in {delay}");
         Reminders.Schedule(id, delay, Title, text);
 
         int count = SavedData.LoadInt(CountKey);

@@ -1,0 +1,75 @@
+using static Halvex.Game.LoadLanguage;
+
+namespace Halvex.Game;
+
+// Reminders of things that will be ready. A builder is given the first free id, and answers the next one.
+public static partial class NotificationsUtils
+{
+    const int ChapterId = 80;
+
+    static readonly TimeSpan lastCall = TimeSpan.FromHours(12);
+
+    /// When an event opens and how it goes on, in seconds.
+    public record EventDates(string Title, int TimeFromInstall, int Chapters, int duracionChapter);
+
+    public static int create_crates_notifications(int current, DateTime start_time, int crateSeconds)
+    {
+        var ready = start_time.AddSeconds(crateSeconds);
+        if (crateSeconds < 1) return current;
+        return Schedule(current, NotificationType.CRATE, (gettext("New free crate! Claim it!"), ready));
+    }
+
+    /// The id of the tournament that the player has entered is negative for none.
+    public static int create_tournaments_notifications(int current, int enteredId, bool hasRewardsWaiting)
+    {
+        if (SavedData.LoadInt("mission_10_nplayed_OK") < 1) return current;
+
+        // The end of the tournament that is running, or else the start of the next.
+        var date = Korvane.CurrentTournamentDate;
+        int runningId = Korvane.CurrentTournamentID;
+        bool isEnding = runningId >= 0 && date != default;
+        if (date.Kind == DateTimeKind.Utc) date = TimeZoneInfo.ConvertTimeFromUtc(date, Clock.Zone);
+
+        if (hasRewardsWaiting) Remind("SKIRMISH_FINISHED_NOTIF", Clock.Now.AddHours(1));
+        if (isEnding && enteredId == runningId) Remind("SKIRMISH_ALMOST_FINISHED", date - lastCall);
+        if (isEnding && enteredId < 0) Remind("SKIRMISH_TAKE_PART", date - lastCall);
+        if (runningId < 0) Remind("NEW_SKIRMISH", date);
+        return current;
+
+        void Remind(string key, DateTime time) => current = Schedule(current, NotificationType.SKIRMISH, (gettext(key), time));
+    }
+
+    public static int create_events_notifications(int current, EventDates? opened, IEnumerable<EventDates> pending)
+    {
+        var origin = Korvane.from_seconds(EventsOrigin());
+        var newDays = Enumerable.Range(0, opened?.Chapters ?? 0).Skip(1).Select(day => (
+            $"{opened.Title}: {gettext("NEW_EVENT_DAY_AVAILABLE")}",
+            origin.AddSeconds(opened.TimeFromInstall + day * opened.duracionChapter)));
+        var newEvents = pending.Select(next => (
+            $"{gettext("NEW_EVENT_AVAILABLE")}: {next.Title}",
+            origin.AddSeconds(next.TimeFromInstall)));
+        return Schedule(current, NotificationType.EVENT, newDays.Concat(newEvents));
+    }
+
+    /// For the first chapter that is still being waited for.
+    public static void create_chapter_notification()
+    {
+        if (Campaign.Chapters.Find(chapter => ChapterCountdown.SecondsLeft(chapter) > 0) is not { } waiting) return;
+        var unlockTime = Clock.Now.AddSeconds(ChapterCountdown.SecondsLeft(waiting));
+        AddScheduledLocalNotification(ChapterId, NotificationType.CHAPTER, Format("PLAY CHAPTER NOW", waiting.id), unlockTime);
+    }
+
+    static int EventsOrigin()
+    {
+        int installed = SavedData.LoadInt("install_date");
+        bool hasReset = Korvane.isUserWithABTest_EventsB && SavedData.LoadBool("events_B_has_reset");
+        return hasReset ? SavedData.LoadInt("events_B_reset_on_date", installed) : installed;
+    }
+
+    static int Schedule(int id, NotificationType type, params IEnumerable<(string Text, DateTime Time)> reminders)
+    {
+        foreach (var (text, time) in reminders.Where(reminder => reminder.Time > Clock.Now))
+            AddScheduledLocalNotification(id++, type, text, time);
+        return id;
+    }
+}

@@ -1,0 +1,81 @@
+using static Halvex.Game.SynchronizationState;
+
+namespace Halvex.Tests;
+
+public class StorageTests : CloudTest
+{
+    static SynchronizationState Answer(Action<Action<SynchronizationState>> ask)
+    {
+        List<SynchronizationState> answers = [];
+        ask(answers.Add);
+        Seconds(1);
+        return Assert.Single(answers);
+    }
+
+    [Fact]
+    public void Bytes_that_are_no_text_come_back_from_the_cloud_unchanged()
+    {
+        byte[] bytes = [0xFF, 0, 0xC3, 0x28];
+        StorageUtils.WriteAllBytesRemote("photo", bytes);
+        Seconds(1);
+        File.Delete(PathOf("photo.gpg"));
+        Assert.Equal(SUCCESS, Answer(StorageUtils.SynchronizeRemoteData));
+        Assert.Equal(bytes, StorageUtils.ReadAllBytesRemote("photo"));
+        Assert.Equal(FAILED, Answer(callback => StorageUtils.SynchronizeFile("missing", callback)));
+    }
+
+    [Fact]
+    public void A_download_is_copied_out_once_and_a_failed_copy_does_not_count()
+    {
+        PutInCloud("users.json", "theirs");
+        Answer(StorageUtils.SynchronizeRemoteData);
+        bool CopyOut() => StorageUtils.RemoteStorage.OverwriteFile(PathOf("copy"), "users.json");
+
+        Block("copy");
+        Assert.False(CopyOut());
+        Unblock("copy");
+        Assert.Equal((true, false, "theirs"), (CopyOut(), CopyOut(), TextOf("copy")));
+    }
+
+    [Fact]
+    public void The_developers_cloud_needs_no_sign_in_and_keeps_plain_files()
+    {
+        Relaunch();
+        Assert.Equal(FAILED, Answer(StorageUtils.SynchronizeRemoteData));
+        Settings.Set("cloud_storage", "editor");
+        StorageUtils.InitRemoteStorage();
+
+        string workingDirectory = Environment.CurrentDirectory;
+        Environment.CurrentDirectory = App.DataFolder;
+        try
+        {
+            LoadCartas.initializeCards();
+            Korvane.addgold(4);
+            Assert.True(new CloudUpload().HasSucceeded);
+            Korvane.addgold(1);
+            Assert.True(SavedGames.TakeFromCloud());
+        }
+        finally
+        {
+            Environment.CurrentDirectory = workingDirectory;
+        }
+        Assert.Equal(4, Korvane.gold());
+        Assert.Contains("<datas>", TextOf("DataPlayer/Cloud/" + Progress));
+    }
+
+    [Fact]
+    public void The_write_test_tells_a_folder_that_takes_no_files()
+    {
+        Assert.Equal((0, ""), (GPGStorageImpl.CheckStorageWritePermission(), TextOf("test")));
+        Block("test");
+        Assert.Equal(-2, GPGStorageImpl.CheckStorageWritePermission());
+    }
+
+    [Fact]
+    public void A_data_folder_has_one_user_at_a_time()
+    {
+        using (FolderLock.Take(App.DataFolder))
+            Assert.Throws<InvalidOperationException>(() => FolderLock.Take(App.DataFolder));
+        FolderLock.Take(App.DataFolder).Dispose();
+    }
+}
