@@ -45,6 +45,7 @@ public static partial class Korvane
     public static int counter_interstitial;
     public static int counter_show_popup_skarnfield;
     public static int rateus_happysituations;
+    public static int firsttimetoshow_rateus;
     public static bool alter_show;
     public static long ticks;
 

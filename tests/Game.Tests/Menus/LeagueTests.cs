@@ -76,4 +76,49 @@ public class LeagueTests : MenuTest
 
         Assert.Equal(("Bo", MenuRoutes.Map), (League.playername, Scene.Name));
     }
+
+    [Fact]
+    public void A_closed_season_is_remembered_and_a_rank_without_a_prize_pays_nothing()
+    {
+        Prefs.SetString("rankscore_server", """{"current":{"league":"bronze","position":"7","score":"3"}}""");
+        League.Season.items.ForEach(rival => (rival.promotionmax, rival.scoremax) = (1, 50));
+        Prefs.SetInt("scoreplayer", 4);
+        Clock.UtcNow += TimeSpan.FromDays(1);
+        int bullets = Korvane.bulletsGamblit;
+
+        OpenTable();
+        Click("Leave");
+
+        LeagueScore.Standing last = RankingDontDestroyData.GetRankScore().previous;
+        Assert.Equal((100, 4, bullets), (last.position, last.score, Korvane.bulletsGamblit));
+        Assert.False(Prefs.Has("requestop") || Prefs.Has("rewardprice"));
+    }
+
+    [Fact]
+    public void A_period_that_ends_within_the_season_lifts_the_rivals_to_their_targets_once()
+    {
+        var targets = League.Season.items.Where(entry => !entry.isMe).ToDictionary(rival => rival, rival => rival.scoremax);
+        League.Season.nextTS = RankingDontDestroyData.GetUnixTimeSec();
+
+        League.UpdateTop();
+        League.UpdateTop();
+
+        Assert.All(targets, pair => Assert.True(pair.Key.score >= pair.Value && pair.Key.promotions == 1));
+        Assert.Equal(League.EndTSSeason, League.Season.nextTS);
+    }
+
+    [Theory]
+    [InlineData(0, 90000, 0)]
+    [InlineData(5, 3599, 0)]
+    [InlineData(5, 7200, 2)]
+    public void Only_a_base_with_metal_that_was_left_alone_is_attacked(int metal, int secondsAlone, int attacks)
+    {
+        Prefs.SetInt("metalbase", metal);
+        RankingDontDestroyData.RestartAttacks();
+        Clock.UtcNow += TimeSpan.FromSeconds(secondsAlone);
+
+        Enter(MenuRoutes.Map);
+
+        Assert.Equal((attacks > 0, attacks), (CanvasUIInicio.instance.notificationBase.IsOn, Prefs.GetInt("attackbase")));
+    }
 }

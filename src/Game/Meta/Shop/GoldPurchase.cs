@@ -11,6 +11,7 @@ public class GoldPurchase : IPurchaseableProduct
     public int VIPPoints;
     public float FirstTimeBonusPerc = 0.5f;
 
+    public string GetId => Id;
     public bool IsFirstPurchase => SavedData.LoadBool($"{Id}_PURCHASED", true);
 
     public int TimesPurchased => Math.Max(SavedData.LoadInt($"{Id}_PURCHASED_TIMES", 0), 0);
@@ -20,15 +21,15 @@ public class GoldPurchase : IPurchaseableProduct
 
     int FirstTimeBonus => IsFirstPurchase ? (int)(FirstTimeBonusPerc * Quantity) : 0;
 
-    public string GetId => Id;
-
     public ProductType GetProductType() => ProductType.GOLD;
 
+    /// The store may answer in the middle of a fight, so the bar is not called up for it.
     public void OnPurchase()
     {
-        CanvasUIUpper bar = CanvasUIUpper.Obtain();
-        bar.AddGold(GoldOnOffer);
-        bar.AddVIPPoints(VIPPoints);
+        if (CanvasUIUpper.instance is { } bar) bar.AddGold(GoldOnOffer);
+        else Korvane.addgold(GoldOnOffer);
+        Korvane.addVIPPoints(VIPPoints);
+        CanvasUIUpper.instance?.UpdateVip();
         SavedData.SaveInt($"{Id}_PURCHASED_TIMES", TimesPurchased + 1);
         SavedData.SaveBool($"{Id}_PURCHASED", false);
         IAPManager.SetConsumer();

@@ -41,12 +41,15 @@ public static class Campaign
     /// The mission that ends the chapter before; none for the first chapter.
     public static string? GateOf(DataChapter chapter) => chapter.id > 1 ? LastMissionOf(Chapters[chapter.id - 2]) : null;
 
-    /// "2-4" for the fourth mission of the second chapter.
+    /// "2-4" for the fourth mission of the second chapter; "?" for a mission that the campaign does not have.
     public static string NumberOf(string mission)
     {
-        DataChapter chapter = Chapters.Find(chapter => MissionsOf(chapter).Contains(Find(mission)));
-        return $"{chapter.id}-{mission[chapter.preIndicesMission.Length..]}";
+        DataChapter? chapter = Chapters.Find(chapter => MissionsOf(chapter).Contains(Find(mission)));
+        return chapter == null ? "?" : $"{chapter.id}-{mission[chapter.preIndicesMission.Length..]}";
     }
+
+    /// What a door says that this mission opens.
+    public static string Condition(string mission) => $"{LoadLanguage.gettext("unlock after mission")} {NumberOf(mission)}";
 
     /// Whether this build holds the chapter's missions.
     public static bool IsPlayable(DataChapter chapter) =>
@@ -73,13 +76,13 @@ public static class Campaign
         if (!hard) SavedData.SaveLong(mission + "_time", Clock.UtcNow.ToFileTimeUtc());
     }
 
+    public static bool HasNews(string mission, string news, bool hard) => SavedData.LoadBool(NewsKey(mission, news, hard));
+
     /// True once for each piece of news.
     public static bool TakeNews(string mission, string news, bool hard)
     {
-        string key = NewsKey(mission, news, hard);
-        if (!SavedData.LoadBool(key)) return false;
-
-        SavedData.RemoveData(key);
+        if (!HasNews(mission, news, hard)) return false;
+        SavedData.RemoveData(NewsKey(mission, news, hard));
         return true;
     }
 

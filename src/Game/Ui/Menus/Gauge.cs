@@ -6,6 +6,8 @@ public class Gauge : Component
     public Image bar;
     public Label percentage;
     public float seconds = 1;
+    public Color normalColor;
+    public Color hardColor;
 
     float target;
     float elapsed;
@@ -14,6 +16,7 @@ public class Gauge : Component
     {
         if (share != target) elapsed = 0;
         target = share;
+        bar.Color = MissionTempData.isModeHard ? hardColor : normalColor;
         Draw();
     }
 

@@ -14,9 +14,9 @@ public static class MenuRoutes
     public static void ToMap() => Go(Korvane.SCREENS.battleMap, Map);
 
     /// Whether the mission is now on its way.
-    public static bool ToMission(MissionData mission)
+    public static bool ToMission(MissionData mission, bool saveToCloud = false)
     {
-        if (!Go(Korvane.SCREENS.battleCampaign, mission.Scene)) return false;
+        if (!Go(Korvane.SCREENS.battleCampaign, mission.Scene, saveToCloud)) return false;
 
         Korvane.mission_load = mission.MissionString;
         return true;

@@ -5,6 +5,7 @@ public class ExampleRankingOffline : MenuPopup
 {
     const int ClimbedRows = 7;
     const int LowestRankToClimb = 90;
+    const int DeveloperPoints = 100;
     const float ClimbDelay = 0.3f;
     const float SecondsPerRow = 0.2f;
 
@@ -12,9 +13,11 @@ public class ExampleRankingOffline : MenuPopup
     public ScrollView scrollRect;
     public Label text_endseason;
     public Label text_rank;
+    public Label text_bullets;
     public InputField nickname;
     public Button buttonGetReward;
     public SceneObject buttonNotReward;
+    public SceneObject panelDeveloper;
 
     /// Bullets for each rank, from the first; ranks beyond get none.
     public List<int> rewards = [];
@@ -48,6 +51,7 @@ public class ExampleRankingOffline : MenuPopup
     public void OnClickOpen(Action? onClosed)
     {
         Open(onClosed);
+        panelDeveloper.IsOn = App.IsDeveloper;
         nickname.Text = League.playername;
         OnClickCenterPlayer();
 
@@ -67,6 +71,8 @@ public class ExampleRankingOffline : MenuPopup
         int prize = RewardFor(PlayerRank);
         long secondsLeft = result == null ? League.EndTSSeason - RankingDontDestroyData.GetUnixTimeSec() : 0;
         text_endseason.Text = ConvertTime.convertLongToTimeString(secondsLeft);
+        if (result != null) Prefs.SetInt(RankingDontDestroyData.PrizeKey, prize);
+        text_bullets.SetNumber(Korvane.bulletsGamblit);
         text_rank.Text = $"#{PlayerRank}";
         buttonGetReward.Object.IsOn = result != null && prize > 0;
         buttonGetReward.Text = $"+{prize}";
@@ -83,7 +89,8 @@ public class ExampleRankingOffline : MenuPopup
     {
         if (result == null) return;
 
-        Korvane.AddBulletsGamblit(RewardFor(PlayerRank));
+        Korvane.AddBulletsGamblit(Prefs.GetInt(RankingDontDestroyData.PrizeKey, 0));
+        Prefs.Delete(RankingDontDestroyData.PrizeKey);
         Prefs.Delete(RankingDontDestroyData.ResultKey);
         Prefs.Save();
         result = null;
@@ -101,6 +108,18 @@ public class ExampleRankingOffline : MenuPopup
     public void OnClickFirst() => scrollRect.ScrollTo(Box.Of(rows[0]));
 
     public void OnClickCenterPlayer() => scrollRect.ScrollTo(Box.Of(rows[PlayerRank - 1]));
+
+    public void OnClickScorePlayer()
+    {
+        Prefs.SetInt(RankingDontDestroyData.ScoreKey, RankingDontDestroyData.GetScorePlayer() + DeveloperPoints);
+        Tick();
+    }
+
+    public void OnClickClear()
+    {
+        League.StartOver();
+        Tick();
+    }
 
     int RewardFor(int rank) => rewards.ElementAtOrDefault(rank - 1);
 

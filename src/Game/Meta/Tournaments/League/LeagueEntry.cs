@@ -8,7 +8,9 @@ public class LeagueEntry
     public string userId = "";
     public string league = "";
     public bool isMe;
+    public bool botNew;
     public int score;
+    public long updateTS;
 
     /// The band that a rival's targets are drawn from: "r3" is the strongest.
     public string range = "";

@@ -4,11 +4,14 @@ namespace Halvex.Game;
 public class LeagueSeason
 {
     public string league = "";
+    public long TS;
     public long startTS;
     public long endTS;
+    public int waitTS = 600;
 
     /// When the rivals reach their targets.
     public long nextTS;
+    public long startProTS;
     public List<LeagueEntry> items = [];
 
     public LeagueEntry? FindPlayer() => items?.Find(entry => entry is { isMe: true });

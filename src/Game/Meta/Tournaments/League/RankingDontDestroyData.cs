@@ -4,21 +4,20 @@ using System.Text.Json.Nodes;
 namespace Halvex.Game;
 
 /// The offline league: simulated rivals whose scores grow over a season that ends at noon UTC. A beaten soldier scores 1.
-public class RankingDontDestroyData : Component
+public partial class RankingDontDestroyData : Component
 {
     public const string ScoreKey = "scoreplayer";
     public const string LastRankKey = "lastrank";
 
     /// The worst rank held since the player last looked at the table.
     public const string WorstRankKey = "rankbegin";
-    public const string ResultKey = "requestop";
+    public const string PrizeKey = "rewardprice";
+    const string LeagueKey = "leagueoffline";
 
-    const string SeasonKey = "obtainmytop";
     const string NicknameKey = "nickname";
     const string AttackTimeKey = "timeattack";
     const int Hour = 3600, Day = 24 * Hour, DevSeason = 30;
 
-    static readonly JsonSerializerOptions Json = new() { IncludeFields = true };
     static RankingDontDestroyData? current;
 
     public TextFile table_leaderbaords;
@@ -50,10 +49,7 @@ public class RankingDontDestroyData : Component
 
     public static int GetScorePlayer() => Prefs.GetInt(ScoreKey, 0);
 
-    public static string FindMyLeague() => Prefs.GetString("leagueoffline", "") is { Length: > 0 } league ? league : "bronze";
-
-    /// The final table of the last season, while its reward waits.
-    public static LeagueSeason? LoadPendingResult() => Load(ResultKey, "copy");
+    public static string FindMyLeague() => Prefs.GetString(LeagueKey, "") is { Length: > 0 } league ? league : "bronze";
 
     protected override void OnCreated()
     {
@@ -65,7 +61,7 @@ public class RankingDontDestroyData : Component
         current = this;
         Object.SurviveSceneChanges();
         listNames = JsonSerializer.Deserialize<List<string>>(list_namesusers.Text);
-        Season = Load(SeasonKey, "top");
+        Season = LoadSeason(SeasonKey, "top");
         if (Season == null) StartSeason();
         UpdateTop();
     }
@@ -81,10 +77,24 @@ public class RankingDontDestroyData : Component
         if (now < Season.startTS || now == Season.endTS) return;
         if (now > Season.endTS) CloseSeason();
 
+        else if (now >= Season.nextTS) Promote(now);
         GrowRivals(now);
         int rank = RankPlayer();
         Prefs.SetInt(LastRankKey, rank);
         Prefs.SetInt(WorstRankKey, Math.Max(rank, Prefs.GetInt(WorstRankKey, 0)));
+
+        LeagueScore record = GetRankScore();
+        (record.current.league, record.current.position) = (Season.league, rank);
+        SaveRankScore(record);
+    }
+
+    /// For developers: forgets the league and begins a new season.
+    public void StartOver()
+    {
+        foreach (string key in (ReadOnlySpan<string>)[LeagueKey, PrizeKey, ResultKey, RankScoreKey])
+            Prefs.Delete(key);
+        StartSeason();
+        UpdateTop();
     }
 
     /// The next noon, UTC.
@@ -126,8 +136,6 @@ public class RankingDontDestroyData : Component
         Prefs.Delete("attackbase");
     }
 
-    void SaveMyTop() => Store(SeasonKey, "top", Season);
-
     void GrowRivals(long now)
     {
         float share = (float)(now - Season.nextTS + Period) / Period;
@@ -142,15 +150,35 @@ public class RankingDontDestroyData : Component
         LeagueEntry player = Season.FindPlayer();
         player.score = GetScorePlayer();
         player.displayName = playername;
+        player.updateTS = GetUnixTimeSec();
         Season.Rank();
         return player.rank;
+    }
+
+    /// A period that ends within the season lifts every rival to its target; one that draws another band gets a new target.
+    void Promote(long now)
+    {
+        (Season.startProTS, Season.nextTS) = (now, GetTimePromotion(now));
+        LeagueDayTable table = GetDataTableLeagueByDay(Season.league, 1);
+        foreach (LeagueEntry rival in Season.items.Where(entry => !entry.isMe))
+        {
+            rival.promotions++;
+            rival.score = rival.scoremax;
+            var (range, band) = table.BandAt(Random.Value);
+            if (rival.botNew || range == rival.range) continue;
+            (rival.range, rival.scoreinit, rival.scoremax) = (range, rival.score, Math.Max(rival.score, band.DrawTarget()));
+        }
+
+        SaveMyTop();
     }
 
     void CloseSeason()
     {
         GrowRivals(Season.endTS);
-        RankPlayer();
-        Store(ResultKey, "copy", Season);
+        var last = new LeagueScore.Standing { league = Season.league, position = RankPlayer(), score = GetScorePlayer() };
+        SaveRankScore(new LeagueScore { previous = last });
+        Store(ResultKey, new { copy = Season });
+        Prefs.Delete(PrizeKey);
         Prefs.SetInt(ScoreKey, 0);
         Prefs.SetInt(WorstRankKey, num_entries);
         StartSeason();
@@ -159,7 +187,9 @@ public class RankingDontDestroyData : Component
     void StartSeason()
     {
         long now = GetUnixTimeSec(), end = GetTimePromotion(now);
-        Season = new LeagueSeason { league = FindMyLeague(), startTS = now, endTS = end, nextTS = end };
+        Season = new LeagueSeason { league = FindMyLeague(), TS = now, startTS = now, startProTS = now, endTS = end, nextTS = end };
+        Prefs.SetString(LeagueKey, Season.league);
+        Prefs.SetString("startcindermark", now.ToString());
         LeagueDayTable table = GetDataTableLeagueByDay(Season.league, 1);
         List<string> names = [.. listNames.OrderBy(_ => Random.Value)];
         for (int place = 1; place < num_entries; place++)
@@ -181,24 +211,5 @@ public class RankingDontDestroyData : Component
             promotionmax = Random.Pick(band.r),
             scoremax = band.DrawTarget(),
         };
-    }
-
-    static void Store(string key, string member, LeagueSeason season) =>
-        Prefs.SetString(key, JsonSerializer.Serialize(new Dictionary<string, LeagueSeason> { [member] = season }, Json));
-
-    /// None when nothing usable is stored.
-    static LeagueSeason? Load(string key, string member)
-    {
-        if (!Prefs.Has(key)) return null;
-        try
-        {
-            var season = (JsonNode.Parse(Prefs.GetString(key, "")) as JsonObject)?[member].Deserialize<LeagueSeason>(Json);
-            return season?.FindPlayer() != null && !season.items.Contains(null) ? season : null;
-        }
-        catch (JsonException damage)
-        {
-            Log.Warning($"[RankingDontDestroyData] \"{key}\" is unreadable: {damage.Message}");
-            return null;
-        }
     }
 }

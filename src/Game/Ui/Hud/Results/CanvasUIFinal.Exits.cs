@@ -3,8 +3,6 @@ namespace Halvex.Game;
 // The ways out. Once one is taken, the others are closed.
 public partial class CanvasUIFinal
 {
-    const int GodModeGold = 30;
-    const string GodModeUsesKey = "GMC";
     const float ReloadDelay = 0.25f;
 
     public Label? godModePrice;
@@ -40,22 +38,11 @@ public partial class CanvasUIFinal
 
     public void RetryWithoutRewards() => RetryFor(1);
 
-    public void PressStartGodMode() => StartMissionGodMode(GodModeGold);
+    public void PressStartGodMode() => StartMissionGodMode(GodMode.Gold);
 
-    /// The same mission with a player who cannot die, and no stars. The first time is free.
     public void StartMissionGodMode(int goldneeded)
     {
-        int cost = GodModeCost(goldneeded);
-        if (Korvane.gold() < cost)
-        {
-            UpperUI.ShowGoldPanel();
-            return;
-        }
-        if (!Leave()) return;
-
-        Korvane.MODE_DIOS = true;
-        SavedData.SaveInt(GodModeUsesKey, SavedData.LoadInt(GodModeUsesKey) + 1);
-        if (cost > 0) UpperUI.QuitaGold(cost);
+        if (isreloading || !GodMode.TryBuy(goldneeded) || !Leave()) return;
         DailyRewardUtils.AddDailyValue(DailyRewardUtils.DAILY_REWARDS_MISSIONS_VARIABLE, 1);
         Reloadmission();
     }
@@ -84,8 +71,6 @@ public partial class CanvasUIFinal
     public void Press_GotoBlackMarket() => MenuRoutes.Go(Korvane.SCREENS.blackMarket, "market");
 
     public void Press_GotoIAPShop() => UpperUI.ShowGoldPanel();
-
-    static int GodModeCost(int gold) => SavedData.LoadInt(GodModeUsesKey) > 0 ? gold : 0;
 
     void RetryFor(int energy)
     {

@@ -110,7 +110,7 @@ public partial class CanvasUIFinal : Component
         txt_bullets_winner.Text = iscompleted ? "+" + Korvane.bulletsByWin : "0";
         btn_continue.Object.IsOn = obj_bullets_winner.IsOn = gameobject_bulletbyvideo.IsOn = iscompleted;
         btn_retry.Object.IsOn = obj_bullets_loser.IsOn = !iscompleted;
-        godModePrice?.Text = GodModeCost(GodModeGold) is > 0 and var cost ? cost.ToString() : LoadLanguage.gettext("FREE");
+        godModePrice?.Text = GodMode.Price() is > 0 and var cost ? cost.ToString() : LoadLanguage.gettext("FREE");
         sheet.Show(objetives, iscompleted, totalstars);
     }
 

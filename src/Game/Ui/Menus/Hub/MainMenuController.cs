@@ -3,6 +3,9 @@ namespace Halvex.Game;
 /// The hub: the hero, how far the chapter in progress has come, and the doors to every other screen.
 public class MainMenuController : MenuScreen
 {
+    const int GoldWorthACrate = 25;
+    const string TournamentSeenKey = "mf_t";
+
     public Label chapter_number;
     public Label chapter_title;
     public Label chapter_name;
@@ -19,6 +22,15 @@ public class MainMenuController : MenuScreen
     public Label hero_line;
     public Label characters_counter_text;
     public Label weapons_counter_text;
+    public MenuDoor obj_blackmarket;
+    public MenuDoor obj_tournament;
+    public MenuDoor obj_events;
+    public SceneObject notificationmarket;
+    public SceneObject notificationteam;
+    public SceneObject notificationteam_pendingTime;
+    public SceneObject newCharacterNotification;
+    public SceneObject notificationreward;
+    public SceneObject animationUnlockMenu_skirmish;
 
     CanvasUIUpper UIUpper;
 
@@ -27,10 +39,15 @@ public class MainMenuController : MenuScreen
         Metricas.FlushEvents();
         LoadCartas.UpdateCombinedCards();
         Korvane.ApplyFPS();
+        Korvane.MODE_DIOS = false;
         Time.Scale = Korvane.TIMESCALE_GLOBAL;
         Input.IsMouseCaptured = false;
         UIUpper = CanvasUIUpper.Obtain();
+        CheckLockedMenus();
         Refresh();
+        InvokeRepeating(nameof(Checknotifications), 0, 1);
+        if (RewardsHelper.ExistsPendingRewards()) RewardsHelper.ShowPendingRewards();
+        AppExitManager.instance.ShowRateUsWhenDue();
     }
 
     protected override void OnFrame()
@@ -44,7 +61,7 @@ public class MainMenuController : MenuScreen
     public void GotoRandomMission()
     {
         List<MissionData> won = MLoadMission.GetAllMissionsAvailable().ConvertAll(Campaign.Find).FindAll(row => row.IsPlayable);
-        if (won.Count > 0) MenuRoutes.ToMission(Random.Pick(won));
+        if (won.Count > 0) MenuRoutes.ToMission(Random.Pick(won), saveToCloud: true);
     }
 
     public void PressBackOnMain()
@@ -60,8 +77,29 @@ public class MainMenuController : MenuScreen
     {
         ShowChapter(Campaign.CurrentChapter());
         ShowHero();
+        notificationreward.IsOn = Campaign.Chapters.Exists(chapter => EpisodioUI.WaitingReward(chapter) != null);
         CheckCharactersAndWeaponsCounters();
         GetAllInChildren<MenuDoor>().ForEach(door => door.Refresh());
+    }
+
+    /// Two doors differ by the player's test group. The tournament's opening is celebrated once.
+    void CheckLockedMenus()
+    {
+        if (Korvane.isUserWithABTest_EventsB) obj_events.scene = "eventsB";
+        if (Korvane.isUserWithABTest_BigBalance01) obj_tournament.gate = "mission_trendesierto_5";
+        if (Korvane.isUserWithABTest_MissionsC) obj_tournament.gate = "mission_desert_12";
+        if (!obj_tournament.IsOpen || SavedData.LoadBool(TournamentSeenKey, false)) return;
+        SavedData.SaveBool(TournamentSeenKey, true);
+        animationUnlockMenu_skirmish.IsOn = true;
+    }
+
+    void Checknotifications()
+    {
+        notificationteam.IsOn = UIUpper.bnt_equipo_notifs.IsOn;
+        notificationteam_pendingTime.IsOn = UIUpper.bnt_equipo_notifs_pendingtime.IsOn;
+        newCharacterNotification.IsOn |= Korvane.hasNewCharacterOrWeapon;
+        if (!obj_blackmarket.IsOpen || Korvane.gold() < GoldWorthACrate || Korvane.onenotificationCrates) return;
+        notificationmarket.IsOn = Korvane.onenotificationCrates = true;
     }
 
     void ShowChapter(DataChapter chapter)
@@ -76,7 +114,6 @@ public class MainMenuController : MenuScreen
         sceneries.ForEach(scenery => scenery.Chapter = chapter.id);
         campaign_missions.Show(Campaign.MissionShare(chapter, isHard));
         campaign_stars.Show(Campaign.StarShare(chapter, isHard));
-        if (isHard) campaign_missions.bar.Color = campaign_stars.bar.Color = Palette.Purple;
     }
 
     void ShowHero()

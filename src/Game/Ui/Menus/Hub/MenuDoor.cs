@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// A tile of the hub that leads to another screen, once a mission has opened it. Until then it says which.
+/// A tile or a button that leads to another screen, once a mission has opened it. Until then it says which.
 public class MenuDoor : Component
 {
     public Korvane.SCREENS screen;
@@ -9,32 +9,31 @@ public class MenuDoor : Component
     /// The mission that has to be won.
     public string gate = "";
 
-    /// Called in place of the scene change, for a tile that finds its way by itself.
+    /// Called in place of the scene change, for a door that finds its way by itself.
     public MethodCall? open;
 
     /// Key of the line under the title while it is open.
     public string description = "";
-    public Label status;
-    public SceneObject unlockedLook;
+
+    /// A small button has none, and says why it is locked only when it is pressed.
+    public Label? status;
     public SceneObject lockedLook;
 
     public bool IsEarned => Campaign.IsWon(gate, hard: false);
-
     public bool IsOpen => IsEarned && (open != null || Scene.Exists(scene));
+
+    string Status => IsEarned ? LoadLanguage.gettext(IsOpen ? description : "Coming soon") : Campaign.Condition(gate);
 
     public void Refresh()
     {
-        unlockedLook.IsOn = IsOpen;
         lockedLook.IsOn = !IsOpen;
-        status.Text = IsOpen ? LoadLanguage.gettext(description)
-            : IsEarned ? LoadLanguage.gettext("Coming soon")
-            : $"{LoadLanguage.gettext("unlock after mission")} {Campaign.NumberOf(gate)}";
+        status?.Text = Status;
     }
 
     public void Press()
     {
-        if (!IsEarned) MenuRoutes.ToastText(status.Text);
+        if (!IsOpen) MenuRoutes.ToastText(Status);
         else if (open != null) open.Invoke();
-        else MenuRoutes.Go(screen, scene);
+        else if (Scene.Name != scene) MenuRoutes.Go(screen, scene);
     }
 }

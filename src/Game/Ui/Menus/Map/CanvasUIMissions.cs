@@ -1,9 +1,11 @@
 namespace Halvex.Game;
 
 /// The campaign map: a row of chapter cards, one of them open on its missions, and the start panel for the one selected.
-public class CanvasUIMissions : MenuScreen, IBackButtonHandler
+public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
 {
     const string HardModeGate = "mission_trendesierto_8";
+    const string ExtrasGate = "mission_6";
+    const int FirstBuildWithoutHardMode = 164;
     const float ScrollRate = 14;
     const float StartPanelRoom = 416;
 
@@ -14,6 +16,8 @@ public class CanvasUIMissions : MenuScreen, IBackButtonHandler
     public Button btn_modeNormal;
     public Button btn_modePro;
     public SceneObject modeProLock;
+    public SceneObject buttons_extra_obj;
+    public Button btn_godMode;
 
     readonly List<EpisodioUI> episodes = [];
 
@@ -27,7 +31,8 @@ public class CanvasUIMissions : MenuScreen, IBackButtonHandler
 
     public MissionData? currentMissionData => selected?.missionData;
 
-    static bool IsHardModeOpen => Campaign.IsWon(HardModeGate, hard: false);
+    static bool HasHardMode => SavedData.LoadInt("idbuild", Korvane.CONTROL_VERSION) < FirstBuildWithoutHardMode;
+    static bool IsHardModeOpen => HasHardMode && Campaign.IsWon(HardModeGate, hard: false);
 
     protected override void OnStarted()
     {
@@ -41,8 +46,9 @@ public class CanvasUIMissions : MenuScreen, IBackButtonHandler
         uiinicial = Resources.Spawn<CanvasUIInicio>("KorvanePrefabs/CanvasUIInicio");
         CreateMissions();
         Refresh();
-        ShowChapterDetails(Campaign.Chapters.IndexOf(Campaign.CurrentChapter()));
+        PreselectMission();
         episodes.ForEach(episode => episode.FinishMoving());
+        if (Korvane.abtest_newrateus) AppExitManager.instance.ShowRateUsWhenDue();
     }
 
     protected override void OnFrame()
@@ -57,6 +63,7 @@ public class CanvasUIMissions : MenuScreen, IBackButtonHandler
     /// Opens one chapter and closes the others. The chapter before it stays in view.
     public void ShowChapterDetails(int chapter)
     {
+        if (!AllowSelectMissions) return;
         DeSelectMission();
         for (int i = 0; i < episodes.Count; i++)
             episodes[i].SetDetailed(i == chapter);
@@ -65,10 +72,10 @@ public class CanvasUIMissions : MenuScreen, IBackButtonHandler
 
     public void SelectMission(MissionUI node)
     {
-        if (MenuRoutes.IsLeaving) return;
+        if (MenuRoutes.IsLeaving || !AllowSelectMissions) return;
 
         selected = node;
-        SavedData.SaveString("last_mission_selected" + (MissionTempData.isModeHard ? "_pro" : ""), node.missionstring);
+        SavedData.SaveString(LastSelectedKey, node.missionstring);
         uiinicial.updateTextMission(node.missionData);
         uiinicial.ShowCanvas(0);
         Refresh();
@@ -76,7 +83,7 @@ public class CanvasUIMissions : MenuScreen, IBackButtonHandler
 
     public void DeSelectMission()
     {
-        if (selected == null) return;
+        if (selected == null || !AllowSelectMissions) return;
 
         selected = null;
         uiinicial.HideCanvas();
@@ -85,10 +92,16 @@ public class CanvasUIMissions : MenuScreen, IBackButtonHandler
 
     public void StartMission() => Continue(selected);
 
+    public void StartMissionGodMode(int goldneeded)
+    {
+        if (selected != null && !MenuRoutes.IsLeaving && GodMode.TryBuy(goldneeded)) StartMission();
+    }
+
     public void Continue(MissionUI? node)
     {
         if (node == null || MenuRoutes.IsLeaving) return;
 
+        SavedData.SaveString(LastSelectedKey, node.missionstring);
         DailyRewardUtils.AddDailyValue(DailyRewardUtils.DAILY_REWARDS_MISSIONS_VARIABLE, 1);
         LoadCartas.forzarEmpezarSinCartas = true;
         MenuRoutes.ToMission(node.missionData);
@@ -99,7 +112,7 @@ public class CanvasUIMissions : MenuScreen, IBackButtonHandler
     public void SelectHard()
     {
         if (IsHardModeOpen) SetMode(isHard: true);
-        else MenuRoutes.ToastText($"{LoadLanguage.gettext("unlock after mission")} {Campaign.NumberOf(HardModeGate)}");
+        else MenuRoutes.ToastText(Campaign.Condition(HardModeGate));
     }
 
     public bool CanHandleBack() => true;
@@ -115,7 +128,11 @@ public class CanvasUIMissions : MenuScreen, IBackButtonHandler
         bool isHard = MissionTempData.isModeHard;
         btn_modeNormal.Style = isHard ? Button.Kind.Second : Button.Kind.Main;
         btn_modePro.Style = isHard ? Button.Kind.Main : Button.Kind.Second;
+        btn_modeNormal.Object.IsOn = btn_modePro.Object.IsOn = HasHardMode;
         modeProLock.IsOn = !IsHardModeOpen;
+        buttons_extra_obj.IsOn = Campaign.IsWon(ExtrasGate, hard: false);
+        btn_godMode.Usable = selected != null;
+        btn_godMode.Text = GodMode.Price() > 0 ? GodMode.Price().ToString() : LoadLanguage.gettext("FREE");
         stars_text.SetNumber(Campaign.TotalStars());
         stars_possible_text.Text = $"/{Campaign.PossibleStars()}";
         Box.Of(myscroll).FarMargin.X = selected != null ? StartPanelRoom : 0;
@@ -134,8 +151,12 @@ public class CanvasUIMissions : MenuScreen, IBackButtonHandler
 
     void SetMode(bool isHard)
     {
+        if (!AllowSelectMissions || isHard == MissionTempData.isModeHard) return;
         DeSelectMission();
         MissionTempData.isModeHard = isHard;
         Refresh();
+
+        // The chapter that was open may be locked in this mode.
+        PreselectMission();
     }
 }

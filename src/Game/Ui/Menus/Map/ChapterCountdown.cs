@@ -38,7 +38,7 @@ public class ChapterCountdown : Component
     {
         if (DataChaptersUtils.UnlockingType() == DataChaptersUtils.UnlockType.IAP)
         {
-            Purchases.Buy(data.IAP, receipt =>
+            CanvasUIUpper.PurchaseProduct(data.IAP, receipt =>
             {
                 if (receipt != null) Unlock();
             });

@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
 /// One chapter on the map: a narrow card with its progress or its lock, which opens to show its missions.
-public class EpisodioUI : Component
+public partial class EpisodioUI : Component
 {
     public const float ClosedWidth = 148;
 
@@ -103,6 +103,7 @@ public class EpisodioUI : Component
         starGauges.ForEach(gauge => gauge.Show(Campaign.StarShare(data, isHard)));
         RefreshLockUnlock(isLocked);
         RefreshMissions(selected);
+        checkChapterComplete(isPanelOpen: selected != null);
     }
 
     /// What the player still has to do to open it; empty when nothing.

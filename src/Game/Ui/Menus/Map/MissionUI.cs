@@ -5,6 +5,8 @@ public class MissionUI : Component
 {
     const float PlainSize = 54, NextSize = 66, BossSize = 68;
     const float NewsDelay = 0.4f, StarInterval = 0.14f;
+    const int LeastPointsForHints = 4000;
+    const float NearlyEnough = 0.6f;
     const float ArcDegreesPerSecond = 15;
 
     public Box disc;
@@ -20,6 +22,7 @@ public class MissionUI : Component
     public SceneObject starRow;
     public List<Image> stars_images = [];
     public Label textCombatRequired;
+    public SceneObject icon_cardnearupgrade;
     public SceneObject active_obj;
     public SceneObject glow_destacado;
     public Clip? starSound;
@@ -94,6 +97,7 @@ public class MissionUI : Component
         title.Color = isOpen ? Color.White : Palette.LightBlue;
         RefreshStars(isOpen);
         RefreshCombatLevel(isOpen);
+        icon_cardnearupgrade.IsOn = isOpen && Korvane.player_RankPoints >= LeastPointsForHints && RewardCards().Any(IsNearUpgrade);
     }
 
     public void OnPointerClick()
@@ -126,6 +130,16 @@ public class MissionUI : Component
     }
 
     protected override void OnDisabled() => stars_images.ForEach(star => star.Enabled = true);
+
+    static bool IsNearUpgrade(DataCard card) =>
+        card.categoria == DataCard._categoria.carta_habilidad
+        && LoadCartas.GetCombinedDataCard(card) is { num_cards_needed_thislevel: > 0, IsReadyToUpgrade: false } record
+        && record.num_cards_actual_thislevel >= NearlyEnough * record.num_cards_needed_thislevel;
+
+    IEnumerable<DataCard> RewardCards() => header.cards_potencialrewards
+        .Concat(MissionTempData.isModeHard ? header.cards_potencialrewards_hard : [])
+        .Select(LoadCartas.FindCard)
+        .OfType<DataCard>();
 
     void RefreshCombatLevel(bool isOpen)
     {

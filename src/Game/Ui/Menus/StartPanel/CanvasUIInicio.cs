@@ -3,6 +3,8 @@ namespace Halvex.Game;
 /// The panel between choosing a mission and playing it: beside the map, and over the mission's scene before the fight.
 public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 {
+    const string ImmediateStartKey = "base";
+    const string PerksGate = "mission_6";
     const float FadeSeconds = 0.1f;
     const float SlideUnits = 48;
     const float CountUpSeconds = 1;
@@ -32,6 +34,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     public ShortcutButton buttonLeague;
     public ExampleRankingOffline panelRanking;
     public SceneObject notificationRanking;
+    public SceneObject notificationBase;
     public NoAmmoWarning noammo_warning;
     public BulletLadder noammo_warning_testab;
 
@@ -64,9 +67,10 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     protected override void OnStarted()
     {
-        if (mycanvasmissions != null || !Prefs.Has("base")) return;
+        notificationBase.IsOn = RankingDontDestroyData.IsAttackBase();
+        if (mycanvasmissions != null || !Prefs.Has(ImmediateStartKey)) return;
 
-        Prefs.Delete("base");
+        Prefs.Delete(ImmediateStartKey);
         PressStart();
     }
 
@@ -102,6 +106,8 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         Input.IsMouseCaptured = false;
         CanvasUIUpper bar = CanvasUIUpper.Obtain();
         if (BacksCounter == 0) bar.show_backButton(this);
+        if (Campaign.IsWon(PerksGate, hard: false)) bar.UpdateTwoPerks();
+        if (!Prefs.Has(ImmediateStartKey)) AppExitManager.instance.ShowRateUsWhenHappy();
     }
 
     public void HideCanvas(bool showcam = true)
@@ -111,6 +117,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         enableCamOnHide = showcam;
         mycanvas.Reacts = mycanvas.Blocks = false;
         CanvasUIUpper.instance?.Dismiss(this);
+        CanvasUIUpper.instance?.HideTwoPerks();
     }
 
     /// Fades out for good and takes the top bar with it.
@@ -147,6 +154,11 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     public void OnBack()
     {
         BacksCounter--;
+        HideMission();
+    }
+
+    public void HideMission()
+    {
         if (mycanvasmissions != null) mycanvasmissions.DeSelectMission();
         else MenuRoutes.ToMap();
     }
@@ -170,7 +182,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         retryCost.IsOn = mission.IsSecondaryMission || mission.IsEventMission;
         btn_energy_icon.IsOn = !mission.IsEventMission;
         btn_eventticket_icon.IsOn = mission.IsEventMission;
-        title_txt.Text = $"{LoadLanguage.gettext("chapter")} {MissionsData.NumberOf(mission.missionstring)}";
+        title_txt.Text = $"{LoadLanguage.gettext("chapter")} {Korvane.zs_nextmissionID + 1}";
         radio_txt.Text = LoadLanguage.gettext(mission.mission_description);
         briefing.Show(mission, Korvane.finalCombatLevelRequired(recommended));
         progress.UpdateData(mission);

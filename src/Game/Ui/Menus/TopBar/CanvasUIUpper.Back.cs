@@ -11,7 +11,7 @@ public partial class CanvasUIUpper
     /// A question, a video or a scene change is in front of everything that back could close.
     public static bool IsBackBlocked =>
         MenuRoutes.IsLeaving || AppExitManager.IsNativePopupOnForeground
-        || Scene.Find<DialogModal>() != null || Scene.Find<ErrorUI>() != null;
+        || Scene.Find<DialogModal>() != null || Scene.Find<ErrorUI>() != null || Scene.Find<RateUsPopUp>() != null;
 
     public bool CanHandleBack() => !scriptsToPressBack.IsEmpty;
 

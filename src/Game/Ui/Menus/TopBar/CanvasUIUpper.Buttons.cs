@@ -1,14 +1,19 @@
 namespace Halvex.Game;
 
-// The bar's buttons and the panels that they open.
+// The bar's buttons, the panels that they open, and the way to the store.
 public partial class CanvasUIUpper
 {
     public Button btn_home;
     public Button btn_exit;
     public Button vip_btn;
+    public Button gold_btn;
+    public MenuDoor btn_equipo;
+    public MenuDoor btn_perkcards;
+    public MenuDoor btn_logros;
 
     /// What a screen that must be answered first makes unusable.
     public List<Button> panelButtons = [];
+
     public GoldPanelUI GoldPanel;
     public VipsPanelUI VipPanel;
     public FillPanelUI FillEnergyPanel;
@@ -20,16 +25,19 @@ public partial class CanvasUIUpper
 
     public bool IsTempDisabled() => istemporaldisabled;
 
-    /// Shows the buttons and counters that belong to the present screen.
+    /// Shows the buttons and counters that belong to the present screen. A greyed bar stays as it is.
     public void checkBtns()
     {
-        bool isEventMission = SceneController.instance != null && MLoadMission.missionconfigData is { IsEventMission: true };
-        ShowRefillable(isEventMission ? obj_eventtickets : obj_energy);
-        ShowInstead(obj_money, obj_cups);
-        ShowInstead(vip_btn, obj_scrap);
         btn_home.Object.IsOn = Scene.Name != MenuRoutes.Hub;
         btn_exit.Object.IsOn = Scene.Name == MenuRoutes.Hub;
-        panelButtons.ForEach(button => button.Usable = !istemporaldisabled);
+        GetAllInChildren<MenuDoor>().ForEach(door => door.Refresh());
+        if (istemporaldisabled) return;
+
+        bool isEventMission = SceneController.instance != null && MLoadMission.missionconfigData is { IsEventMission: true };
+        ShowRefillable(isEventMission ? obj_eventtickets : obj_energy);
+        ShowMoneyIcon();
+        vip_btn.Object.IsOn = !obj_scrap.Object.IsOn;
+        checkEquipoNotifications();
     }
 
     public void RestoreIcons() => checkBtns();
@@ -37,13 +45,27 @@ public partial class CanvasUIUpper
     public void temporalDisabled(bool actived)
     {
         istemporaldisabled = actived;
+        panelButtons.ForEach(button => button.Usable = !actived);
         checkBtns();
         if (!actived) btn_back.IsOn = CanHandleBack();
+    }
+
+    /// Greys the bar but for the way to more gold.
+    public void GamblingMode(bool actived)
+    {
+        temporalDisabled(actived);
+        gold_btn.Usable = true;
     }
 
     public void OpenHome() => MenuRoutes.ToHub();
 
     public void OpenCampaign() => MenuRoutes.ToMap();
+
+    public void OpenEquipo() => btn_equipo.Press();
+
+    public void OpenMarket() => btn_perkcards.Press();
+
+    public void ShowAchievements() => btn_logros.Press();
 
     public void AskToExit() => Scene.Find<MainMenuController>()?.PressBackOnMain();
 
@@ -53,7 +75,11 @@ public partial class CanvasUIUpper
         options.ShowOptions();
     }
 
-    public void ShowGoldPanel() => Present(GoldPanel, Korvane.SCREENS.store);
+    public void ShowGoldPanel()
+    {
+        shop_notification.IsOn = tag_get_more_gold.IsOn = false;
+        Present(GoldPanel, Korvane.SCREENS.store);
+    }
 
     public void CloseGoldPanel(bool disableUpperUI)
     {
@@ -63,18 +89,41 @@ public partial class CanvasUIUpper
 
     public void ShowVIPPanel() => Present(VipPanel, Korvane.SCREENS.vip);
 
+    public void CloseVIPPanel() => VipPanel.Close();
+
     public void OpenFillEnergyPanel() => Present(FillEnergyPanel);
+
+    public void CloseFillEnergyPanel() => FillEnergyPanel.Close();
 
     public void OpenFillTicketsPanel() => Present(FillTicketsPanel);
 
     public void OpenFillEventsTicketsPanel() => Present(FillEventsTicketsPanel);
+
+    /// Nothing is granted before the store has confirmed, and its answer counts also when the bar has gone by then.
+    public static void PurchaseProduct(IPurchaseableProduct product, Action<bool> callback) =>
+        PurchaseProduct(product.GetId, receipt =>
+        {
+            if (receipt != null)
+            {
+                product.OnPurchase();
+                Metricas.AddPurchaseTransaction(receipt, product);
+            }
+
+            callback(receipt != null);
+        });
+
+    /// For a caller that grants the product itself, when it gets a receipt.
+    public static void PurchaseProduct(string productID, Action<Receipt?> callback) => Purchases.Buy(productID, receipt =>
+    {
+        if (receipt == null) MenuRoutes.Toast("PURCHASE_FAILED");
+        callback(receipt);
+    });
 
     /// One of the bar's panels at a time.
     void Present(MenuPopup panel, Korvane.SCREENS? screen = null)
     {
         openPanel?.Close();
         openPanel = panel;
-
         Korvane.SCREENS below = Korvane.currentScreen;
         Korvane.Navigate(screen ?? below);
         panel.Open(() => Korvane.Navigate(below));

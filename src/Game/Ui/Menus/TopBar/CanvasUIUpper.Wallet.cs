@@ -3,6 +3,8 @@ namespace Halvex.Game;
 // Changes to the wallet. Callers check the balance before they spend; only energy refuses by itself.
 public partial class CanvasUIUpper
 {
+    const float RestoreDelay = 0.5f;
+
     public WalletCounter obj_money;
     public WalletCounter obj_gold;
     public WalletCounter obj_cups;
@@ -13,7 +15,7 @@ public partial class CanvasUIUpper
 
     public void AddMoney(int counter)
     {
-        ShowInstead(obj_money, obj_cups);
+        ShowMoneyIcon();
         obj_money.Count(() => Korvane.addcoins(counter), counter / 20);
     }
 
@@ -21,7 +23,7 @@ public partial class CanvasUIUpper
 
     public void AddGold(int counter) => obj_gold.Count(() => Korvane.addgold(counter), counter / 20);
 
-    public void QuitaGold(int counter) => obj_gold.Count(() => Korvane.quitagold(counter), counter / 20);
+    public void QuitaGold(int counter) => Spend(obj_gold, () => Korvane.quitagold(counter), counter / 20);
 
     public void AddCups(int counter)
     {
@@ -29,15 +31,15 @@ public partial class CanvasUIUpper
         obj_cups.Count(() => Korvane.addcups(counter), counter / 20);
     }
 
-    public void QuitaCups(int counter) => obj_cups.Count(() => Korvane.quitacups(counter), counter / 10);
+    public void QuitaCups(int counter) => Spend(obj_cups, () => Korvane.quitacups(counter), counter / 10);
 
     public void AddCScrap(int counter)
     {
-        ShowInstead(obj_scrap, vip_btn);
+        showScrapObj();
         obj_scrap.Count(() => Korvane.addscraps(counter), counter / 5);
     }
 
-    public void QuitaScraps(int counter) => obj_scrap.Count(() => Korvane.quitascraps(counter), counter / 5);
+    public void QuitaScraps(int counter) => Spend(obj_scrap, () => Korvane.quitascraps(counter), counter / 5);
 
     public void AddEnergy(int counter, bool isclamp) => AddRefillable(obj_energy, Refill.Energy, counter, isclamp);
 
@@ -61,10 +63,37 @@ public partial class CanvasUIUpper
 
     public void QuitaeventTickets(int counter) => Spend(obj_eventtickets, Refill.EventTickets, counter);
 
+    /// Takes them without a count.
+    public void ConsumeTickets(int countere)
+    {
+        Refill.Tickets.Spend(countere);
+        obj_tickets.Refresh();
+    }
+
+    public void ConsumeEventTickets(int countere)
+    {
+        Refill.EventTickets.Spend(countere);
+        obj_eventtickets.Refresh();
+    }
+
     public void AddVIPPoints(int points)
     {
         Korvane.addVIPPoints(points);
         UpdateVip();
+    }
+
+    public void ShowMoneyIcon() => ShowInstead(obj_money, obj_cups);
+
+    public void showScrapObj()
+    {
+        ShowInstead(obj_scrap, vip_btn);
+        ShowMoneyIcon();
+    }
+
+    public void hideScrapObj()
+    {
+        ShowInstead(vip_btn, obj_scrap);
+        ShowMoneyIcon();
     }
 
     static void ShowInstead(Component shown, Component hidden)
@@ -73,11 +102,17 @@ public partial class CanvasUIUpper
         shown.Object.IsOn = true;
     }
 
-    /// The step first: a full store starts its wait now, not when it was last looked at.
-    static void Spend(WalletCounter counter, Refill refill, int amount)
+    void Spend(WalletCounter counter, Refill refill, int amount)
     {
         refill.Step();
-        counter.Count(() => refill.Add(-amount), amount / 10);
+        Spend(counter, () => refill.Spend(amount), amount / 10);
+    }
+
+    /// Once the count is over, the screen gets its own counters back.
+    void Spend(WalletCounter counter, Action change, int stepPerTick)
+    {
+        counter.Count(change, stepPerTick);
+        Invoke(nameof(RestoreIcons), counter.SecondsToCount + RestoreDelay);
     }
 
     void AddRefillable(WalletCounter counter, Refill refill, int amount, bool isclamp)

@@ -37,9 +37,9 @@ public partial class CanvasUIUpper : Component
             return;
         }
         current = this;
-        Korvane.MaxEnergy_OnChange += UpdateValues;
-        Korvane.MaxTickets_OnChange += UpdateValues;
-        Korvane.MaxEventTickets_OnChange += UpdateValues;
+        Korvane.MaxEnergy_OnChange += UpdateRefillables;
+        Korvane.MaxTickets_OnChange += UpdateRefillables;
+        Korvane.MaxEventTickets_OnChange += UpdateRefillables;
     }
 
     protected override void OnEnabled() => InvokeRepeating(nameof(CheckRefills), 0, 1);
@@ -51,6 +51,8 @@ public partial class CanvasUIUpper : Component
         UpdateValues();
         rank_fillimage.Fill = rankFill;
         checkBtns();
+        CheckOffer();
+        Check_Need_Gold(LoadCartas.CheckCardPendingCompleteUpdate());
         Invoke(nameof(CheckUpgradedCards), 0.3f);
     }
 
@@ -64,9 +66,9 @@ public partial class CanvasUIUpper : Component
 
     protected override void OnDestroyed()
     {
-        Korvane.MaxEnergy_OnChange -= UpdateValues;
-        Korvane.MaxTickets_OnChange -= UpdateValues;
-        Korvane.MaxEventTickets_OnChange -= UpdateValues;
+        Korvane.MaxEnergy_OnChange -= UpdateRefillables;
+        Korvane.MaxTickets_OnChange -= UpdateRefillables;
+        Korvane.MaxEventTickets_OnChange -= UpdateRefillables;
     }
 
     public void Show() => Object.IsOn = UpperCanvasRoot.IsOn = true;
@@ -91,6 +93,9 @@ public partial class CanvasUIUpper : Component
         UpdateRank();
         UpdateLevelcombat();
         UpdateVip();
+        if (SceneController.instance != null) return;
+        HideTwoPerks();
+        HideEventTokens();
     }
 
     public void UpdateLevelcombat() => levelcombat_text.SetNumber(LoadCartas.ActualLevelCombat);
@@ -109,6 +114,11 @@ public partial class CanvasUIUpper : Component
         Refill.Energy.Step();
         Refill.Tickets.Step();
         Refill.EventTickets.Step();
+        UpdateRefillables();
+    }
+
+    void UpdateRefillables()
+    {
         obj_energy.Refresh();
         obj_tickets.Refresh();
         obj_eventtickets.Refresh();
@@ -118,7 +128,9 @@ public partial class CanvasUIUpper : Component
     public void CheckUpgradedCards()
     {
         int before = LoadCartas.ActualLevelCombat;
-        if (LoadCartas.CompleteFinishedUpgrades() > 0 && IsRunning) StartRoutine(counterCombatLevel(before));
+        if (LoadCartas.CompleteFinishedUpgrades() == 0) return;
+        checkEquipoNotifications();
+        if (IsRunning) StartRoutine(counterCombatLevel(before));
     }
 
     IEnumerator counterCombatLevel(int from)

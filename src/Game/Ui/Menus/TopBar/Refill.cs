@@ -27,6 +27,13 @@ public class Refill(string currency, string startKey, Func<int> balance, Action<
     public void Add(int amount, bool clamp = false) =>
         store(Balance + (clamp ? Math.Clamp(amount, 0, Math.Max(Maximum - Balance, 0)) : amount));
 
+    /// The step first: a full store starts its wait now, not when it was last looked at.
+    public void Spend(int amount)
+    {
+        Step();
+        Add(-amount);
+    }
+
     /// Credits the whole intervals that have passed; the rest of the wait carries over.
     public void Step()
     {

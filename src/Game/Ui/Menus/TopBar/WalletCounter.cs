@@ -19,6 +19,7 @@ public class WalletCounter : Component
     float sinceTick;
 
     public bool IsCounting => step > 0;
+    public float SecondsToCount => IsCounting ? MathF.Abs((float)Balance - shown) / step * TickSeconds : 0;
 
     public int Balance => currency switch
     {

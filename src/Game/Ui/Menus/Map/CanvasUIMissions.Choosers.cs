@@ -1,0 +1,56 @@
+namespace Halvex.Game;
+
+// The ways in which a mission is chosen other than by a click on its node.
+public partial class CanvasUIMissions
+{
+    const string ShowLastKey = "show_last_mission_selected";
+
+    static string LastSelectedKey => "last_mission_selected" + (MissionTempData.isModeHard ? "_pro" : "");
+
+    /// False after a forced selection, for the rest of the visit.
+    public bool AllowSelectMissions { get; private set; } = true;
+
+    /// Selects a mission that the player then cannot put aside.
+    public void ForceSelectActualMission(MissionUI node)
+    {
+        Reveal(node);
+        AllowSelectMissions = false;
+    }
+
+    public void Press_SelectLastMission() => Reveal(MissionUIs.LastOrDefault(node => node.isActivePlay));
+
+    public void Press_SelectRandomMission()
+    {
+        List<MissionUI> won = [.. MissionUIs.Where(node => Campaign.IsWon(node.missionstring, MissionTempData.isModeHard))];
+        if (won.Count > 0) Reveal(Random.Pick(won));
+    }
+
+    /// Opens the chapter with a newly opened mission, else that of the mission last chosen, else the furthest that is not locked.
+    void PreselectMission()
+    {
+        bool isHard = MissionTempData.isModeHard;
+        string lastSelected = SavedData.LoadString(LastSelectedKey, "");
+        MissionUI? news = MissionUIs.FirstOrDefault(node => Campaign.HasNews(node.missionstring, Campaign.NewlyOpen, isHard));
+        MissionUI? last = MissionUIs.FirstOrDefault(node => node.missionstring == lastSelected && node.HasStarsLeft);
+        int chapter = ChapterOf(news ?? last);
+        int inProgress = Campaign.Chapters.IndexOf(Campaign.CurrentChapter());
+        ShowChapterDetails(chapter >= 0 ? chapter : episodes.FindLastIndex(inProgress, episode => !episode.Locked));
+        if (news != null || !SavedData.LoadBool(ShowLastKey, false)) return;
+
+        SavedData.SaveBool(ShowLastKey, false);
+        if (last != null && HasUsedReplays(last)) Reveal(last);
+    }
+
+    /// Opens the node's chapter and selects it, unless that chapter is locked.
+    void Reveal(MissionUI? node)
+    {
+        if (ChapterOf(node) is not (>= 0 and var chapter)) return;
+        ShowChapterDetails(chapter);
+        SelectMission(node);
+    }
+
+    static bool HasUsedReplays(MissionUI node) =>
+        SavedData.LoadInt(node.missionstring + "_numreplaysdisponibles", Korvane.player_MAXreplays) < Korvane.player_MAXreplays;
+
+    int ChapterOf(MissionUI? node) => episodes.FindIndex(episode => !episode.Locked && episode.missions.Contains(node));
+}

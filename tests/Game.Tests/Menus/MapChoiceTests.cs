@@ -1,0 +1,110 @@
+namespace Halvex.Tests;
+
+public class MapChoiceTests : MenuTest
+{
+    static CanvasUIMissions Map => Scene.Find<CanvasUIMissions>();
+
+    static void AddSecondChapter()
+    {
+        Resources.AddText("missions/mission_1", Resources.Load<TextFile>("missions/mission_selva_1").Text);
+        Resources.AddText("Scenes/scene01", "<scene/>");
+    }
+
+    static string OpenChapter() => Scene.FindAll<EpisodioUI>().Single(chapter => chapter.detailed_view).Name;
+
+    [Theory]
+    [InlineData(0, 0, true, 0)]
+    [InlineData(1, 29, false, 29)]
+    [InlineData(1, 31, true, 1)]
+    public void The_first_try_in_god_mode_is_free_and_a_later_one_leads_to_the_shop_when_gold_is_short(
+        int uses, int gold, bool starts, int goldLeft)
+    {
+        SavedData.SaveInt("mission_6_obj_0", 1);
+        SavedData.SaveInt("GMC", uses);
+        Korvane.addgold(gold);
+        Enter(MenuRoutes.Map);
+        Click("mission_selva_1");
+
+        ButtonAt("Extras/GodMode").Press();
+
+        Assert.Equal((starts, starts, goldLeft), (Korvane.MODE_DIOS, MenuRoutes.IsLeaving, Korvane.gold()));
+        Assert.Equal(!starts, Bar.GoldPanel.isOpened());
+    }
+
+    [Fact]
+    public void God_mode_does_not_outlast_a_way_home_through_the_pause()
+    {
+        Korvane.MODE_DIOS = true;
+
+        Enter(MenuRoutes.Hub);
+
+        Assert.False(Korvane.MODE_DIOS);
+    }
+
+    [Fact]
+    public void The_furthest_mission_is_found_in_a_closed_chapter_and_a_forced_choice_stays()
+    {
+        AddSecondChapter();
+        Win(1, 2, 3, 4, 5, 6);
+        SavedData.SaveInt("mission_6_obj_0", 1);
+        SavedData.SaveString("last_mission_selected", "mission_selva_2");
+        Enter(MenuRoutes.Map);
+        Assert.Equal("Chapter1", OpenChapter());
+
+        Click("Extras/Furthest");
+        Assert.Equal(("Chapter2", "mission_1"), (OpenChapter(), Map.currentMissionData.MissionString));
+
+        Map.ForceSelectActualMission(Map.MissionUIs.First());
+        Seconds(0.6f);
+        Click("mission_selva_2");
+        Assert.Equal("mission_selva_1", Map.currentMissionData.MissionString);
+    }
+
+    [Fact]
+    public void Hard_mode_has_its_own_locks_and_leaves_no_locked_chapter_open()
+    {
+        AddSecondChapter();
+        Win(1, 2, 3, 4, 5, 6);
+        SavedData.SaveInt("mission_trendesierto_8_obj_0", 1);
+        SavedData.SaveInt("mission_selva_1_obj_pro_0", 1);
+        Enter(MenuRoutes.Map);
+        Assert.Equal("Chapter2", OpenChapter());
+
+        Click("Hard");
+
+        Assert.Equal(("Chapter1", 2), (OpenChapter(), Map.MissionUIs.Count(node => node.isActivePlay)));
+    }
+
+    [Fact]
+    public void A_happy_player_is_asked_for_a_rating_and_escape_answers_only_that_question()
+    {
+        Win(1, 2, 3);
+        Prefs.SetInt("zs_nextmissionID", 3);
+        Korvane.rateus_happysituations = 5;
+        Enter(MenuRoutes.Map);
+        Click("mission_selva_4");
+        Assert.NotNull(Scene.Find<RateUsPopUp>());
+
+        Tap(Key.Escape);
+
+        Assert.Equal((null, -10), (Scene.Find<RateUsPopUp>(), Korvane.rateus_happysituations));
+        Assert.Equal("mission_selva_4", Map.currentMissionData?.MissionString);
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void The_team_button_and_its_badges_need_both_the_mission_and_the_screen(bool isEarned, bool exists)
+    {
+        if (isEarned) SavedData.SaveInt("mission_4_obj_0", 1);
+        if (exists) Resources.AddText("Scenes/equipo", "<scene/>");
+        LoadCartas.AddSpecificCard(LoadCartas.FindCard(1), 2);
+        Enter(MenuRoutes.Hub);
+        Assert.Equal((exists, exists), (Bar.bnt_equipo_notifs.IsOn, Scene.Find<MainMenuController>().notificationteam.IsOn));
+
+        Click("Doors/Team");
+
+        Assert.Equal(exists ? "equipo" : MenuRoutes.Hub, Scene.Name);
+    }
+}

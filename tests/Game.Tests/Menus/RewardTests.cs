@@ -1,0 +1,150 @@
+namespace Halvex.Tests;
+
+public class RewardTests : MenuTest
+{
+    const int CrateCoins = 2000, CrateGold = 10;
+
+    static CanvasUIRecompensa? Rewards => Scene.Find<CanvasUIRecompensa>();
+
+    static int Copies(int cardId) => LoadCartas.GetCombinedDataCard(LoadCartas.FindCard(cardId)).count;
+
+    static void OpenAllAndLeave()
+    {
+        Tap(Key.Enter);
+        Seconds(2);
+        Tap(Key.Enter);
+        Assert.Null(Rewards);
+    }
+
+    static void EarnOffer()
+    {
+        SavedData.SaveInt("mission_selva_3_nplayed_OK", 1);
+        Enter(MenuRoutes.Hub);
+    }
+
+    [Theory]
+    [InlineData(5, false, 0)]
+    [InlineData(6, false, 1)]
+    [InlineData(6, true, 2)]
+    public void A_chapter_pays_one_crate_for_its_end_and_one_for_all_stars_and_each_only_once(int won, bool hasAllStars, int crates)
+    {
+        for (int mission = 1; mission <= won; mission++)
+        {
+            for (int star = 0; star < (hasAllStars ? 3 : 1); star++)
+                SavedData.SaveInt($"mission_selva_{mission}_obj_{star}", 1);
+        }
+
+        Enter(MenuRoutes.Map);
+        for (int crate = 0; crate < crates; crate++)
+        {
+            Click("Chapter1/Picture/Details/Claim");
+            OpenAllAndLeave();
+        }
+
+        Relaunch();
+        Enter(MenuRoutes.Map);
+        Scene.FindObject("Chapter1").Get<EpisodioUI>().ClaimEndChapterReward();
+
+        Assert.Null(Rewards);
+        Assert.Equal((crates * CrateCoins, crates * CrateGold), (Korvane.monedas(), Korvane.gold()));
+        Assert.InRange(Enumerable.Range(1, 10).Sum(Copies), crates * 14, crates * 20);
+    }
+
+    [Fact]
+    public void Cards_left_face_down_when_the_game_ends_are_handed_over_at_the_hub_and_none_twice()
+    {
+        Win(1, 2, 3, 4, 5, 6);
+        Enter(MenuRoutes.Map);
+        Tap(Key.Enter);
+        Ui.Click(Rewards.GetInChildren<CartaUI>());
+        Frames(3);
+        Korvane.savegame(saveToCloud: false);
+
+        Relaunch();
+        Enter(MenuRoutes.Hub);
+        Assert.Equal(5, Rewards.RandomSortedCards.Count);
+        OpenAllAndLeave();
+
+        Assert.Equal((CrateCoins, CrateGold, false), (Korvane.monedas(), Korvane.gold(), RewardsHelper.ExistsPendingRewards()));
+    }
+
+    [Fact]
+    public void Escape_first_turns_the_cards_over_then_closes_the_reward_and_nothing_below_it()
+    {
+        Win(1, 2, 3, 4, 5, 6);
+        Enter(MenuRoutes.Map);
+        Tap(Key.Enter);
+        Assert.False(Bar.btn_home.Usable);
+
+        Tap(Key.Escape);
+        Seconds(2);
+        Assert.Equal(CrateCoins, Korvane.monedas());
+        Tap(Key.Escape);
+
+        Assert.Null(Rewards);
+        Assert.Equal((MenuRoutes.Map, true, true), (Scene.Name, Bar.btn_home.Usable, Bar.btn_back.IsOn));
+    }
+
+    [Fact]
+    public void Spare_copies_of_a_hero_pay_gold_and_a_perk_card_fills_its_perk()
+    {
+        Enter(MenuRoutes.Hub);
+        DataCard dako = LoadCartas.FindCard(105);
+
+        CanvasUIRecompensa.Create().SetSortedCards([new(dako, 10), new(dako, 3), new(LoadCartas.FindCard(301), 5)]);
+        Seconds(0.4f);
+        Tap(Key.Enter);
+        Seconds(1);
+
+        Assert.Equal((13, 2, "x2"), (Copies(105), Korvane.gold(), Bar.PerksUIValuesText[0].Text));
+        Assert.True(Korvane.hasNewCharacterOrWeapon);
+    }
+
+    [Theory]
+    [InlineData(Answers.Well, 1000)]
+    [InlineData(Answers.Badly, 0)]
+    [InlineData(Answers.Never, 0)]
+    public void An_offer_pays_what_the_store_confirmed_and_then_leaves_the_shop(Answers store, int coins)
+    {
+        Purchases.Service.Answers = store;
+        EarnOffer();
+        Assert.True(Bar.shop_notification.IsOn);
+        Click("Gold/Plus");
+        Click("JunglePost");
+
+        Tap(Key.Enter);
+        Seconds(1);
+        if (Rewards != null) OpenAllAndLeave();
+        else Tap(Key.Escape);
+
+        Assert.Equal((coins, coins == 0), (Korvane.monedas(), PurchaseablePackUtils.CurrentOffer() != null));
+        Assert.Equal((coins == 0, coins == 0), (Bar.GoldPanel.isOpened(), Bar.CanHandleBack()));
+    }
+
+    [Fact]
+    public void An_offer_is_announced_once_and_ends_after_its_days()
+    {
+        EarnOffer();
+        Clock.UtcNow += TimeSpan.FromHours(47);
+        Enter(MenuRoutes.Map);
+        Assert.Equal((false, true), (Bar.shop_notification.IsOn, PurchaseablePackUtils.CurrentOffer() != null));
+
+        Clock.UtcNow += TimeSpan.FromHours(1);
+
+        Assert.Null(PurchaseablePackUtils.CurrentOffer());
+    }
+
+    [Fact]
+    public void A_purchase_confirmed_after_the_bar_has_gone_does_not_break_into_the_fight()
+    {
+        EarnOffer();
+        Bar.SwitchOff();
+
+        PurchaseablePackUtils.CurrentOffer().OnPurchase();
+        GoldPurchasesList.Load()[0].OnPurchase();
+        Frames(2);
+
+        Assert.Equal((null, false, true), (Rewards, CanvasUIUpper.instance.IsRunning, RewardsHelper.ExistsPendingRewards()));
+        Assert.Equal(75, Korvane.gold());
+    }
+}
