@@ -10,7 +10,9 @@ public class RidePath
     public RidePath(IEnumerable<Transform> through, bool isLoop)
     {
         markers = [.. through];
-        samples = Bezier.GetBezierCurve(markers[0].Position, markers, markers[^1].Position, isLoop);
+        // An open curve adds its two ends itself; named twice, they would make it swing backwards there.
+        var between = isLoop ? markers : markers[1..^1];
+        samples = Bezier.GetBezierCurve(markers[0].Position, between, markers[^1].Position, isLoop);
         shares = Bezier.CalculateNormalizedTimes(samples, out float length);
         Length = length;
     }

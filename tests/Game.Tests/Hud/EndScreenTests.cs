@@ -85,9 +85,92 @@ public class EndScreenTests : MissionTest
         Assert.Equal((true, 70), (Korvane.MODE_DIOS, Korvane.gold()));
     }
 
-    void Finish(bool isWon, bool waitsForScreen = true)
+    [Theory]
+    [InlineData(true, "Base Layer.Dance")]
+    [InlineData(false, "Base Layer.Lose")]
+    public void On_a_first_install_the_hero_poses_in_the_players_place(bool isWon, string state)
     {
-        Play(Waves("1"));
+        Finish(isWon);
+        SceneObject pose = isWon ? Run.winpose : Run.loserpose;
+        Animator figure = pose.GetInChildren<Animator>();
+
+        Assert.True(figure.CurrentState(0).Is(state));
+        Assert.Equal(isWon, figure.GetInChildren<Art.WeaponModel>() != null);
+        Assert.Same(pose.GetInChildren<Camera>(), Camera.Main);
+        Assert.InRange(Camera.Main.WorldToViewport(Player.myspawnplayer.Transform.Position).X, 0.1f, 0.3f);
+        Assert.False(Player.Object.IsActive || End.sheet.hero.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_later_build_shows_the_portrait_instead_of_a_pose()
+    {
+        Open(Waves("1"));
+        SavedData.SaveInt("idbuild", 90);
+        Run.PreCreateMission();
+        PressStart();
+        Kill();
+        Verdict();
+        Assert.Equal((null, true), (Run.winpose, End.sheet.hero.Object.IsActive));
+    }
+
+    [Theory]
+    [InlineData("<is_secondary_mission>True</is_secondary_mission><energyNeeded>3</energyNeeded>", 3)]
+    [InlineData("<IsEventMission>True</IsEventMission>", 0)]
+    public void Trying_again_charges_energy_once_and_none_in_an_event(string header, int energy)
+    {
+        Finish(isWon: false, header: header);
+        var (energyBefore, lost) = (Korvane.player_energy, Run);
+
+        End.tryagain();
+        End.tryagain();
+        Until(() => lost.IsDestroyed);
+        PressStart();
+
+        Assert.Equal((energy, Id), (energyBefore - Korvane.player_energy, Run.mission_name));
+    }
+
+    [Fact]
+    public void A_retry_without_energy_can_be_pressed_again()
+    {
+        Finish(isWon: false);
+        SceneController lost = Run;
+        Korvane.player_energy = 0;
+        End.RetryWithoutRewards();
+        Seconds(1);
+        Assert.False(lost.IsDestroyed);
+
+        Korvane.player_energy = 1;
+        End.RetryWithoutRewards();
+        Until(() => lost.IsDestroyed);
+    }
+
+    [Fact]
+    public void A_refill_of_tries_takes_its_gold_or_says_what_is_missing()
+    {
+        SavedData.SaveBool("firstrefill", true);
+        Finish(isWon: false);
+        Korvane.addgold(40 - Korvane.gold());
+
+        End.RefillIntentos();
+        End.RefillIntentos();
+
+        Assert.Equal(10, Korvane.gold());
+        Assert.Contains(" 20 ", Scene.Find<canvasuinogold>().title.Text);
+    }
+
+    [Fact]
+    public void Shortcuts_to_screens_that_the_build_lacks_leave_the_screen_working()
+    {
+        Finish(isWon: false);
+        End.Press_GotoCharacterCards();
+        End.Press_GotoBlackMarket();
+        Seconds(1);
+        Assert.Equal((Level, true), (Scene.Name, End.btn_retry.IsReachable));
+    }
+
+    void Finish(bool isWon, bool waitsForScreen = true, string header = "")
+    {
+        Play(Waves("1"), header);
         if (isWon) Kill();
         else KillPlayer();
         bulletsBefore = Korvane.bulletsGamblit;

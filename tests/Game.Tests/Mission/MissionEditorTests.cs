@@ -58,6 +58,29 @@ public class MissionEditorTests : MissionTest
     }
 
     [Fact]
+    public void ShootingPausesSurviveAnExportWhateverTheirValue()
+    {
+        WriteLevel();
+        const string Pauses = "<frecuencyShootMin>1.5</frecuencyShootMin><frecuencyShootMax>3.5</frecuencyShootMax>";
+        Resources.AddText("missions/" + Id, MissionText(Squad(Soldier(0, 0, Pauses))));
+        OpenEditor(Id).Export();
+
+        var exported = MissionElement.Parse(File.ReadAllText(MLoadMission.ExportPath(Id)));
+        var soldier = MLoadMission.LoadEnemies(exported.Children("Enemigos/Enemigo"))[0];
+        Assert.Equal((1.5f, 3.5f), (soldier.frecuencyShootMin, soldier.frecuencyShootMax));
+    }
+
+    [Fact]
+    public void TheEditorsCurvesRunFromTheFirstWaypointToTheLast()
+    {
+        Vector3[] way = [Vector3.Right, new(5, 0, 9)];
+        var open = SpawnPlayerValues.GetBezierCurve(way, isLoop: false);
+        var drawn = SpawnPlayerValues.DrawCurved(way);
+        Assert.Equal((19, way[0], way[1]), (open.Count, open[0], open[^1]));
+        Assert.Equal((41, way[0], way[1]), (drawn.Count, drawn[0], drawn[^1]));
+    }
+
+    [Fact]
     public void ImportMergesWithWhatTheSceneHolds()
     {
         var editor = ExportTestMission();

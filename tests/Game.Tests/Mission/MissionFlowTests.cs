@@ -116,6 +116,68 @@ public class MissionFlowTests : MissionTest
         Assert.Equal((502, 0), (Run.CombatLevelRecommended, Korvane.CampaignClearedMissions));
     }
 
+    [Theory]
+    [InlineData("", 1)]
+    [InlineData("<id_player_forced>6</id_player_forced><id_weapon_forced>2</id_weapon_forced>", 6)]
+    [InlineData("<id_player_forced>999</id_player_forced><id_weapon_forced>999</id_weapon_forced>", 1)]
+    public void AMissionMayImposeItsHeroAndWeapon(string header, int hero)
+    {
+        Play(Waves("1"), header);
+        int weapon = hero == 6 ? 2 : LoadCartas.myselectWeapon_submachine.id;
+        Assert.Equal((hero, hero, weapon), (Player.characterPlayerID, Run.Hero.id, Player.mydataweapon.id));
+        Assert.Equal(1, LoadCartas.myselectCharacter_submachine.id);
+    }
+
+    [Theory]
+    [InlineData(true, 1, true)]
+    [InlineData(true, 2, false)]
+    [InlineData(false, 0, false)]
+    public void TheEndScreenWaitsForAVideoOnlyWhenOnePlays(bool hasScreen, int graphics, bool plays)
+    {
+        if (hasScreen) Resources.AddText(videoplayer.ScreenPath, "<object><videoplayer/></object>");
+        SavedData.SaveInt("LevelGraphics", graphics);
+        Open(Waves("1"), "<movie>before</movie><movie_finish>after</movie_finish>");
+        Assert.Equal(plays ? "before" : null, Scene.Find<videoplayer>()?.manualvideo);
+        Scene.Find<videoplayer>()?.CloseVideo();
+        Assert.Null(Run.uifinal);
+
+        PressStart();
+        Kill();
+        Until(() => Run.Outcome == "won");
+        Assert.Equal((plays ? "after" : null, plays), (Scene.Find<videoplayer>()?.manualvideo, Run.uifinal == null));
+        Scene.Find<videoplayer>()?.CloseVideo();
+        Run.FinalPostVideo();
+        Assert.Single(Scene.FindAll<CanvasUIFinal>());
+    }
+
+    [Fact]
+    public void ASplitViewSlidesInForItsStretchOfAMoveAndLeavesAgain()
+    {
+        WriteLevel(extras: """
+            <object>
+              <Canvas/>
+              <object name="Inset" on="false" rect="top-right 0 0 320 180">
+                <SplitCamController AnimationPosInitial="320 0 0" TimeAnimationPosition="0.1" CameraObjLinked="#Second_Eye"/>
+              </object>
+            </object>
+            <object name="Second_Eye" on="false"><Camera order="2"/></object>
+            <object name="Perch" at="9 5 0"/>
+            """);
+        Play(Waves("1|1"));
+        Run.splitscreens = [Scene.Find<SplitCamController>(includeOff: true)];
+        var (from, eye) = (Player.myspawnplayer, Run.splitscreens[0].CameraObjLinked);
+        (from.issplitCameraTwo, from.WatchCameraTwo) = (true, Curve.Parse("0 2, 1 2"));
+        from.nextSpawnPlayerFront_SecondCameraPoints = [Scene.FindObject("Perch").Transform];
+
+        Run.ForzarSiguienteOleada();
+        Until(() => eye.IsOn);
+        Seconds(0.2f);
+        Assert.Equal(new Rect(0.75f, 0.75f, 0.25f, 0.25f), eye.Get<Camera>().Viewport);
+        Assert.Equal(9, eye.Transform.Position.X, 0.01f);
+        Assert.True(Camera.Main.Transform.Position.X < 5);
+        Until(() => !eye.IsOn, seconds: 3);
+    }
+
     [Fact]
     public void AKilledCivilianEndsAnEventMissionThatForbidsIt()
     {

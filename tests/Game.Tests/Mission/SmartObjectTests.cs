@@ -166,6 +166,47 @@ public class SmartObjectTests : MissionTest
     }
 
     [Fact]
+    public void ScriptsGiveBackTheGunAndTakeAwayTheScope()
+    {
+        Play(Waves("1"), "<mode_player>sniper</mode_player>");
+        var scripts = Place("<object><DisableShootingControls/><EnableShooting/><HideScope/></object>");
+        scripts.Get<DisableShootingControls>().Arrive(Player.Object);
+        Input.Press(Key.MouseRight);
+        Seconds(1);
+        SceneObject scope = CameraPlayerLinks.instance.CamaraSniperObj;
+        Assert.False(scope.IsOn);
+
+        Input.Release(Key.MouseRight);
+        scripts.Get<EnableShooting>().Arrive(Player.Object);
+        Frames(2);
+        Input.Press(Key.MouseRight);
+        Until(() => scope.IsOn);
+
+        scripts.Get<HideScope>().Arrive(Player.Object);
+        Assert.False(scope.IsOn);
+    }
+
+    [Fact]
+    public void AnAllysArrivalOpensThePlayersSideAndItsLeavingBringsTheNextWave()
+    {
+        PlayWith("", "1|1");
+        Player.CanMovingToRightSpawn = false;
+        var ally = new SceneObject("Ally");
+        var point = Place("""
+            <object>
+              <SpawnPlayerValues/>
+              <EnableCoverChangeFromSupport ownerType="SUPPORT"/>
+              <ForceChangeCoverFromSupport ownerType="SUPPORT" UseOnLeave="true" ValidWave="1" delay="0"/>
+            </object>
+            """).Get<SpawnPlayerValues>();
+
+        point.Arrive(OwnerType.SUPPORT, ally);
+        Assert.Equal((true, 0), (Player.CanMovingToRightSpawn, Stage.Wave));
+        point.Leave(ally);
+        Assert.Equal(1, Stage.Wave);
+    }
+
+    [Fact]
     public void TheTrapReallyKills()
     {
         Play(Waves("1"));

@@ -98,6 +98,28 @@ public class SpawnerTests : MissionTest
     }
 
     [Fact]
+    public void ASpiderSlotPlacesUncountedSpidersAndCleansThemAway()
+    {
+        Resources.AddText("Test/Tick", "<object><SpiderController DamageExplosion='50'/></object>");
+        WriteLevel(extras: $"""
+            <object name="Nest"><Spawner mission="{Id}" IsActivo="false" Slots="#."/><SpiderSpawnSlot/></object>
+            """);
+        Play(Waves("1") + """
+            <spiderspawners><spawn>
+              <name>Nest</name><prefabs><prefab>Test/Tick</prefab></prefabs><maxspawns>1</maxspawns>
+              <slots><spider id="1">
+                <prefab/><oleada>0</oleada><turno>0</turno><isactivo>True</isactivo><spawn>Wall</spawn>
+              </spider></slots>
+            </spawn></spiderspawners>
+            """);
+        var spider = Scene.Find<SpiderController>();
+        Assert.Equal((4, true, 1), (spider.Transform.Position.X, spider.isActivoToShooting, Run.total_enemigos_mision));
+
+        Run.map_spawners[0].Clean();
+        Assert.Equal((true, 0, false), (spider.isDamaged, spider.DamageExplosion, Run.isfinalmision));
+    }
+
+    [Fact]
     public void TheSpawnerOfAnotherMissionSwitchesItselfOff()
     {
         WriteSpawner("another");

@@ -138,6 +138,44 @@ public class WaveTests : MissionTest
     }
 
     [Fact]
+    public void ACustomEnemyMakesAWaveThatAlsoWaitsForItsSpiderAndMutant()
+    {
+        Resources.AddText("KorvanePrefabs/Enemies/Post", "<object><CustomEnemy/></object>");
+        Resources.AddText("KorvanePrefabs/Mutants/Brute", "<object><MutantController/></object>");
+        Resources.AddText("KorvanePrefabs/Spiders/Tick", "<object><SpiderController/></object>");
+        Play(Waves("1") + """
+            <custom_enemies><custom_enemy id="1"><prefab>Post</prefab><wave>1</wave><health>5</health></custom_enemy></custom_enemies>
+            <Mutants><Mutant id="2">
+              <prefab>Brute</prefab><oleada>1</oleada><turno>0</turno><grupoCobertura>0</grupoCobertura>
+              <IsInitialActivo>True</IsInitialActivo><IsLoopingWay>False</IsLoopingWay>
+            </Mutant></Mutants>
+            <spiders><spider id="3">
+              <prefab>Tick</prefab><oleada>1</oleada><turno>0</turno><isactivo>False</isactivo><spawn>Wall</spawn>
+            </spider></spiders>
+            """);
+        Kill();
+        var (post, mutant, spider) = (Run.map_custom_enemies[0], Run.map_mutants[0], Run.map_spiders[0]);
+        Until(() => post.IsActive() && mutant.IsActive() && spider.IsActive());
+        Assert.Equal((4, 4), (Run.total_enemigos_mision, spider.Transform.Position.X));
+
+        post.Kill();
+        mutant.ApplyDamage(float.MaxValue, 1, Vector3.Zero, null, Vector3.Zero);
+        Seconds(1);
+        Assert.False(Run.isfinalmision);
+        spider.ApplyDamage(float.MaxValue, Vector3.Zero, Vector3.Zero);
+        Assert.Equal("won", Verdict());
+    }
+
+    [Fact]
+    public void ASoldierWhoLeavesIsNeitherBeatenNorAwaited()
+    {
+        Play(Squad(Soldier(0, 0, "<ForceHideOnTime>1</ForceHideOnTime>"), Soldier(0, 0), Soldier(0, 0)));
+        Until(() => Run.total_enemigos_mision == 2);
+        Frames(2);
+        Assert.Equal((0, "2"), (Run.EnemiesDiedCounter_enMisionActual, Scene.Find<FightOverlay>().progressText.Text));
+    }
+
+    [Fact]
     public void AForcedWaveCountsOnlyTimeThatWasNotPaused()
     {
         Play(Waves("1|1"));

@@ -215,6 +215,7 @@ public partial class PlayerControl
     void EndCameraMove()
     {
         isRotatingToSpawn = !IsDashing;
+        cameraMove?.ClosePanels();
         cameraMove = null;
         glance = Vector2.Zero;
         isMovingBetweenSpawns = isOnRoute = franjas_activas = show_skipintro = false;

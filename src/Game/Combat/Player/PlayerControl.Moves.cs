@@ -126,6 +126,7 @@ public partial class PlayerControl
     /// What all moves begin with. Nothing of an earlier move is left afterwards.
     void SetOff(BodyMove body, CameraMove view)
     {
+        cameraMove?.ClosePanels();
         if (cameraMove is { IsSlowed: true }) Time.Scale = Korvane.TIMESCALE_GLOBAL;
         myspawnplayer.Leave(Object);
         end_disparar();

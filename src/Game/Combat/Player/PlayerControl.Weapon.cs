@@ -36,7 +36,7 @@ public partial class PlayerControl
 
     void createweaponmodels()
     {
-        mydataweapon = MLoadMission.SelectedWeapon ?? SelectedWeapon();
+        mydataweapon = MLoadMission.ImposedWeapon ?? SelectedWeapon();
         weaponPose = mydataweapon?.offsets.Find(pose => pose.idCharacter == characterPlayerID);
         weapon_object_primaria = mydataweapon?.forgame_prefab_delayed?.Value?.Copy(weapon_spawn) ?? StandInForMissingModel();
         weapon_helper = weapon_object_primaria.Get<PlayerWeaponHelper>();

@@ -112,7 +112,7 @@ public static partial class LoadCartas
     public static DataWeapon? GetWeapon(int mode, List<SavedDataTuple> progress) =>
         mode >= 1 && mode <= WeaponChoices.Length ? GetActualWeaponDatabyId(WeaponChoices[mode - 1].Read(progress)) : null;
 
-    static DataCharacter? FindCharacter(int id) => mycharacters?.characterslist.Find(character => character.id == id);
+    public static DataCharacter? FindCharacter(int id) => mycharacters?.characterslist.Find(character => character.id == id);
 
     static bool HasCopies(DataCard? card, int copies) => card != null && GetCombinedDataCard(card).count >= copies;
 

@@ -20,6 +20,16 @@ public static partial class DataUtils
         spider.Movement.InitialPath = FindRoute(data.InitalPath) ?? spider.Movement.InitialPath;
         spider.Movement.PatrolRoute = FindRoute(data.PatrolPath) ?? spider.Movement.PatrolRoute;
         spider.PausedOnIntro = data.PausedOnIntro;
+        SetParts(spider, data);
+        return spider;
+    }
+
+    public static LinePath? FindRoute(string? name) =>
+        string.IsNullOrEmpty(name) ? null : Scene.FindObject($"{LevelCache.CoversRoot}/{name}")?.Get<LinePath>();
+
+    /// A part is named by its path below the spider, or by its own name at any depth.
+    public static void SetParts(SpiderController spider, SpiderData data)
+    {
         foreach (var record in data.Parts)
         {
             var holder = spider.Transform.Find(record.Name) ?? spider.Transform.FindDeep(record.Name);
@@ -27,10 +37,6 @@ public static partial class DataUtils
             part.initialDamage = record.Health;
             part.Initialize();
         }
-        return spider;
-
-        static LinePath? FindRoute(string? name) =>
-            string.IsNullOrEmpty(name) ? null : Scene.FindObject($"{LevelCache.CoversRoot}/{name}")?.Get<LinePath>();
     }
 
     public static MechController? CreateMechFromData(

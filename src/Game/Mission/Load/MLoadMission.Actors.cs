@@ -5,6 +5,8 @@ namespace Halvex.Game;
 // The actors and spawners of the loaded mission.
 public static partial class MLoadMission
 {
+    const string MutantsPath = "Mutants/Mutant";
+
     public static List<EnemyData> enemiesData = [];
     public static List<MechData> MechsData = [];
     public static List<DroneData> DronesData = [];
@@ -28,7 +30,7 @@ public static partial class MLoadMission
         DronesData = LoadDrones(mission.Children("Drones/Drone"));
         SpidersData = LoadSpiders(mission.Children("spiders/spider"));
         enemiesData = LoadEnemies(mission.Children("Enemigos/Enemigo"));
-        mutantsData = LoadMutants(mission.Children("Mutants/Mutant"));
+        mutantsData = LoadMutants(mission.Children(MutantsPath));
         civilesData = LoadCivils(mission.Children("Civiles/Civil"));
         CustomEnemiesData = LoadCustomEnemies(mission.Children("custom_enemies/custom_enemy"));
 
@@ -92,6 +94,33 @@ public static partial class MLoadMission
         spawner.Frequency = node.Soft("frequency", spawner.Frequency);
         spawner.MaxSpawns = node.Soft("maxspawns", spawner.MaxSpawns);
         spawner.Horde = node.Soft("oleada", spawner.Horde);
+    }
+
+    /// From the file that was opened last.
+    public static void loadMutants() => mutantsData = LoadMutants(xmlDoc.Children(MutantsPath));
+
+    public static ShieldParams parseShield(MissionElement node) => new()
+    {
+        Damage = node.Strict<float>("damage"),
+        Thickness = node.Strict<float>("thickness"),
+        RestoreTime = node.Strict<float>("restore_time"),
+        CanBeDestroyed = node.Strict<bool>("can_be_destroyed"),
+        DestroyChildren = node.Strict<bool>("destroy_children"),
+        AbsorbExplosionDamage = node.Strict<bool>("absorb_explosion"),
+        Children = node.Children("pieces/piece").ConvertAll(parseShield),
+    };
+
+    /// Layer numbers stand in child elements of any name, or as the element's own text.
+    public static void unwalkable_layers(MissionElement node, EnemyData record)
+    {
+        record.unwalkable_layer_mask = 0;
+        foreach (var child in node.Xml.Nodes())
+        {
+            string? text = (child as XElement)?.Value ?? (child as XText)?.Value ?? (child as XComment)?.Value;
+            if (child is XText && string.IsNullOrWhiteSpace(text)) continue;
+            if (!MissionElement.TryParse(text, out int layer)) throw node.Fault($"holds \"{text}\", expected a layer number");
+            record.unwalkable_layer_mask |= 1 << (layer & 31);
+        }
     }
 
     static List<TSpawner> LoadSpawners<TSpawner, TActor>(

@@ -15,6 +15,11 @@ public static partial class MLoadMission
     public static DataCharacter? SelectedCharacter;
     public static DataWeapon? SelectedWeapon;
 
+    /// What the map imposes, else what the mission's file does; none when the choice is the player's.
+    public static DataCharacter? ImposedCharacter => SelectedCharacter ?? missionconfigData?.ForcedCharacter;
+
+    public static DataWeapon? ImposedWeapon => SelectedWeapon ?? missionconfigData?.ForcedWeapon;
+
     public static string defaultdirectorymissions => "missions/";
 
     public static bool Exists(string mission) => Resources.Load<TextFile>(defaultdirectorymissions + mission) != null;

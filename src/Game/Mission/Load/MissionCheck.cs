@@ -69,11 +69,24 @@ public class MissionCheck
         Expect(TextKeys.SelectMany(Filled), keys.Contains, "no key of the text table");
         Expect(Filled("Player/Previous_mission"), IsKnownMission, "no mission");
         if (header.HasNextMission) Expect(Filled("Player/next_mission"), IsKnownMission, "no mission");
+        Expect(Filled("Player/movie").Concat(Filled("Player/movie_finish")), _ => Resources.Exists(videoplayer.ScreenPath),
+            "a video, and the game has no screen for it");
+        InspectLoadout(header);
         InspectObjectives(header);
         InspectTurns(header);
 
         if (Scene.Exists(header.scene) && Scene.Read(header.scene) is { } level) InspectLevel(level, header);
         else problems.Add($"{file}: <scene> \"{header.scene}\" is no scene");
+    }
+
+    void InspectLoadout(MissionConfigData header)
+    {
+        var characters = Resources.Load<DataCharacters>("Data/character_list").characterslist;
+        var weapons = Resources.Load<DataWeapons>("Data/weapons_list").weaponslist;
+        if (header.id_player_forced != 0 && !characters.Exists(character => character.id == header.id_player_forced))
+            problems.Add($"{file}: <id_player_forced> \"{header.id_player_forced}\" is no character");
+        if (header.id_weapon_forced != 0 && !weapons.Exists(weapon => weapon.id == header.id_weapon_forced))
+            problems.Add($"{file}: <id_weapon_forced> \"{header.id_weapon_forced}\" is no weapon");
     }
 
     void InspectObjectives(MissionConfigData header)

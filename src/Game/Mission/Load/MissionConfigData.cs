@@ -125,6 +125,10 @@ public class MissionConfigData
     /// False when "next_mission" is empty or names a screen.
     public bool HasNextMission => next_mission is not ("" or "menu" or "events" or "main");
 
+    public DataCharacter? ForcedCharacter => LoadCartas.FindCharacter(id_player_forced);
+
+    public DataWeapon? ForcedWeapon => LoadCartas.GetActualWeaponDatabyId(id_weapon_forced);
+
     public static list_modes_player convert_string_to_mode(string modetxt) => modetxt switch
     {
         "sniper" => list_modes_player.sniper,

@@ -9,6 +9,7 @@ public partial class SceneController
     const float VoiceVolume = 0.6f;
     const float VoiceDelay = 3.5f;
     const float TitleAlpha = 0.65f;
+    const int LowestGraphicsWithVideo = 1;
 
     public void PreCreateMission()
     {
@@ -44,6 +45,7 @@ public partial class SceneController
         MissionTempData.factorHard = Mission.factor_hard;
         if (mymegafilter != null) mymegafilter.DepthProfundidad = Mission.DepthProfundidad;
         StartMusic();
+        PlayVideo(Mission.movie);
         ReadCombatLevels();
 
         if (!CreatePlayer()) return;
@@ -103,7 +105,7 @@ public partial class SceneController
             .. map_enemies, .. map_mechs, .. map_drones, .. map_mutants, .. map_spiders, .. map_custom_enemies,
             .. map_civilians, .. map_spawnables, .. jeeps, .. grenadesActivas,
             helicopterController, _dronePlayerController, myaudiocontroller, uifinal,
-            Scene.Find<DisparoFinal>(), Scene.Find<PlayerControl>(),
+            Scene.Find<DisparoFinal>(), Scene.Find<videoplayer>(), Scene.Find<PlayerControl>(includeOff: true),
         ];
         foreach (var leftover in leftovers) leftover.Live?.Object.Destroy();
         foreach (var holder in (SceneObject?[])[poolEnemies, winpose, loserpose]) holder.Live?.Destroy();
@@ -112,9 +114,13 @@ public partial class SceneController
         [
             total_enemies, map_enemies, map_mechs, map_drones, map_mutants, map_spiders, map_custom_enemies, map_civilians,
             map_spawners, map_spawners_OleadaActual, map_spawnables, jeeps, jeep_paths, grenadesActivas, notAlertedCivilians,
+            map_enemies_OleadaActual, map_mechs_OleadaActual, map_drones_OleadaActual, map_mutants_OleadaActual,
+            map_spiders_OleadaActual, map_custom_enemies_OleadaActual, map_civilians_OleadaActual,
         ];
         foreach (var list in lists) list.Clear();
         Blackboard.Live?.Clear();
+        // The end screen of the run before has switched it off.
+        HudView.Camera?.Enabled = true;
     }
 
     void resetMissionData()
@@ -147,6 +153,15 @@ public partial class SceneController
             myaudiocontroller.PlayAudio(voice, VoiceVolume, VoiceDelay);
     }
 
+    /// Whether a video now plays. The lowest graphics level goes without, and so does a build that has no video screen.
+    static bool PlayVideo(string movie)
+    {
+        if (movie == "" || SavedData.LoadInt("LevelGraphics", 0) > LowestGraphicsWithVideo) return false;
+        var screen = Resources.Spawn<videoplayer>(videoplayer.ScreenPath);
+        screen?.manualvideo = movie;
+        return screen != null;
+    }
+
     /// False when there is no player or no place for one, and so no way to the start panel.
     bool CreatePlayer()
     {
@@ -157,8 +172,8 @@ public partial class SceneController
         cartaArma_subtipo = MLoadMission.cartaArma_subtipo(Mission.mode_player);
 
         var card = SelectedCharacter(Mission.skin_player);
-        var character = MLoadMission.SelectedCharacter ?? card;
-        var template = character?.character_prefab_delayed?.Value;
+        Hero = MLoadMission.ImposedCharacter ?? card;
+        var template = Hero?.character_prefab_delayed?.Value;
         var start = FindSpawn(Mission.SpawnPlayer);
         if (template == null || start == null)
         {
@@ -166,10 +181,10 @@ public partial class SceneController
             return false;
         }
 
-        if (!Korvane.isUserWithABTest_build89 && !Korvane.isUser_build90orgreater) CreatePoses(character);
+        if (!Korvane.isUserWithABTest_build89 && !Korvane.isUser_build90orgreater) CreatePoses(Hero);
         myplayercontrol = template.Copy().Get<PlayerControl>();
         myplayercontrol.myscenecontroller = this;
-        myplayercontrol.characterPlayerID = character.id;
+        myplayercontrol.characterPlayerID = Hero.id;
         myplayercontrol.mydatacharacter = card;
         Equip(myplayercontrol);
         myplayercontrol.SetInitialSpawn(start);

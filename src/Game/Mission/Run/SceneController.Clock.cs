@@ -97,6 +97,19 @@ public partial class SceneController
         ShowBadges(false, false, false);
     }
 
+    public void UpdateCamSplit(int index, Vector3 position) => SplitScreen(index)?.UpdateCam(position);
+
+    public void UpdateCamSplitLookUp(int index, Vector3 position) => SplitScreen(index)?.UpdateLookCam(position);
+
+    /// `number` tells the second view from the third; only the index chooses the panel.
+    public void UpdateSplitScreen(int number, int index, bool isOn)
+    {
+        if (isOn) SplitScreen(index)?.Activar();
+        else SplitScreen(index)?.Desactivar();
+    }
+
+    SplitCamController? SplitScreen(int index) => splitscreens.ElementAtOrDefault(index).Live;
+
     /// The music grows with the share of the enemies that are beaten.
     void CheckIntensidadMusic()
     {

@@ -22,6 +22,8 @@ public partial class SceneController
     /// The player's death is what ended the mission.
     public bool HasPlayerFallen { get; private set; }
 
+    public bool IsShowingPose => winpose.Live is { IsOn: true } || loserpose.Live is { IsOn: true };
+
     public string Outcome => !hasVerdict ? "playing" : IsMainObjetiveAccomplished ? "won" : "lost";
 
     public void MuertoEnMission()
@@ -47,14 +49,19 @@ public partial class SceneController
             return;
         }
 
-        var pose = IsMainObjetiveAccomplished ? winpose : loserpose;
-        if (pose != null && !Mission.IsSecondaryMission) pose.IsOn = true;
+        if (!Mission.IsSecondaryMission) ShowPose(IsMainObjetiveAccomplished ? winpose : loserpose);
         uifinal.UpdateValues(objetives, myplayercontrol.lastOrigenDamage);
         uifinal.ShowCanvas(EndScreenDelay);
 
         // Only now: the end screen asks whether the mission was ever played before.
         MissionResults.MarkPlayed(mission_name, MissionTempData.isModeHard);
         SavedData.saveAllDataLocal();
+    }
+
+    /// Every video calls this when it closes, also the one before the mission.
+    public void FinalPostVideo()
+    {
+        if (HasEarnedFinishVideo) FinalMission_step2();
     }
 
     public void ReloadMission() => FadeAndThen(nameof(ReloadMission_step2));
@@ -87,6 +94,8 @@ public partial class SceneController
         myplayercontrol.AutomaticNextSpawnFront();
     }
 
+    bool HasEarnedFinishVideo => Mission.movie_finish != "" && MissionAccomplished && !Mission.IsMissionTournament;
+
     SpawnPlayerValues? FrontPoint => myplayercontrol.myspawnplayer.Live?.nextSpawnPlayerFront;
 
     IEnumerator FinalMission()
@@ -111,7 +120,18 @@ public partial class SceneController
         CountStars();
         ReportEnd();
         SaveResult();
-        FinalMission_step2();
+        bool waitsForVideo = HasEarnedFinishVideo && PlayVideo(Mission.movie_finish);
+        if (!waitsForVideo) FinalMission_step2();
+    }
+
+    /// The pose takes the player's place at his cover, and its camera takes over from his.
+    void ShowPose(SceneObject? pose)
+    {
+        if (pose == null || myplayercontrol.myspawnplayer == null) return;
+        pose.Transform.SetParent(myplayercontrol.myspawnplayer.Transform, keepWorldPose: false);
+        myplayercontrol.Object.IsOn = false;
+        HudView.Camera?.Enabled = false;
+        pose.IsOn = true;
     }
 
     void StopTheScene()
@@ -127,6 +147,7 @@ public partial class SceneController
         MissionTempData.ObjetivesCompleted = objetives.Count(objective => objective.Accomplished);
         for (int i = 0; i < Math.Min(objetives.Count, MissionTempData.MostObjectives); i++)
             MissionTempData.ObjetiveCompleted[i] = objetives[i].Accomplished;
+        Log.Info("FinalMission LAst CheckObjetives!!!");
         MissionTempData.PlayerHealth = (int)myplayercontrol.actual_life;
     }
 

@@ -35,7 +35,7 @@ public partial class SceneController
         if (isfinalmision) return;
         total_enemigos_mision--;
         if (soldier.isBoss) BossesDiedCounter_enMisionActual++;
-        else CountKill(soldier);
+        else CountForStage(soldier);
         Advance(bySoldier: true);
     }
 
@@ -56,7 +56,8 @@ public partial class SceneController
         }
         else if (health != null)
         {
-            CountKill(enemy);
+            EnemiesDiedCounter_enMisionActual++;
+            CountForStage(enemy);
         }
 
         MissionTempData.AddEnemyKilled();
@@ -67,9 +68,8 @@ public partial class SceneController
         Advance(bySoldier: enemy is EnemyController);
     }
 
-    void CountKill(Enemy enemy)
+    void CountForStage(Enemy enemy)
     {
-        EnemiesDiedCounter_enMisionActual++;
         bool isCounted = countedInWave.Contains(enemy);
         if (isCounted) EnemiesDiedCounter_enOleadaActual++;
         else if (enemy.GetWave() > id_oleada_actual) fallenEarly.Add(enemy);

@@ -66,6 +66,14 @@ public partial class SceneController
         helicopterController.Live?.ActivarHelicoptero();
         _dronePlayerController.Live?.ActivarCamaraDrone();
         WatchObjectives();
+        LogWeapon(myplayercontrol.CurrentWeapon);
+    }
+
+    static void LogWeapon(PlayerWeapon weapon)
+    {
+        Log.Info($"[StartMission] damage: {weapon.CalculateDamage()}");
+        Log.Info($"[StartMission] clip size: {weapon.CalculateClipSize()}");
+        Log.Info($"[StartMission] reload: {weapon.CalculateReloadTime()}");
     }
 
     void AdvanceTutorial()
@@ -100,17 +108,20 @@ public partial class SceneController
 
     void ReportStart()
     {
+        int wins = MissionResults.Wins(mission_name, MissionTempData.isModeHard);
         if (Mission.IsStoryMission)
         {
             for (int step = 1; step <= LandmarkMissions; step++)
                 if (Mission.capitulo_id == 1 && mission_name == $"mission_{step}") FirebaseMetrics.ftue_landmark(step);
+            Log.Info($"[Start_Mission] modeplayer: {Mission.mode_player} int: {(int)Mission.mode_player}");
+            Log.Info($"[Start_Mission] farm: {(wins > 0 ? 1 : 0)}");
             FirebaseMetrics.mission_start();
         }
 
         Analytics.LogEvent("mission_Start",
             ("mission", mission_name),
             ("played_before", MissionResults.Plays(mission_name)),
-            ("played_before_win", MissionResults.Wins(mission_name, MissionTempData.isModeHard)));
+            ("played_before_win", wins));
 
         if (Mission.IsMissionTournament) Metricas.Add_StartTournamentMission(mission_name);
         else if (Mission.IsEventMission) Metricas.Add_StartEventMission(EventMissionTempData.EventName);

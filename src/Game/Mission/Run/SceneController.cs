@@ -14,6 +14,7 @@ public partial class SceneController : Component
     public ScreenFadeInOut? myscreenfade;
     public CanvasUIInicio? uiinicial;
     public List<VehiclePlayerPathSystem> _vehiclePlayerPathSystems = [];
+    public List<SplitCamController> splitscreens = [];
     /// Materials that flash with the player's shots.
     public List<Material> replaceMaterialsSpecular = [];
     public SoundSource[] AmbientAudios = [];
@@ -28,6 +29,8 @@ public partial class SceneController : Component
 
     // Made by the build.
     public PlayerControl? myplayercontrol;
+    /// Who is seen: the player's own choice, or the character that the mission imposes.
+    public DataCharacter? Hero;
     public HelicopterController? helicopterController;
     public dronPlayerController? _dronePlayerController;
     /// Switched off; actors wait under it until their turn comes.

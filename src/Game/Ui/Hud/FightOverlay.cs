@@ -23,7 +23,7 @@ public class FightOverlay : Component
         bool isFighting = mission is { isplayingmision: true, IsEnding: false };
         overlay.Alpha = Maths.MoveTowards(overlay.Alpha, isFighting ? 1 : 0, FadesPerSecond * Time.UnscaledDelta);
         overlay.Reacts = overlay.Blocks = isFighting;
-        hud.rootcanvasgroup.Alpha = mission is { isplayingmision: true, isPaused: true } ? 0 : 1;
+        hud.rootcanvasgroup.Alpha = mission is { isplayingmision: true, isPaused: true } or { IsShowingPose: true } ? 0 : 1;
         if (overlay.Alpha <= 0) return;
 
         // The counter leaves while the player runs and cannot shoot.
@@ -34,10 +34,10 @@ public class FightOverlay : Component
 
     void ShowProgress(SceneController mission)
     {
-        float beaten = (float)mission.EnemiesDiedCounter_enMisionActual / Math.Max(1, mission.total_enemigos_mision);
+        float beaten = (float)MissionTempData.enemiesDied / Math.Max(1, mission.total_enemigos_mision);
         progressBar.Fill = Maths.MoveTowards(progressBar.Fill, Maths.Clamp01(beaten), FillsPerSecond * Time.UnscaledDelta);
         progressBar.Parts = mission.total_oleadas;
-        progressText.SetNumber(Math.Max(0, mission.total_enemigos_mision - mission.EnemiesDiedCounter_enMisionActual));
+        progressText.SetNumber(Math.Max(0, mission.total_enemigos_mision - MissionTempData.enemiesDied));
         waveText.SetNumber(Math.Min(mission.id_oleada_actual + 1, mission.total_oleadas), LoadLanguage.gettext("WAVE {0}"));
     }
 }

@@ -5,7 +5,7 @@ static class HudView
 {
     public static Camera? Camera => CameraPlayerLinks.instance.Live?.CamaraPlayerLocal_cam.Live;
 
-    public static DataCharacter? Hero => SceneController.instance.Live?.myplayercontrol.Live?.mydatacharacter;
+    public static DataCharacter? Hero => SceneController.instance.Live?.Hero;
 
     public static bool IsMissionEnding => SceneController.instance.Live is { IsEnding: true };
 

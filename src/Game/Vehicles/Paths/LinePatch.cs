@@ -19,6 +19,10 @@ public class LinePatch
 
     public float Length => Vector3.Distance(points[0], points[1]);
 
-    /// The same stretch at the same pace, with the default behaviour.
-    public LinePatch Copy() => new() { Normal = Normal, Time = Time, Speed = Speed, points = [points[0], points[1]] };
+    public LinePatch Copy()
+    {
+        var copy = (LinePatch)MemberwiseClone();
+        copy.points = [.. points];
+        return copy;
+    }
 }

@@ -17,8 +17,13 @@ sealed class CameraMove
     bool isFront;
     float runningTimeCam;
 
-    /// A further camera path that takes over while its curve rounds up to its number.
-    sealed record Cut(int Number, Curve? Watch, List<Vector3> Path, List<Vector3> Targets);
+    /// A further camera path, due while its curve rounds up to its number. It is shown in its panel, or else takes over.
+    sealed record Cut(int Number, Curve? Watch, int? Panel, List<Vector3> Path, List<Vector3> Targets)
+    {
+        public bool IsPanelOpen;
+
+        public bool IsDue(float progress) => Watch != null && Maths.CeilToInt(Watch.Evaluate(progress)) == Number;
+    }
 
     CameraMove(SpawnPlayerValues from, SpawnPlayerValues to)
     {
@@ -33,14 +38,9 @@ sealed class CameraMove
     /// This move has slowed time down.
     public bool IsSlowed { get; private set; }
 
-    public Vector3 Position
-    {
-        get
-        {
-            float way = Maths.Clamp01(timeCameraCurve?.Evaluate(Progress) ?? MathF.Sin(Progress * MathF.PI / 2));
-            return Curver.GetPointAt(CurrentCut()?.Path ?? waypointsCam, way) + Drift(way);
-        }
-    }
+    public Vector3 Position => Curver.GetPointAt(CurrentCut()?.Path ?? waypointsCam, Way) + Drift(Way);
+
+    float Way => Maths.Clamp01(timeCameraCurve?.Evaluate(Progress) ?? MathF.Sin(Progress * MathF.PI / 2));
 
     public float LookProgress
     {
@@ -68,18 +68,12 @@ sealed class CameraMove
         if (from.nextSpawnPlayerFront_CameraPoints.Count > 0) move.LayFrontPath(root);
         if (from.nextSpawnPlayerFront_CameraTargetPoints.Count > 0) move.LayFrontTargets(root);
 
-        if (!from.issplitCameraThree)
-        {
-            move.AddCut(
-                3, from.WatchCameraThree, from.nextSpawnPlayerFront_ThirdCameraPoints,
-                from.nextSpawnPlayerFront_ThirdCameraTargetPoints);
-        }
-        if (!from.issplitCameraTwo)
-        {
-            move.AddCut(
-                2, from.WatchCameraTwo, from.nextSpawnPlayerFront_SecondCameraPoints,
-                from.nextSpawnPlayerFront_SecondCameraTargetPoints);
-        }
+        move.AddCut(
+            3, from.WatchCameraThree, from.issplitCameraThree ? from.typesplitThree : null,
+            from.nextSpawnPlayerFront_ThirdCameraPoints, from.nextSpawnPlayerFront_ThirdCameraTargetPoints);
+        move.AddCut(
+            2, from.WatchCameraTwo, from.issplitCameraTwo ? from.typesplitTwo : null,
+            from.nextSpawnPlayerFront_SecondCameraPoints, from.nextSpawnPlayerFront_SecondCameraTargetPoints);
         return move;
     }
 
@@ -98,6 +92,7 @@ sealed class CameraMove
     public void Advance(float delta)
     {
         runningTimeCam += delta;
+        foreach (var cut in cuts) ShowInPanel(cut, cut.IsDue(Progress));
         if (!isFront || !from.isSlowMotion) return;
 
         if (Progress >= from.PercentageInSlowMotion && Progress < 0.5f)
@@ -110,6 +105,22 @@ sealed class CameraMove
             Time.Scale = Korvane.TIMESCALE_GLOBAL;
             IsSlowed = false;
         }
+    }
+
+    public void ClosePanels()
+    {
+        foreach (var cut in cuts) ShowInPanel(cut, isShown: false);
+    }
+
+    void ShowInPanel(Cut cut, bool isShown)
+    {
+        if (cut.Panel is not { } panel || SceneController.instance.Live is not { } mission) return;
+        if (isShown != cut.IsPanelOpen) mission.UpdateSplitScreen(cut.Number, panel, isShown);
+        cut.IsPanelOpen = isShown;
+        if (!isShown) return;
+
+        mission.UpdateCamSplit(panel, Curver.GetPointAt(cut.Path, Way));
+        if (cut.Targets.Count > 0) mission.UpdateCamSplitLookUp(panel, Curver.GetPointAt(cut.Targets, LookProgress));
     }
 
     void LayFrontPath(Transform root)
@@ -140,16 +151,16 @@ sealed class CameraMove
     Vector3? NextMoveStart =>
         to is { AutoNextSpawn: true, nextSpawnPlayerFront_CameraPoints: [var first, ..] } ? first.Position : null;
 
-    void AddCut(int number, Curve? watch, List<Transform> path, List<Transform> targets)
+    void AddCut(int number, Curve? watch, int? panel, List<Transform> path, List<Transform> targets)
     {
-        if (path.Count > 0) cuts.Add(new Cut(number, watch, Through(path), Through(targets)));
+        if (path.Count > 0) cuts.Add(new Cut(number, watch, panel, Through(path), Through(targets)));
     }
 
     Cut? CurrentCut()
     {
         foreach (var cut in cuts)
         {
-            if (cut.Watch != null && Maths.CeilToInt(cut.Watch.Evaluate(Progress)) == cut.Number) return cut;
+            if (cut.Panel == null && cut.IsDue(Progress)) return cut;
         }
         return null;
     }

@@ -1,5 +1,3 @@
-using System.Xml.Linq;
-
 namespace Halvex.Game;
 
 /// A soldier as the mission file describes it.
@@ -166,7 +164,7 @@ public class EnemyData
         Covers_Preferentes = node.All<string>("Covers_Preferentes");
         SpeedBetweenCovers = node.Plain("Speed_Between_Covers", SpeedBetweenCovers);
         if (isBoss) tourpath_list = [.. node.Children("tourpath").Select(tourpath.Read).Where(tour => tour.path.Count > 0)];
-        if (node.Child("unwalkable_layers") is { } layers) unwalkable_layer_mask = ReadMask(layers);
+        if (node.Child("unwalkable_layers") is { } layers) MLoadMission.unwalkable_layers(layers, this);
         z_offset_path_x = node.Plain<float>("z_offset_path_x");
         z_offset_path_y = node.Plain<float>("z_offset_path_y");
         z_offset_path_z = node.Plain<float>("z_offset_path_z");
@@ -185,7 +183,7 @@ public class EnemyData
     {
         prefab_weapon = node.Plain("prefab_weapon", prefab_weapon);
         HasShield = node.Plain<bool>("has_shield");
-        if (HasShield && node.Child("shield") is { } shield) ShieldParameters = new ShieldParams(shield);
+        if (HasShield && node.Child("shield") is { } shield) ShieldParameters = MLoadMission.parseShield(shield);
         IsSniper = node.Plain<bool>("IsSniper");
         IsBazooka = node.Plain<bool>("IsBazooka");
         IsShotgun = node.Plain<bool>("is_shotgun");
@@ -239,19 +237,5 @@ public class EnemyData
         z_id_attack = node.Plain<float>("z_id_attack");
         z_Actiondecisionpoint = node.Plain("isZombieActionDecisionFloat", z_Actiondecisionpoint);
         z_hasweapon = node.Plain("z_hasweapon", true);
-    }
-
-    /// Layer numbers stand in child elements of any name, or as the element's own text.
-    static int ReadMask(MissionElement layers)
-    {
-        int mask = 0;
-        foreach (var child in layers.Xml.Nodes())
-        {
-            string? text = (child as XElement)?.Value ?? (child as XText)?.Value ?? (child as XComment)?.Value;
-            if (child is XText && string.IsNullOrWhiteSpace(text)) continue;
-            if (!MissionElement.TryParse(text, out int layer)) throw layers.Fault($"holds \"{text}\", expected a layer number");
-            mask |= 1 << (layer & 31);
-        }
-        return mask;
     }
 }

@@ -10,17 +10,4 @@ public class ShieldParams
     public bool DestroyChildren;
     public bool AbsorbExplosionDamage;
     public List<ShieldParams> Children = [];
-
-    public ShieldParams() { }
-
-    public ShieldParams(MissionElement node)
-    {
-        Damage = node.Strict<float>("damage");
-        Thickness = node.Strict<float>("thickness");
-        RestoreTime = node.Strict<float>("restore_time");
-        CanBeDestroyed = node.Strict<bool>("can_be_destroyed");
-        DestroyChildren = node.Strict<bool>("destroy_children");
-        AbsorbExplosionDamage = node.Strict<bool>("absorb_explosion");
-        Children = node.Children("pieces/piece").ConvertAll(piece => new ShieldParams(piece));
-    }
 }

@@ -4,6 +4,8 @@ namespace Halvex.Game;
 /// Reached with "--scene mission_editor --mission ID".
 public class MissionEditor : Component
 {
+    const float RunDotScale = 0.3f;
+
     public Label heading;
     public Label status;
     public Box plan;
@@ -78,22 +80,35 @@ public class MissionEditor : Component
         points.AddRange(Scene.FindAll<SpawnPlayerValues>().Select(point => point.Transform));
         if (points.Count == 0) return;
 
-        var low = points.Select(FromAbove).Aggregate(Vector2.Min);
-        var high = points.Select(FromAbove).Aggregate(Vector2.Max);
+        var low = points.Select(point => FromAbove(point.Position)).Aggregate(Vector2.Min);
+        var high = points.Select(point => FromAbove(point.Position)).Aggregate(Vector2.Max);
         var fit = plan.Size / Vector2.Max(high - low, Vector2.One);
-        foreach (var point in points)
+        foreach (var place in Scene.FindAll<SpawnPlayerValues>().SelectMany(RunFrom)) Plot(place, playerColor, RunDotScale);
+        foreach (var point in points) Plot(point.Position, ColorOf(point), 1);
+
+        void Plot(Vector3 place, Color color, float scale)
         {
             var mark = dot.Copy(plan.Transform);
-            mark.Transform.LocalPosition = new((FromAbove(point) - (low + high) / 2) * MathF.Min(fit.X, fit.Y), 0);
-            mark.Color = ColorOf(point);
+            mark.Transform.LocalPosition = new((FromAbove(place) - (low + high) / 2) * MathF.Min(fit.X, fit.Y), 0);
+            mark.Transform.LocalScale = new(scale);
+            mark.Color = color;
             mark.Object.IsOn = true;
             dots.Add(mark);
         }
+    }
+
+    /// The player's way to the front point.
+    static List<Vector3> RunFrom(SpawnPlayerValues point)
+    {
+        if (point.nextSpawnPlayerFront is not { } next) return [];
+        var between = point.nextSpawnPlayerFront_interpoints.Select(marker => marker.Position);
+        List<Vector3> way = [point.Transform.Position, .. between, next.Transform.Position];
+        return point.RunsThroughInterpoints ? SpawnPlayerValues.DrawCurved(way) : SpawnPlayerValues.DrawCurved2(way);
     }
 
     Color ColorOf(Transform point) =>
         point.Get<SpawnPlayerValues>() != null ? playerColor : point.Get<CoberturaEnemy>() != null ? coverColor : pathColor;
 
     // Levels run along z and the screen is wide, so forward is to the right.
-    static Vector2 FromAbove(Transform point) => new(point.Position.Z, -point.Position.X);
+    static Vector2 FromAbove(Vector3 place) => new(place.Z, -place.X);
 }

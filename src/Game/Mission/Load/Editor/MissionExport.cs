@@ -103,8 +103,8 @@ static class MissionExport
         Unless(false, "canShootOnWalking", soldier.canShootOnWalking),
         Unless(false, "showOnStart", soldier.showOnStart),
         Unless(0, "ForceHideOnTime", soldier.ForceHideOnTime),
-        Unless(1.5f, "frecuencyShootMin", soldier.frecuencyShootMin),
-        Unless(3.5f, "frecuencyShootMax", soldier.frecuencyShootMax),
+        Value("frecuencyShootMin", soldier.frecuencyShootMin),
+        Value("frecuencyShootMax", soldier.frecuencyShootMax),
         Unless(1, "frecuencyShootDurationMin", soldier.frecuencyShootDurationMin),
         Unless(3, "frecuencyShootDurationMax", soldier.frecuencyShootDurationMax),
         Value("Potencia_damageToPlayer", soldier.Potencia_damageToPlayer),
@@ -195,8 +195,14 @@ static class MissionExport
 
     static IEnumerable<XElement> Fields(Component point, FieldInfo[] fields) => fields.Select(field =>
         field.FieldType == typeof(Curve)
-            ? new XElement(PointFields.ElementName(field), ((Curve?)field.GetValue(point))?.Keys.Select(Keyframe))
+            ? AddAnimationCurveKeys((Curve?)field.GetValue(point), new XElement(PointFields.ElementName(field)))
             : Value(field.Name, field.GetValue(point)));
+
+    static XElement AddAnimationCurveKeys(Curve? mycurve, XElement elemToAppend)
+    {
+        elemToAppend.Add(mycurve?.Keys.Select(Keyframe));
+        return elemToAppend;
+    }
 
     static XElement Keyframe(CurveKey key) => new("keyframe",
         Value("time", key.Time),

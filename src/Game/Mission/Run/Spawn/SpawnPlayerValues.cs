@@ -2,7 +2,7 @@ namespace Halvex.Game;
 
 /// One position of the player in a level. Points link to the next one on the route (front) and to the covers beside them.
 /// The fields of a move belong to the point that is left, except those marked "on arrival".
-public class SpawnPlayerValues : Component
+public partial class SpawnPlayerValues : Component
 {
     // The camera at this point.
     public float FoV;

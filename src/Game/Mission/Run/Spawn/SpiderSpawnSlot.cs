@@ -17,8 +17,8 @@ public class SpiderSpawnSlot : SpawnSlot
     {
         this.data = data;
         SpawnPoint = Scene.FindObject(data.Spawn)?.Transform;
-        InitialPath = FindRoute(data.InitalPath) ?? InitialPath;
-        Path = FindRoute(data.PatrolPath) ?? Path;
+        InitialPath = DataUtils.FindRoute(data.InitalPath) ?? InitialPath;
+        Path = DataUtils.FindRoute(data.PatrolPath) ?? Path;
     }
 
     public override void Spawn(SceneObject element)
@@ -36,29 +36,19 @@ public class SpiderSpawnSlot : SpawnSlot
         spider.ApplyDamage(spider.damage_global, Vector3.Zero, Vector3.Zero);
     }
 
-    static LinePath? FindRoute(string? name) =>
-        string.IsNullOrEmpty(name) ? null : Scene.FindObject($"{LevelCache.CoversRoot}/{name}")?.Get<LinePath>();
-
     void InitElement(SceneObject element)
     {
         spider = element.Get<SpiderController>();
         if (data != null)
         {
             DataUtils.SetNotInSceneData(spider, data);
-            foreach (var record in data.Parts) SetHealth(record);
+            DataUtils.SetParts(spider, data);
         }
         spider.IsActivo = false;
         spider.SpawnPoint = SpawnPoint;
         spider.Movement.InitialPath = InitialPath;
         spider.Movement.PatrolRoute = Path;
         spider.Initialize();
-    }
-
-    void SetHealth(SpiderPartData record)
-    {
-        if (spider.Transform.FindDeep(record.Name)?.Get<SpiderDestructible>() is not { } part) return;
-        part.initialDamage = record.Health;
-        part.Initialize();
     }
 
     IEnumerator Enter()

@@ -96,7 +96,13 @@ public class GameControlsUI : Component
 
     public void OnDamageFeedback() => Vibrate("Damage Feedback");
 
+    public void TriggerLightFeedback() => Vibrate("TriggerLightFeedback");
+
+    public void TriggerMediumFeedback() => Vibrate("TriggerMediumFeedback");
+
     public void TriggerHeavyFeedback() => Vibrate("TriggerHardFeedback");
+
+    public void TriggerSuccessFeedback() => Vibrate("TriggerSuccessFeedback");
 
     protected override void OnCreated()
     {

@@ -3,14 +3,31 @@ namespace Halvex.Game;
 // The ways out. Once one is taken, the others are closed.
 public partial class CanvasUIFinal
 {
+    const int RefillGold = 30;
     const float ReloadDelay = 0.25f;
 
     public Label? godModePrice;
 
     bool isreloading;
 
+    public void PressContinue() => continue_playing();
+
+    public void tryagain() => retry_mission();
+
+    public void VideoCallbackContinue(bool success, string msg)
+    {
+        AppExitManager.IsNativePopupOnForeground = false;
+        if (success) continue_playing();
+    }
+
+    public void VideoCallbackTryAgain(bool success, string msg)
+    {
+        AppExitManager.IsNativePopupOnForeground = false;
+        if (success) retry_mission();
+    }
+
     /// To the next mission after a win, into the same one after a loss.
-    public void PressContinue()
+    void continue_playing()
     {
         if (!Leave()) return;
         if (iscompleted) SceneController.instance.LoadNextMission();
@@ -18,7 +35,7 @@ public partial class CanvasUIFinal
     }
 
     /// The same mission again, for energy or an event ticket.
-    public void tryagain()
+    void retry_mission()
     {
         if (isreloading) return;
         if (!Mission.IsEventMission)
@@ -71,6 +88,26 @@ public partial class CanvasUIFinal
     public void Press_GotoBlackMarket() => MenuRoutes.Go(Korvane.SCREENS.blackMarket, "market");
 
     public void Press_GotoIAPShop() => UpperUI.ShowGoldPanel();
+
+    /// Without an offer for the beaten, the gold shop stands in.
+    public void Press_OpenRevengePack() => Press_GotoIAPShop();
+
+    /// Sells further tries. Nothing limits tries, so the purchase is only reported.
+    public void RefillIntentos()
+    {
+        int cost = SavedData.LoadBool("firstrefill", false) ? RefillGold : 0;
+        if (Korvane.gold() < cost)
+        {
+            Resources.Spawn<canvasuinogold>("KorvanePrefabs/CanvasUINotGold").UpdateInfo(cost - Korvane.gold());
+            return;
+        }
+        if (cost > 0) UpperUI.QuitaGold(cost);
+        Metricas.AddTransaction("refill_retry", "mission", "PURCHASE", new MyTransaction
+        {
+            paid = new TradeCurrency { name = "Gold", type = "PREMIUM", quantity = cost },
+            currencies = [new TradeCurrency { name = "Replays", type = "GRIND", quantity = Korvane.player_CurrentMaxReplays }],
+        });
+    }
 
     void RetryFor(int energy)
     {

@@ -62,6 +62,9 @@ public partial class CanvasUIFinal : Component
 
     public void UpdateYourBullets() => txt_yourbullets.SetNumber(Korvane.bulletsGamblit);
 
+    public static void printXPText(int xp, Label label) =>
+        label.Text = Korvane.XPMultiplier > 1 ? $"{xp} x{(int)Korvane.XPMultiplier} XP" : $"{xp} XP";
+
     protected override void OnCreated() => mycanvas.Show(false);
 
     protected override void OnFrame()
@@ -114,13 +117,15 @@ public partial class CanvasUIFinal : Component
         sheet.Show(objetives, iscompleted, totalstars);
     }
 
-    /// Only now do the buttons work, so that the fight's last click chooses nothing. The world need not be drawn any more.
+    /// Only now do the buttons work, so that the fight's last click chooses nothing. The fight need not be drawn any more.
     void Arrive()
     {
         mycanvas.Show(true);
         HudView.Camera?.Enabled = false;
-        Scene.Find<DisparoFinal>()?.MainCam.Live?.Enabled = false;
+        HideDisparoFinal();
     }
+
+    static void HideDisparoFinal() => Scene.Find<DisparoFinal>()?.MainCam.Live?.Enabled = false;
 
     void CountUp(int added)
     {

@@ -11,6 +11,7 @@ public class PlayerLosePose : Component
     protected override void OnStarted()
     {
         PoseFraming.Apply(CameraPos);
+        GetInChildren<AnimCharacterMenu>(includeOff: true)?.Enabled = false;
         GetInChildren<HandIK>(includeOff: true)?.Enabled = false;
         Object.SetLayerDeep(Object.Layer);
 

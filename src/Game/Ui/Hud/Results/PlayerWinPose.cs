@@ -10,15 +10,19 @@ public class PlayerWinPose : Component
 
     protected override void OnStarted()
     {
-        if (SpawnWeapon && SpawnRef != null && Scene.Find<PlayerControl>()?.weapon_object_primaria.Live is { } weapon)
-        {
-            SceneObject copy = weapon.Object.Copy(SpawnRef);
-            copy.Transform.LocalPosition = Vector3.Zero;
-            copy.SetLayerDeep(SpawnRef.Object.Layer);
-        }
+        if (SpawnWeapon && SpawnRef != null) TakePlayersWeapon();
         Transform.LocalPosition = LocalOffsetPosition;
         Transform.LocalEulerAngles = LocalOffsetRotation;
         Transform.LocalScale = LocalScale;
         PoseFraming.Apply(CameraPos);
+        GetInChildren<AnimCharacterMenu>()?.Victory();
+    }
+
+    void TakePlayersWeapon()
+    {
+        if (Scene.Find<PlayerControl>(includeOff: true)?.weapon_object_primaria.Live is not { } weapon) return;
+        SceneObject copy = weapon.Copy(SpawnRef);
+        copy.Transform.SetLocal(Vector3.Zero, Quaternion.Identity);
+        copy.SetLayerDeep(SpawnRef.Object.Layer);
     }
 }

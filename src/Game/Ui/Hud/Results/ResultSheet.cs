@@ -15,14 +15,25 @@ public class ResultSheet : Component
     public Label advice, nextMission;
     public Clip? starSound;
 
+    /// The hero is a painted portrait, unless his pose stands behind the screen; then a veil keeps the words readable.
+    public SceneObject[] painted = [];
+    public SceneObject besidePose;
+
     public void Show(List<MissionObjetive> objectives, bool isWon, int stars)
     {
-        hero.Picture = HudView.Hero?.image_face_delayed?.Value;
+        ShowHero();
         if (!isWon) ShowLoss(objectives);
         for (int i = 0; i < rows.Length; i++) rows[i].Show(objectives.ElementAtOrDefault(i), isWon);
         ShowNumbers();
         if (isWon) ShowNext();
         StartRoutine(AwardStars(stars));
+    }
+
+    void ShowHero()
+    {
+        besidePose.IsOn = SceneController.instance.Live is { IsShowingPose: true };
+        foreach (SceneObject part in painted) part.IsOn = !besidePose.IsOn;
+        hero.Picture = HudView.Hero?.image_face_delayed?.Value;
     }
 
     void ShowLoss(List<MissionObjetive> objectives)

@@ -1,0 +1,74 @@
+namespace Halvex.Tests;
+
+public class RideBuildTests : MissionTest
+{
+    const string Markers = """<object at="0 8 0"/><object at="0 8 40"/><object at="20 8 80"/>""";
+
+    [Fact]
+    public void ThePlayersPointFliesInItsSeatOfTheHelicopterAndOutlivesARebuild()
+    {
+        Resources.AddText("KorvanePrefabs/HelicopterPrefab", """
+            <object><HelicopterController spawnpos="#Left #Right"/><object name="Left"/><object name="Right" at="1 0 0"/></object>
+            """);
+        WriteLevel(extras: $"""<object name="helicopterPaths"><object name="Lap">{Markers}</object></object>""");
+        Play(Waves("1"), """
+            <HelicopterPath>Lap</HelicopterPath><HelicopterSpawn>First</HelicopterSpawn><HelicopterPos>1</HelicopterPos>
+            """);
+        Seconds(3);
+        Vector3 seat = Run.helicopterController.spawnpos[1].Position;
+        Assert.True(seat.Z > 1);
+        Assert.Equal(0, Vector3.Distance(seat, Player.Transform.Position), 0.2f);
+
+        Run.PreCreateMission();
+        PressStart();
+        Assert.Same(Assert.Single(Scene.FindAll<HelicopterController>()).Transform, Run.FindSpawn("First").Transform.Parent);
+    }
+
+    [Fact]
+    public void TheViewMovesIntoTheDroneAtTheStart()
+    {
+        Resources.AddText("KorvanePrefabs/drones/dronPlayer", """
+            <object>
+              <dronPlayerController CameraPlayer="#Eye" refposCam="#." weaponFireLeft="#." weaponFireRight="#."/>
+              <object name="Eye"><Camera/></object>
+            </object>
+            """);
+        WriteLevel(extras: $"""<object name="dronePlayerPaths"><object name="Lap">{Markers}</object></object>""");
+        Play(Waves("1"), "<mode_player>drone</mode_player><dronPath>Lap</dronPath>");
+        Seconds(3);
+        Assert.Same(Run._dronePlayerController.CameraPlayer, Camera.Main);
+        Assert.Equal(8, Camera.Main.Transform.Position.Y, 0.1f);
+
+        Kill();
+        Assert.Equal("won", Verdict());
+    }
+
+    [Fact]
+    public void OnlyTheNamedJeepDrivesAndTheTrainRunsInTheMissionsTime()
+    {
+        static string Jeep(string name) => $"""
+            <object name="{name}">
+              <VehiclePlayerPathSystem pointsPath="#Road" vehiclePlayer="#Car"/>
+              <object name="Road">{Markers}</object><object name="Car"/>
+            </object>
+            """;
+        WriteLevel(extras: Jeep("Spare") + Jeep("Chosen") + """
+            <object>
+              <RailPathSystem pointsPath="#From #To" train="#Train"/>
+              <object name="From"/><object name="To" at="0 0 100"/><object name="Train"/>
+            </object>
+            """);
+        Play(Waves("1"), """
+            <JeepPlayerSystem>1</JeepPlayerSystem><JeepPlayerPath>1</JeepPlayerPath><JeepPlayerTime>30</JeepPlayerTime>
+            <RailPathTime>100</RailPathTime>
+            """);
+        var jeep = Assert.Single(Scene.FindAll<VehiclePlayerPathSystem>());
+        var rails = Scene.Find<RailPathSystem>();
+        Assert.Equal(("Chosen", true), (jeep.Name, jeep.vehiclePlayer.Position.Z > 0));
+        Assert.Equal(rails.countertime, rails.train.Position.Z, 0.1f);
+
+        Kill();
+        Verdict();
+        Assert.False(jeep.isActivo);
+    }
+}
