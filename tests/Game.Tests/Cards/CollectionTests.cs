@@ -119,4 +119,40 @@ public class CollectionTests : WorldTest
 
         Assert.Empty(ActiveCardList.myactivePerkCards);
     }
+
+    [Fact]
+    public void An_ability_picked_on_the_start_panel_is_added_to_the_skills_and_lasts_one_mission()
+    {
+        LoadCartas.GetCombinedDataCard(FirmGrip).level = 5;
+        Abilities.Apply_Abilitiy(Abilities.list_abilities.Single(ability => ability.type == type_ability.DAMAGE));
+
+        TeamFactor.Recalculate();
+        Assert.Equal(6.15f, TeamFactor.TeamFactorDamage, precision: 3);
+
+        Abilities.ForgetChosen();
+        TeamFactor.Recalculate();
+        Assert.Equal(1.15f, TeamFactor.TeamFactorDamage, precision: 3);
+    }
+
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(3, false)]
+    public void A_squad_card_is_locked_until_the_one_before_it_has_its_level(int levelBefore, bool isLocked)
+    {
+        List<DataCard> defence = LoadCartas.myequipo.habilidades_defensa_cards;
+        LoadCartas.myequipo.habilidades_defensa_levelpreviouscard_unlock[2] = 3;
+        defence[2].character_owned = LoadCartas.GetActualCharacterDatabyId(1);
+        LoadCartas.GetCombinedDataCard(defence[1]).level = levelBefore;
+
+        var state = LoadCartas.checkIfSkillCardIsLocked(defence[2]);
+
+        Assert.Equal((isLocked, defence[1]), (state.islocked, state.previouscardskill));
+    }
+
+    [Fact]
+    public void A_card_knows_the_missions_that_can_give_it_and_files_that_are_missing_are_no_error()
+    {
+        Assert.Equal(Enumerable.Range(1, 6).Select(n => $"mission_selva_{n}"), LoadCartas.GetListMissions_FromCard(FirmGrip.id));
+        Assert.Null(LoadCartas.GetListMissions_FromCard(412));
+    }
 }

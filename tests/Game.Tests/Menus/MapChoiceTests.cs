@@ -107,4 +107,16 @@ public class MapChoiceTests : MenuTest
 
         Assert.Equal(exists ? "equipo" : MenuRoutes.Hub, Scene.Name);
     }
+
+    [Fact]
+    public void The_options_hand_the_screen_back_to_the_map()
+    {
+        Enter(MenuRoutes.Map);
+        Korvane.Navigate(Korvane.SCREENS.battleMap);
+        Click("Screens/Options");
+
+        Tap(Key.Escape);
+
+        Assert.Equal((MenuRoutes.Map, Korvane.SCREENS.battleMap), (Scene.Name, Korvane.currentScreen));
+    }
 }

@@ -114,6 +114,7 @@ public class NavigationTests : MenuTest
         Campaign.NoteFirstWin("mission_selva_6", hard: false);
         Clock.UtcNow += TimeSpan.FromSeconds(1790);
         Enter(MenuRoutes.Map);
+        Assert.InRange((CanvasUIMissions.PendingChapter.UnlockTime - Clock.Now).TotalSeconds, 1805, 1811);
         Click("Countdown/Unlock");
         Assert.True(Scene.Find<canvasuinogold>().isOpened());
         Tap(Key.Escape);

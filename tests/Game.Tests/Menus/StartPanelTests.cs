@@ -103,4 +103,21 @@ public class StartPanelTests : MenuTest
         Assert.True(ButtonAt("NoAmmo/Window/Video").IsReachable);
         Assert.False(Mission.isplayingmision || Prefs.Has("base"));
     }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    public void The_shooting_range_is_free_once_and_then_costs_a_video(int visits, int videos)
+    {
+        Resources.AddText("Scenes/scene_DailyShooting", "<scene/>");
+        Prefs.SetInt("zs_nextmissionID", 1);
+        Prefs.SetInt("show_bonus", 1);
+        Prefs.SetInt("numGamblings", visits);
+        EnterFirstMission();
+
+        Click("Offers/Bonus");
+        Seconds(5);
+
+        Assert.Equal(("scene_DailyShooting", videos), (Scene.Name, Korvane.video_rewards_seen));
+    }
 }

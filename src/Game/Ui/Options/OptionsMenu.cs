@@ -12,6 +12,7 @@ public class OptionsMenu : Component, IBackButtonHandler
 
     CloudMenuUI? StorageOptions;
     Routine? askingCloud;
+    Korvane.SCREENS screenBelow = Korvane.SCREENS.menu;
 
     public int BacksCounter { get; set; }
 
@@ -20,6 +21,8 @@ public class OptionsMenu : Component, IBackButtonHandler
     public void ShowOptions()
     {
         if (IsOpen) return;
+        screenBelow = Korvane.currentScreen;
+        Korvane.Navigate(Korvane.SCREENS.options);
         Metricas.AddUIInteraction("options", Korvane.currentScreen.ToString(), "info");
         Show(true);
         notifications.IsOn = NotificationsUtils.IsNotificationsEnabled();
@@ -29,7 +32,7 @@ public class OptionsMenu : Component, IBackButtonHandler
 
     public void HideOptions()
     {
-        Korvane.Navigate(Korvane.SCREENS.menu);
+        Korvane.Navigate(screenBelow);
         CanvasUIUpper.instance?.Dismiss(this);
         Show(false);
         if (StorageOptions.Live is { ReloadScene: true }) Korvane.ReloadScene();

@@ -5,6 +5,7 @@ public class MainMenuController : MenuScreen
 {
     const int GoldWorthACrate = 25;
     const string TournamentSeenKey = "mf_t";
+    const string PromotedGameSetting = "promoted_game_page";
 
     public Label chapter_number;
     public Label chapter_title;
@@ -22,9 +23,12 @@ public class MainMenuController : MenuScreen
     public Label hero_line;
     public Label characters_counter_text;
     public Label weapons_counter_text;
+    public MenuDoor obj_team;
     public MenuDoor obj_blackmarket;
+    public MenuDoor obj_cardcollection;
     public MenuDoor obj_tournament;
     public MenuDoor obj_events;
+    public SceneObject canvasOpenSkarnfield;
     public SceneObject notificationmarket;
     public SceneObject notificationteam;
     public SceneObject notificationteam_pendingTime;
@@ -57,6 +61,20 @@ public class MainMenuController : MenuScreen
 
     public void GotoCampaign() => MenuRoutes.ToMap();
 
+    public void GotoEquipo() => obj_team.Press();
+
+    public void GotoMarket() => obj_blackmarket.Press();
+
+    public void GotoCardGallery() => obj_cardcollection.Press();
+
+    public void GotoTournament() => obj_tournament.Press();
+
+    public void GotoEvents() => obj_events.Press();
+
+    public void GotoCustomizeTeam() => MenuRoutes.Go(Korvane.SCREENS.customizeTeam, "Characters");
+
+    public void OpenSkarnfield() => Links.Open(Settings.Get(PromotedGameSetting));
+
     /// Any mission that has been won.
     public void GotoRandomMission()
     {
@@ -85,6 +103,7 @@ public class MainMenuController : MenuScreen
     /// Two doors differ by the player's test group. The tournament's opening is celebrated once.
     void CheckLockedMenus()
     {
+        canvasOpenSkarnfield.IsOn = obj_blackmarket.IsEarned && Settings.Get(PromotedGameSetting) is [_, ..];
         if (Korvane.isUserWithABTest_EventsB) obj_events.scene = "eventsB";
         if (Korvane.isUserWithABTest_BigBalance01) obj_tournament.gate = "mission_trendesierto_5";
         if (Korvane.isUserWithABTest_MissionsC) obj_tournament.gate = "mission_desert_12";

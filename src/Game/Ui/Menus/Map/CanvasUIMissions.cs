@@ -25,6 +25,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
     MissionUI? selected;
     float? targetScroll;
 
+    public static PendingChapterNotification? PendingChapter { get; private set; }
     public int BacksCounter { get; set; }
 
     public IEnumerable<MissionUI> MissionUIs => episodes.SelectMany(episode => episode.missions);
@@ -120,7 +121,12 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
     public void OnBack()
     {
         BacksCounter--;
-        MenuRoutes.ToHub();
+        PressBackButton();
+    }
+
+    public void PressBackButton()
+    {
+        if (!uiinicial.showingcanvas || !AllowSelectMissions) MenuRoutes.ToHub();
     }
 
     protected override void Refresh()
@@ -141,11 +147,14 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
 
     void CreateMissions()
     {
+        PendingChapter = null;
         foreach (DataChapter chapter in Campaign.Chapters)
         {
             EpisodioUI card = Episodio_template.Copy(myscroll.Content.Transform);
             card.FillChapterData(chapter, this);
             episodes.Add(card);
+            if (ChapterCountdown.SecondsLeft(chapter) is > 0 and var left)
+                PendingChapter = new(episodes.Count - 1, Clock.Now.AddSeconds(left));
         }
     }
 

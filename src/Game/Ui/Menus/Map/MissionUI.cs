@@ -93,7 +93,7 @@ public class MissionUI : Component
         number.Color = isSelected ? Palette.Surface4 : Palette.PaleBlue;
         active_obj.IsOn = isNext;
         glow_destacado.IsOn = isSelected;
-        title.Text = isOpen ? LoadLanguage.gettext(header.mission_title) : LoadLanguage.Format("WIN_MISSION", place - 1);
+        title.Text = isOpen ? LoadLanguage.gettext(header.mission_title) : Condition();
         title.Color = isOpen ? Color.White : Palette.LightBlue;
         RefreshStars(isOpen);
         RefreshCombatLevel(isOpen);
@@ -140,6 +140,14 @@ public class MissionUI : Component
         .Concat(MissionTempData.isModeHard ? header.cards_potencialrewards_hard : [])
         .Select(LoadCartas.FindCard)
         .OfType<DataCard>();
+
+    /// The first mission of a chapter waits for the last one of the chapter before.
+    string Condition()
+    {
+        if (!missionData.IsPlayable) return LoadLanguage.gettext("Coming soon");
+        if (place > 1) return LoadLanguage.Format("WIN_MISSION", place - 1);
+        return LoadLanguage.Format("COMPLETE_CHAPTER", header.capitulo_id - 1).Replace('\n', ' ');
+    }
 
     void RefreshCombatLevel(bool isOpen)
     {

@@ -4,6 +4,8 @@ namespace Halvex.Game;
 public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 {
     const string ImmediateStartKey = "base";
+    const string EquipmentScreen = "KorvanePrefabs/CanvasUICharacters";
+    const int HeroesTab = 1, WeaponsTab = 2, SniperTab = 3;
     const string PerksGate = "mission_6";
     const float FadeSeconds = 0.1f;
     const float SlideUnits = 48;
@@ -40,6 +42,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     CanvasUIMissions? mycanvasmissions;
     MissionConfigData? mission;
+    SceneObject? uiweapons;
     float timetoshow;
     float shownBullets;
     float bulletsPerSecond;
@@ -165,6 +168,10 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     public void OpenRanking() => panelRanking.OnClickOpen(RefreshLeagueBadge);
 
+    public void OpenHeroes() => OpenEquipment(HeroesTab);
+
+    public void OpenWeapons() => OpenEquipment(SceneController.instance.myplayercontrol.hasfrancotirador ? SniperTab : WeaponsTab);
+
     public void GotoTournament() => MenuRoutes.Go(Korvane.SCREENS.base_selva, "base_selva");
 
     /// Whether the player is too far below the mission's level to try it.
@@ -197,10 +204,18 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     void LockShortcuts()
     {
         bool hasWon = Korvane.zs_nextmissionID > 0 || Campaign.TotalStars() > 0;
-        buttonHeroes.SetState(hasWon, exists: false);
-        buttonWeapons.SetState(hasWon, exists: false);
+        bool canEquip = mycanvasmissions == null && Resources.Exists(EquipmentScreen);
+        buttonHeroes.SetState(hasWon, canEquip);
+        buttonWeapons.SetState(hasWon, canEquip);
         buttonBase.SetState(hasWon, Scene.Exists("base_selva"));
         buttonLeague.SetState(hasWon, exists: true);
+    }
+
+    void OpenEquipment(int tab)
+    {
+        Korvane.openEquipment = tab;
+        uiweapons = uiweapons.Live ?? Resources.Spawn(EquipmentScreen);
+        uiweapons.IsOn = true;
     }
 
     void StartFight()

@@ -15,7 +15,7 @@ public partial class CanvasUIUpper : Component
     public Label rank_text;
     public Label rank_percent_text;
     public Image rank_fillimage;
-    public Label vip_text;
+    public SceneObject subidaCard_fx;
 
     float rankFill;
 
@@ -100,7 +100,7 @@ public partial class CanvasUIUpper : Component
 
     public void UpdateLevelcombat() => levelcombat_text.SetNumber(LoadCartas.ActualLevelCombat);
 
-    public void UpdateVip() => vip_text.Text = Korvane.player_VIPLevel > 0 ? $"VIP {Korvane.player_VIPLevel}" : "VIP";
+    public void UpdateVip() => vip_btn.Text = Korvane.player_VIPLevel > 0 ? $"VIP {Korvane.player_VIPLevel}" : "VIP";
 
     public void AddExperience(int experience)
     {
@@ -130,6 +130,7 @@ public partial class CanvasUIUpper : Component
         int before = LoadCartas.ActualLevelCombat;
         if (LoadCartas.CompleteFinishedUpgrades() == 0) return;
         checkEquipoNotifications();
+        subidaCard_fx.IsOn = true;
         if (IsRunning) StartRoutine(counterCombatLevel(before));
     }
 
