@@ -59,6 +59,9 @@ public abstract partial class WorldTest : IDisposable
     }
 
     /// Claims the logged errors that contain the text; there must be one.
-    protected void ExpectError(string text) =>
-        Assert.True(errors.RemoveAll(error => error.Contains(text)) > 0, $"No error contains \"{text}\":\n{string.Join('\n', errors)}");
+    protected void ExpectError(string text)
+    {
+        int claimed = errors.RemoveAll(error => error.Contains(text));
+        Assert.True(claimed > 0, $"No error contains \"{text}\":\n{string.Join('\n', errors)}");
+    }
 }

@@ -47,6 +47,7 @@ public static class App
     {
         if (IsPaused == isPaused) return;
         IsPaused = isPaused;
+        Sound.SetSilent(isPaused);
         if (isPaused) SetFocused(false);
         TellAll(component => component.OnAppPause(isPaused));
         Prefs.Save();

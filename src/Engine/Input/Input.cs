@@ -49,9 +49,10 @@ public static class Input
         Release(key);
     }
 
+    /// Also those whose press is still on its way.
     public static void ReleaseAll()
     {
-        foreach (var key in Held) Release(key);
+        foreach (var key in Held.Union(Changes.Select(change => change.Key)).ToList()) Release(key);
     }
 
     public static void MoveMouse(Vector2 position)
@@ -69,24 +70,40 @@ public static class Input
 
     internal static void Update()
     {
-        (MousePosition, MouseDelta, Wheel, TypedText) = (nextPosition, nextDelta, nextWheel, nextText);
-        (nextDelta, nextWheel, nextText) = (Vector2.Zero, 0, "");
+        MousePosition = nextPosition;
+        MouseDelta = nextDelta;
+        Wheel = nextWheel;
+        TypedText = nextText;
+        ForgetMotion();
         ApplyChanges();
 
         CurrentTouches.Clear();
-        if (IsMouseCaptured || !(IsDown(Key.MouseLeft) || WentUp(Key.MouseLeft))) return;
-        var phase = WentDown(Key.MouseLeft) ? TouchPhase.Began
-            : WentUp(Key.MouseLeft) ? TouchPhase.Ended
-            : MouseDelta == Vector2.Zero ? TouchPhase.Stationary : TouchPhase.Moved;
-        CurrentTouches.Add(new(0, MousePosition, MouseDelta, phase));
+        if (!IsMouseCaptured && MousePhase() is { } phase) CurrentTouches.Add(new(0, MousePosition, MouseDelta, phase));
     }
 
     internal static void Reset()
     {
         Held.Clear();
         Changes.Clear();
-        (nextPosition, nextDelta, nextWheel, nextText, IsMouseCaptured, WantsText) = (default, default, 0, "", false, false);
+        nextPosition = Vector2.Zero;
+        IsMouseCaptured = WantsText = false;
+        ForgetMotion();
         Update();
+    }
+
+    static void ForgetMotion()
+    {
+        nextDelta = Vector2.Zero;
+        nextWheel = 0;
+        nextText = "";
+    }
+
+    static TouchPhase? MousePhase()
+    {
+        if (WentDown(Key.MouseLeft)) return TouchPhase.Began;
+        if (WentUp(Key.MouseLeft)) return TouchPhase.Ended;
+        if (!IsDown(Key.MouseLeft)) return null;
+        return MouseDelta == Vector2.Zero ? TouchPhase.Stationary : TouchPhase.Moved;
     }
 
     /// A key changes at most once a frame, so that even the shortest click is seen down and then up.

@@ -32,7 +32,7 @@ public record struct Color(float R, float G, float B, float A = 1)
     /// From digits or a name, optionally followed by an opacity: "naranja 0.5".
     public static Color Parse(string text)
     {
-        if (text.Split(' ') is [var name, var alpha]) return Parse(name).WithAlpha(float.Parse(alpha, CultureInfo.InvariantCulture));
+        if (text.Split(' ') is [var name, var alpha]) return Parse(name).WithAlpha(Values.Parse<float>(alpha));
         return Names.TryGetValue(text, out var named) ? named : Hex(text);
     }
 

@@ -21,7 +21,8 @@ public sealed class Curve
     public static Curve Parse(string text)
     {
         float[][] rows = [.. Values.Items(text).Select(key => Values.Numbers(key))];
-        if (rows.Any(row => row.Length is < 2 or > 4)) throw new FormatException("a key is a time, a value and at most two tangents");
+        if (rows.Any(row => row.Length is < 2 or > 4))
+            throw new FormatException("a key is a time, a value and at most two tangents");
         return new(rows.Select((row, i) => row.Length == 2
             ? new CurveKey(row[0], row[1], Slope(i - 1), Slope(i))
             : new CurveKey(row[0], row[1], row[2], row[^1])));
@@ -42,7 +43,9 @@ public sealed class Curve
         var (a, b) = (Keys[next - 1], Keys[next]);
         if (!float.IsFinite(a.OutTangent) || !float.IsFinite(b.InTangent)) return a.Value;
 
-        float span = b.Time - a.Time, t = (time - a.Time) / span;
-        return float.Lerp(a.Value, b.Value, t * t * (3 - 2 * t)) + span * t * (1 - t) * (a.OutTangent * (1 - t) - b.InTangent * t);
+        float span = b.Time - a.Time;
+        float t = (time - a.Time) / span;
+        float bulge = span * t * (1 - t) * (a.OutTangent * (1 - t) - b.InTangent * t);
+        return float.Lerp(a.Value, b.Value, t * t * (3 - 2 * t)) + bulge;
     }
 }

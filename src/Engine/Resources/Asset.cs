@@ -5,7 +5,11 @@ public sealed class Asset<T> : Resource where T : class
 {
     T? loaded;
 
-    public Asset(string path) => (Path, Name) = (path, Resources.NameOf(path));
+    public Asset(string path)
+    {
+        Path = path;
+        Name = Resources.NameOf(path);
+    }
 
     public string Path { get; }
 

@@ -4,8 +4,6 @@ using System.Xml.Linq;
 
 namespace Halvex.Engine;
 
-/// A mistake in a content file, with its place.
-public sealed class ContentException(string message) : Exception(message);
 
 /// One file of the content folder, read when it is asked for.
 public sealed class ContentFile(string path, string fileName, Func<byte[]> read)
@@ -27,7 +25,8 @@ public sealed class ContentFile(string path, string fileName, Func<byte[]> read)
     {
         try
         {
-            using var reader = XmlReader.Create(new MemoryStream(Bytes), new() { IgnoreComments = true, IgnoreWhitespace = true });
+            var settings = new XmlReaderSettings { IgnoreComments = true, IgnoreWhitespace = true };
+            using var reader = XmlReader.Create(new MemoryStream(Bytes), settings);
             return XElement.Load(reader, LoadOptions.SetLineInfo);
         }
         catch (XmlException exception)

@@ -52,14 +52,16 @@ sealed partial class FieldReader(ContentFile file)
 
     static bool MayHoldLinks(object target, XObject field) => field switch
     {
-        XAttribute attribute => attribute.Value.Contains('#') && Member.Find(target.GetType(), NameOf(field))?.Type != typeof(string),
+        XAttribute attribute when !attribute.Value.Contains('#') => false,
+        XAttribute => Member.Find(target.GetType(), NameOf(field))?.Type != typeof(string),
         _ => ((XElement)field).DescendantsAndSelf().Attributes().Any(attribute => attribute.Value.Contains('#')),
     };
 
     void SetField(object target, XObject field, Links links)
     {
-        var member = Member.Find(target.GetType(), NameOf(field))
-            ?? throw file.Mistake(field, $"{target.GetType().Name} has no field \"{NameOf(field)}\"; expected a public field or property");
+        var type = target.GetType();
+        var member = Member.Find(type, NameOf(field))
+            ?? throw file.Mistake(field, $"{type.Name} has no field \"{NameOf(field)}\"; expected a public field or property");
         member.Set(target, field is XAttribute attribute
             ? ReadAttribute(member.Type, attribute, attribute.Value, links)
             : ReadElement(member.Type, (XElement)field, member.Get(target), links));
@@ -101,25 +103,37 @@ sealed partial class FieldReader(ContentFile file)
     static object? ReadText(Type type, string text, Links links)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (ItemType(type) is { } itemType) return MakeList(type, itemType, Split(text, itemType).Select(item => ReadText(itemType, item, links)));
+        if (ItemType(type) is { } itemType)
+            return MakeList(type, itemType, Split(text, itemType).Select(item => ReadText(itemType, item, links)));
         if (!type.IsValueType && type != typeof(string) && text is "" or "none") return null;
-        if (type == typeof(MethodCall)) return new MethodCall([.. text.Split(';', StringSplitOptions.TrimEntries).Select(call => ReadCall(call, links))]);
+        if (type == typeof(MethodCall)) return ReadCalls(text, links);
 
         bool isReference = type.IsInterface || type.IsAssignableTo(typeof(Entity)) || type.IsAssignableTo(typeof(Resource));
         if (!isReference || Values.ParserOf(type) != null) return Values.Parse(type, text);
-        if (!text.StartsWith('#')) return Resources.Load(text, type) ?? throw new FormatException("there is no such resource with this path");
-
-        object linked = Follow(text, links);
-        object? part = linked is SceneObject holder ? holder.PartOfType(type) : linked;
-        return type.IsInstanceOfType(part) ? part : throw new FormatException($"{text} is or has none");
+        if (text.StartsWith('#')) return ReadLink(type, text, links);
+        return Resources.Load(text, type) ?? throw new FormatException("there is no such resource with this path");
     }
 
-    static object Follow(string link, Links links) => links(link[1..]) ?? throw new FormatException($"nothing in this file is named {link}");
+    static object ReadLink(Type type, string link, Links links)
+    {
+        object linked = Follow(link, links);
+        object? part = linked is SceneObject holder ? holder.PartOfType(type) : linked;
+        return type.IsInstanceOfType(part) ? part : throw new FormatException($"{link} is or has none");
+    }
+
+    static object Follow(string link, Links links) =>
+        links(link[1..]) ?? throw new FormatException($"nothing in this file is named {link}");
+
+    static MethodCall ReadCalls(string text, Links links) =>
+        new([.. text.Split(';', StringSplitOptions.TrimEntries).Select(call => ReadCall(call, links))]);
 
     static MethodCall.Step ReadCall(string text, Links links)
     {
-        if (CallPattern().Match(text) is not { Success: true } call) throw new FormatException("#Object.Method or #Object.Method(argument)");
-        var (link, name, argument) = (call.Groups["link"].Value, call.Groups["method"].Value, call.Groups["argument"]);
+        var call = CallPattern().Match(text);
+        if (!call.Success) throw new FormatException("#Object.Method or #Object.Method(argument)");
+        string link = call.Groups["link"].Value;
+        string name = call.Groups["method"].Value;
+        var argument = call.Groups["argument"];
         foreach (var component in ((SceneObject)Follow(link is "#" ? "#." : link, links)).Components)
             if (Method.Find(component.GetType(), name, argument.Success ? 1 : 0) is { } method)
                 return new(component, method, argument.Success ? ReadText(method.ArgumentType!, argument.Value, links) : null);
@@ -129,7 +143,8 @@ sealed partial class FieldReader(ContentFile file)
     static string[] Split(string text, Type itemType)
     {
         if (text.TrimStart().StartsWith('#') && itemType != typeof(string)) return LinkSeparator().Split(text.Trim());
-        return itemType.IsPrimitive || itemType.IsEnum || (itemType == typeof(Color) && !text.Contains(',')) ? Values.Words(text) : Values.Items(text);
+        bool areWords = itemType.IsPrimitive || itemType.IsEnum || (itemType == typeof(Color) && !text.Contains(','));
+        return areWords ? Values.Words(text) : Values.Items(text);
     }
 
     static Type? ItemType(Type type) => type.IsArray

@@ -19,7 +19,8 @@ sealed record Member(Type Type, Func<object, object?> Get, Action<object, object
     {
         const BindingFlags Declared = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
         if (owner == null) return null;
-        if (owner.GetField(name, Declared) is { IsInitOnly: false } field) return new(field.FieldType, field.GetValue, field.SetValue);
+        if (owner.GetField(name, Declared) is { IsInitOnly: false } field)
+            return new(field.FieldType, field.GetValue, field.SetValue);
         if (owner.GetProperty(name, Declared) is not { SetMethod.IsPublic: true } property) return Search(owner.BaseType, name);
         var setter = MethodInvoker.Create(property.SetMethod);
         return new(property.PropertyType, property.GetValue, (target, value) => setter.Invoke(target, value));

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Xml.Linq;
 
 namespace Halvex.Engine;
@@ -34,7 +35,8 @@ sealed class ObjectReader(ContentFile file)
     public static SceneObject ReadScene(ContentFile file, out int index)
     {
         var element = Root(file, "scene");
-        if (!int.TryParse(element.Attribute("index")?.Value ?? "0", out index)) throw file.Mistake(element, "index: expected a whole number");
+        if (!int.TryParse(element.Attribute("index")?.Value ?? "0", CultureInfo.InvariantCulture, out index))
+            throw file.Mistake(element, "index: expected a whole number");
         var reader = new ObjectReader(file);
         var holder = new SceneObject(Resources.NameOf(file.Path), null, isInScene: false);
         foreach (var child in element.Elements())
@@ -46,8 +48,11 @@ sealed class ObjectReader(ContentFile file)
         return holder;
     }
 
-    static XElement Root(ContentFile file, string expected) =>
-        file.ReadXml() is var root && root.Name == expected ? root : throw file.Mistake(root, $"<{root.Name}>; expected <{expected}>");
+    static XElement Root(ContentFile file, string expected)
+    {
+        var root = file.ReadXml();
+        return root.Name == expected ? root : throw file.Mistake(root, $"<{root.Name}>; expected <{expected}>");
+    }
 
     SceneObject Create(XElement element, Transform? parent)
     {
@@ -62,8 +67,9 @@ sealed class ObjectReader(ContentFile file)
 
     void Apply(SceneObject target, XElement element)
     {
-        foreach (var attribute in element.Attributes())
-            if (element.Name != "change" || attribute.Name != "name") fields.Try(attribute, () => ApplyAttribute(target, attribute));
+        // The name of a change says what it changes.
+        foreach (var attribute in element.Attributes().Where(attribute => element.Name != "change" || attribute.Name != "name"))
+            fields.Try(attribute, () => ApplyAttribute(target, attribute));
         List<Component> inherited = [.. target.Components];
         foreach (var child in element.Elements()) fields.Try(child, () => ApplyChild(target, child, inherited));
     }
@@ -76,15 +82,20 @@ sealed class ObjectReader(ContentFile file)
             case "prefab": break;
             case "name": target.Name = text; break;
             case "tag": target.Tag = text; break;
-            case "layer": target.Layer = Values.Parse<int>(text); break;
+            case "layer": target.Layer = ReadLayer(text); break;
             case "on": target.IsOn = Values.Parse<bool>(text); break;
             case "at": target.Transform.LocalPosition = Values.Parse<Vector3>(text); break;
             case "turn": target.Transform.LocalEulerAngles = Values.Parse<Vector3>(text); break;
-            case "scale": target.Transform.LocalScale = Values.Numbers(text) is [var all] ? new(all) : Values.Parse<Vector3>(text); break;
+            case "scale": target.Transform.LocalScale = ReadScale(text); break;
             case "rect": Box.Of(target).Read(text); break;
             default: throw new FormatException("expected name, prefab, tag, layer, on, at, turn, scale or rect");
         }
     }
+
+    static int ReadLayer(string text) =>
+        Values.Parse<int>(text) is >= 0 and <= 31 and var layer ? layer : throw new FormatException("expected 0 to 31");
+
+    static Vector3 ReadScale(string text) => Values.Numbers(text) is [var all] ? new(all) : Values.Parse<Vector3>(text);
 
     void ApplyChild(SceneObject target, XElement element, List<Component> inherited)
     {
@@ -95,8 +106,9 @@ sealed class ObjectReader(ContentFile file)
         else if (element.Name == "change")
         {
             string name = element.Attribute("name")?.Value ?? "";
-            var child = Scene.Search(target.Transform.OwnChildren, name, includeOff: true);
-            Apply(child?.Object ?? throw file.Mistake(element, $"<change name=\"{name}\">: expected a child of {target.Name}"), element);
+            var child = Scene.Search(target.Transform.OwnChildren, name, includeOff: true)
+                ?? throw file.Mistake(element, $"<change name=\"{name}\">: expected a child of {target.Name}");
+            Apply(child.Object, element);
         }
         else
         {
@@ -107,8 +119,8 @@ sealed class ObjectReader(ContentFile file)
     /// An element changes the next component of its class that came with the prefab, and else adds one.
     void ApplyComponent(SceneObject target, XElement element, List<Component> inherited)
     {
-        var type = TypeIndex.Find(element.Name.LocalName, typeof(Component))
-            ?? throw file.Mistake(element, $"unknown component <{element.Name}>; expected <object>, <change> or a component class");
+        var type = TypeIndex.Find(element.Name.LocalName, typeof(Component)) ?? throw file.Mistake(
+            element, $"unknown component <{element.Name}>; expected <object>, <change> or a component class");
         var existing = inherited.Find(component => component.GetType() == type);
         if (existing is not null) inherited.Remove(existing);
         var filled = existing ?? target.Add(type);
@@ -121,8 +133,10 @@ sealed class ObjectReader(ContentFile file)
     {
         if (name == ".") return from.Object;
         for (var scope = from; scope is not null; scope = scope.Parent)
-            if ((Scene.Search(scope.OwnChildren, name, includeOff: true) ?? Transform.Follow([scope], name, includeOff: true)) is { } found)
-                return found.Object;
+        {
+            if (Scene.Search(scope.OwnChildren, name, includeOff: true) is { } below) return below.Object;
+            if (Transform.Follow([scope], name, includeOff: true) is { } itself) return itself.Object;
+        }
         return null;
     }
 }

@@ -22,18 +22,21 @@ static class RecordReader
             records.Add((record, element));
         }
 
+        // The one record without a name stands for the file itself: a list, say, above its entries.
+        string PathOf(XElement element) => element.Attribute("name") is { } name ? $"{file.Path}/{name.Value}" : file.Path;
+
+        Record? Named(string name) => records.Find(other => other.Record.Name == name).Record;
+
         if (root.Name == "records")
         {
-            // The one record without a name stands for the file itself: a list, say, above its entries.
-            foreach (var element in root.Elements())
-                fields.Try(element, () => Create(element, element.Attribute("name") is { } name ? $"{file.Path}/{name.Value}" : file.Path));
+            foreach (var element in root.Elements()) fields.Try(element, () => Create(element, PathOf(element)));
         }
         else if (char.IsUpper(root.Name.LocalName[0]) || TypeIndex.Find(root.Name.LocalName, typeof(Record)) != null)
         {
             Create(root, file.Path);
         }
 
-        foreach (var (record, element) in records) fields.Fill(record, element, name => records.Find(other => other.Record.Name == name).Record);
+        foreach (var (record, element) in records) fields.Fill(record, element, Named);
         fields.Finish();
         foreach (var (record, element) in records) fields.Try(element, record.OnLoaded);
         return [.. records.Select(entry => entry.Record)];

@@ -9,10 +9,3 @@ public abstract class Resource
 
     public override string ToString() => $"{Name} ({GetType().Name})";
 }
-
-/// A catalogue entry: a resource whose fields a content file sets.
-public abstract class Record : Resource
-{
-    /// When its file has been read.
-    protected internal virtual void OnLoaded() { }
-}

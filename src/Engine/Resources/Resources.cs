@@ -8,6 +8,7 @@ namespace Halvex.Engine;
 public static class Resources
 {
     const string IndexPath = "index";
+    const string IndexFile = IndexPath + ".xml";
 
     static readonly Dictionary<string, ContentFile> Files = [];
     static readonly Dictionary<string, ContentFile> Overrides = [];
@@ -22,7 +23,7 @@ public static class Resources
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
         {
             string content = Path.Combine(folder.FullName, "content");
-            if (File.Exists(Path.Combine(content, IndexPath + ".xml"))) return content;
+            if (File.Exists(Path.Combine(content, IndexFile))) return content;
         }
         throw new DirectoryNotFoundException($"There is no content folder at or above {AppContext.BaseDirectory}.");
     }
@@ -30,9 +31,9 @@ public static class Resources
     public static void UseFolder(string folder)
     {
         Files.Clear();
-        var index = new ContentFile(IndexPath, IndexPath + ".xml", () => File.ReadAllBytes(Path.Combine(folder, IndexPath + ".xml")));
-        var renamed = index.ReadXml().Elements("folder").Select(e => (At: e.Attribute("at")!.Value, Path: e.Attribute("path")!.Value)).ToList();
-        foreach (string onDisk in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        var renamed = RenamedFolders(new(IndexPath, IndexFile, () => File.ReadAllBytes(Path.Combine(folder, IndexFile))));
+        var allFiles = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories);
+        foreach (string onDisk in allFiles.Order(StringComparer.Ordinal))
         {
             string fileName = Path.GetRelativePath(folder, onDisk).Replace('\\', '/');
             string path = Path.ChangeExtension(fileName, null);
@@ -99,6 +100,10 @@ public static class Resources
         Overrides.Clear();
         Loaded.Clear();
     }
+
+    /// Where they lie on disk, and the paths by which they are asked for.
+    static List<(string At, string Path)> RenamedFolders(ContentFile index) =>
+        [.. index.ReadXml().Elements("folder").Select(entry => (entry.Attribute("at")!.Value, entry.Attribute("path")!.Value))];
 
     static object? LoadAnew(string path, Type type)
     {

@@ -12,10 +12,14 @@ public static class Values
 
     public static string[] Items(string text) => text.Split(',', Tidy);
 
-    public static float[] Numbers(string text) => [.. Words(text).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
+    public static float[] Numbers(string text) =>
+        [.. Words(text).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
 
-    public static float[] Numbers(string text, int count) =>
-        Numbers(text) is var numbers && numbers.Length == count ? numbers : throw new FormatException($"that is {count} numbers");
+    public static float[] Numbers(string text, int count)
+    {
+        float[] numbers = Numbers(text);
+        return numbers.Length == count ? numbers : throw new FormatException($"that is {count} numbers");
+    }
 
     public static T Parse<T>(string text) => (T)Parse(typeof(T), text);
 
@@ -33,13 +37,14 @@ public static class Values
         throw new FormatException("it is written as a child element");
     }
 
-    internal static MethodInfo? ParserOf(Type type) => type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)]);
+    internal static MethodInfo? ParserOf(Type type) =>
+        type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)]);
 
     static object ParseEnum(Type type, string text)
     {
         string names = string.Join(',', Words(text));
-        if (Enum.TryParse(type, names, ignoreCase: false, out object? value) || Enum.TryParse(type, names, ignoreCase: true, out value))
-            return value;
+        if (Enum.TryParse(type, names, ignoreCase: false, out object? exact)) return exact;
+        if (Enum.TryParse(type, names, ignoreCase: true, out object? alike)) return alike;
         throw new FormatException($"one of {string.Join(", ", Enum.GetNames(type))}");
     }
 }

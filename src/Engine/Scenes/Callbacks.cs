@@ -2,6 +2,7 @@ using System.Reflection;
 
 namespace Halvex.Engine;
 
+/// Each is the beginning of the names of the methods that ask for it.
 [Flags]
 enum Callback { None = 0, OnPhysicsStep = 1, OnFrame = 2, OnAfterFrame = 4, OnAnimate = 8, OnTrigger = 16 }
 
@@ -45,7 +46,8 @@ sealed class Callbacks(Callback kind, Action<Component> call)
 
     public void Run()
     {
-        int count = listed.Count, kept = 0;
+        int count = listed.Count;
+        int kept = 0;
         for (int i = 0; i < count; i++)
         {
             var component = listed[i];
@@ -66,10 +68,13 @@ sealed class Callbacks(Callback kind, Action<Component> call)
         if (Overridden.TryGetValue(type, out var kinds)) return kinds;
         foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.NonPublic))
         {
-            if (method.DeclaringType == typeof(Component) || method.GetBaseDefinition().DeclaringType != typeof(Component)) continue;
+            if (!IsOverride(method)) continue;
             foreach (var callbacks in All)
-                if (method.Name.StartsWith(callbacks.kind.ToString())) kinds |= callbacks.kind;
+                if (method.Name.StartsWith(callbacks.kind.ToString(), StringComparison.Ordinal)) kinds |= callbacks.kind;
         }
         return Overridden[type] = kinds;
     }
+
+    static bool IsOverride(MethodInfo method) =>
+        method.DeclaringType != typeof(Component) && method.GetBaseDefinition().DeclaringType == typeof(Component);
 }

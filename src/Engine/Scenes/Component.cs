@@ -3,7 +3,8 @@ namespace Halvex.Engine;
 /// A behaviour attached to an object. The engine calls it; an exception in one call is logged and the frame goes on.
 public abstract class Component : Entity
 {
-    bool isEnabled = true, isCreated;
+    bool isEnabled = true;
+    bool isCreated, isLeaving;
 
     /// Off, it gets no frames; its routines and named calls go on.
     public bool Enabled
@@ -45,7 +46,7 @@ public abstract class Component : Entity
     public void Destroy()
     {
         if (IsDestroyed) return;
-        Enabled = false;
+        isEnabled = false;
         Farewell();
         Object.OwnComponents.Remove(this);
         IsDestroyed = true;
@@ -79,7 +80,7 @@ public abstract class Component : Entity
     /// Makes the calls that its switches now ask for. Each may change the switches again or destroy it.
     internal void Settle()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed || isLeaving) return;
         if (!Object.IsActive) StopAllRoutines();
         if (Object.IsActive && !isCreated)
         {
@@ -109,11 +110,20 @@ public abstract class Component : Entity
         Tell(static component => component.OnStarted());
     }
 
+    /// Its last calls, each at most once, whatever they do to its switches.
     internal void Farewell()
     {
-        bool wasCreated = isCreated;
-        isCreated = false;
-        if (wasCreated) Tell(static component => component.OnDestroyed());
+        isLeaving = true;
+        if (IsRunning)
+        {
+            IsRunning = false;
+            Tell(static component => component.OnDisabled());
+        }
+        if (isCreated)
+        {
+            isCreated = false;
+            Tell(static component => component.OnDestroyed());
+        }
         StopAllRoutines();
     }
 

@@ -6,10 +6,11 @@ namespace Halvex.Engine;
 /// Links into the tree lead to the copy, lists and plain classes are cloned, resources stay shared.
 sealed class Copier
 {
-    const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags Declared = Method.Declared;
 
     static readonly Dictionary<Type, FieldInfo[]> CopiedFields = [];
-    static readonly MethodInvoker ShallowClone = MethodInvoker.Create(typeof(object).GetMethod(nameof(MemberwiseClone), Declared)!);
+    static readonly MethodInvoker ShallowClone =
+        MethodInvoker.Create(typeof(object).GetMethod(nameof(MemberwiseClone), Declared)!);
 
     readonly Dictionary<object, object> twins = new(ReferenceEqualityComparer.Instance);
     readonly List<Component> components = [];
@@ -37,7 +38,12 @@ sealed class Copier
 
     SceneObject CopyTree(SceneObject original, Transform? parent)
     {
-        var copy = new SceneObject(original.Name, parent, isInScene: false) { Tag = original.Tag, Layer = original.Layer, IsOn = original.IsOn };
+        var copy = new SceneObject(original.Name, parent, isInScene: false)
+        {
+            Tag = original.Tag,
+            Layer = original.Layer,
+            IsOn = original.IsOn,
+        };
         copy.Transform.SetLocal(original.Transform.LocalPosition, original.Transform.LocalRotation);
         copy.Transform.LocalScale = original.Transform.LocalScale;
         twins[original] = copy;
@@ -105,15 +111,20 @@ sealed class Copier
         {
             fields.AddRange(declaring.GetFields(Declared).Where(field => field.IsPublic && !field.IsInitOnly));
             // Through the backing field, so that no setter runs on a half-built copy.
-            foreach (var property in declaring.GetProperties(Declared))
-                if (property.SetMethod?.IsPublic == true && declaring.GetField($"<{property.Name}>k__BackingField", Declared) is { } backing)
-                    fields.Add(backing);
+            fields.AddRange(declaring.GetProperties(Declared).Select(BackingField).OfType<FieldInfo>());
         }
         return CopiedFields[type] = [.. fields.Where(field => IsData(field.FieldType))];
     }
 
+    static FieldInfo? BackingField(PropertyInfo property) => property.SetMethod is { IsPublic: true }
+        ? property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", Declared)
+        : null;
+
     /// Handlers and working collections belong to one instance; the copy keeps its own fresh ones.
-    static bool IsData(Type type) =>
-        !type.IsAssignableTo(typeof(Delegate)) && type != typeof(Routine) && type != typeof(IEnumerator)
-        && (!type.IsGenericType || type.IsInterface || !type.IsAssignableTo(typeof(IEnumerable)) || type.IsAssignableTo(typeof(IList)));
+    static bool IsData(Type type)
+    {
+        if (type.IsAssignableTo(typeof(Delegate)) || type == typeof(Routine) || type == typeof(IEnumerator)) return false;
+        bool isCollection = type is { IsGenericType: true, IsInterface: false } && type.IsAssignableTo(typeof(IEnumerable));
+        return !isCollection || type.IsAssignableTo(typeof(IList));
+    }
 }

@@ -6,7 +6,8 @@ namespace Halvex.Engine;
 /// A component's method that is known by its name only: to named calls, messages, buttons and clip events.
 public sealed class Method
 {
-    const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    internal const BindingFlags Declared =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     static readonly Dictionary<(Type, string, int), Method?> Known = [];
 

@@ -61,7 +61,10 @@ public static class Scene
     {
         if (Transform.Follow(candidates, path, includeOff) is { } direct) return direct;
         foreach (var candidate in candidates)
-            if ((includeOff || candidate.Object.IsOn) && Search(candidate.OwnChildren, path, includeOff) is { } found) return found;
+        {
+            if (!includeOff && !candidate.Object.IsOn) continue;
+            if (Search(candidate.OwnChildren, path, includeOff) is { } found) return found;
+        }
         return null;
     }
 
@@ -79,7 +82,9 @@ public static class Scene
         DestroyRoots(root => !root.Survives);
         Time.MarkSceneStart();
         Enter(holder);
-        (Name, Index, load.IsDone) = (load.Name, index, true);
+        Name = load.Name;
+        Index = index;
+        load.IsDone = true;
         foreach (var listener in Delegate.EnumerateInvocationList(Loaded)) App.Guard(() => listener(index, load.Name));
         Callbacks.StartNew();
     }
@@ -87,7 +92,10 @@ public static class Scene
     internal static void Reset()
     {
         DestroyRoots(_ => true);
-        (Name, Index, PendingLoad, Loaded) = ("", -1, null, null);
+        Name = "";
+        Index = -1;
+        PendingLoad = null;
+        Loaded = null;
     }
 
     static void Enter(SceneObject holder)

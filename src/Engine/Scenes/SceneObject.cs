@@ -80,13 +80,16 @@ public sealed class SceneObject : Entity
     /// Calls the method on every component that has it. An argument is dropped where the method takes none.
     public void Send(string method, object? argument = null)
     {
-        for (int i = 0; i < OwnComponents.Count; i++)
+        // A receiver may add or destroy components, or the whole object.
+        var receivers = BorrowList();
+        receivers.AddRange(OwnComponents);
+        foreach (var receiver in receivers)
         {
-            var receiver = OwnComponents[i];
+            if (receiver.IsDestroyed) continue;
             var found = argument == null ? null : Method.Find(receiver.GetType(), method, 1);
             (found ?? Method.Find(receiver.GetType(), method, 0))?.Call(receiver, argument);
-            if (receiver.IsDestroyed && !IsDestroyed) i--;
         }
+        Return(receivers);
     }
 
     /// At once, with its children. Their last callbacks can still reach each other.
@@ -95,7 +98,14 @@ public sealed class SceneObject : Entity
         if (isBeingDestroyed) return;
         isBeingDestroyed = true;
         Settle();
-        foreach (var component in GetAllInChildren<Component>(includeOff: true)) component.Farewell();
+
+        // A last callback may still move a child to safety.
+        var leaving = BorrowList();
+        Collect(leaving, includeOff: true);
+        foreach (var component in leaving)
+            if (component.Transform.IsChildOf(Transform)) component.Farewell();
+        Return(leaving);
+
         MarkDestroyed();
         Transform.Detach();
     }
@@ -115,14 +125,21 @@ public sealed class SceneObject : Entity
     /// Brings the whole trees in line with their switches first, and only then tells the components.
     internal static void Settle(ReadOnlySpan<Transform> trees)
     {
-        List<Component> affected = SpareLists.TryPop(out var spare) ? spare : [];
+        var affected = BorrowList();
         foreach (var tree in trees) tree.Object.Spread(affected);
         // The engine's parts go first, so that game code finds its colliders and animators ready.
         foreach (var component in affected)
             if (component.GetType().Assembly == typeof(Component).Assembly) component.Settle();
         foreach (var component in affected) component.Settle();
-        affected.Clear();
-        SpareLists.Push(affected);
+        Return(affected);
+    }
+
+    static List<Component> BorrowList() => SpareLists.TryPop(out var spare) ? spare : [];
+
+    static void Return(List<Component> borrowed)
+    {
+        borrowed.Clear();
+        SpareLists.Push(borrowed);
     }
 
     bool ShouldBeActive => isOn && !isBeingDestroyed && (Transform.Parent?.Object.IsActive ?? Transform.IsSceneRoot);

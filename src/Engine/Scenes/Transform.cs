@@ -6,13 +6,19 @@ public sealed class Transform : Entity
     internal readonly List<Transform> OwnChildren = [];
 
     Transform? parent;
-    Vector3 localPosition, localScale = Vector3.One;
-    Quaternion localRotation = Quaternion.Identity, rotation;
+    Vector3 localPosition;
+    Quaternion localRotation = Quaternion.Identity;
+    Vector3 localScale = Vector3.One;
+    Quaternion rotation;
     Matrix4x4 matrix;
     bool isStale = true;
     int version;
 
-    internal Transform(SceneObject owner) => (Object, Transform) = (owner, this);
+    internal Transform(SceneObject owner)
+    {
+        Object = owner;
+        Transform = this;
+    }
 
     /// The world pose has changed, for the first time since anybody read it.
     public event Action? Moved;
@@ -169,8 +175,11 @@ public sealed class Transform : Entity
 
     public Vector3 TransformDirection(Vector3 local) => Rotation * local;
 
-    public Vector3 InverseTransformPoint(Vector3 world) =>
-        Divide(Quaternion.Conjugate(localRotation) * ((parent?.InverseTransformPoint(world) ?? world) - localPosition), localScale);
+    public Vector3 InverseTransformPoint(Vector3 world)
+    {
+        var inParent = parent?.InverseTransformPoint(world) ?? world;
+        return Divide(Quaternion.Conjugate(localRotation) * (inParent - localPosition), localScale);
+    }
 
     public Vector3 InverseTransformDirection(Vector3 world) => Quaternion.Conjugate(Rotation) * world;
 

@@ -74,7 +74,8 @@ public static class World
         unsimulated = MathF.Min(unsimulated + frameDelta, MostPhysicsSteps * Time.PhysicsStep);
         while (unsimulated >= Time.PhysicsStep)
         {
-            unsimulated -= Time.Delta = Time.PhysicsStep;
+            Time.Delta = Time.PhysicsStep;
+            unsimulated -= Time.Delta;
             Callbacks.PhysicsStep.Run();
             Physics.Step(Time.Delta);
         }

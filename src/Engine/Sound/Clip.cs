@@ -1,14 +1,5 @@
 namespace Halvex.Engine;
 
-/// One recording: 16-bit samples at <see cref="Clip.SampleRate"/>, the channels interleaved.
-public sealed class Take(short[] samples, int channels)
-{
-    public short[] Samples => samples;
-    public int Channels => channels;
-    public float Length => (float)samples.Length / channels / Clip.SampleRate;
-
-    internal uint Buffer { get; set; }
-}
 
 /// A sound in one or several takes; each playing picks another than the last. Its takes are made when first needed.
 public sealed class Clip(Func<Take[]> make) : Resource
@@ -39,5 +30,11 @@ public sealed class Clip(Func<Take[]> make) : Resource
         return takes.IsValueCreated;
     }
 
-    internal Take NextTake(float chance) => Takes[last = (last + 1 + (int)(chance * (Takes.Length - 1))) % Takes.Length];
+    /// The chance runs from 0 to just below 1.
+    internal Take NextTake(float chance)
+    {
+        int skipped = (int)(chance * (Takes.Length - 1));
+        last = (last + 1 + skipped) % Takes.Length;
+        return Takes[last];
+    }
 }

@@ -22,14 +22,21 @@ public static class Mixer
 
     internal static void FadeTo(Snapshot snapshot, float seconds)
     {
-        (Snapshot, fadeStart, fadeSeconds) = (snapshot, Time.Real, seconds);
-        foreach (var group in Groups) (group.FadeFrom, group.FadeTo) = (group.SnapshotGain, snapshot.GainOf(group));
+        Snapshot = snapshot;
+        fadeStart = Time.Real;
+        fadeSeconds = seconds;
+        foreach (var group in Groups)
+        {
+            group.FadeFrom = group.SnapshotGain;
+            group.FadeTo = snapshot.GainOf(group);
+        }
     }
 
     internal static void Duck(SoundGroup cause)
     {
         if (cause.Ducks is not { } ducked || cause.DuckDecibels > ducked.Ducked) return;
-        (ducked.Ducked, ducked.DuckedUntil) = (cause.DuckDecibels, Time.Real + cause.DuckSeconds);
+        ducked.Ducked = cause.DuckDecibels;
+        ducked.DuckedUntil = Time.Real + cause.DuckSeconds;
         ducked.DuckReturnRate = -cause.DuckDecibels / cause.ReturnSeconds;
     }
 
@@ -39,7 +46,8 @@ public static class Mixer
         foreach (var group in Groups)
         {
             group.SnapshotGain = Maths.Lerp(group.FadeFrom, group.FadeTo, share);
-            if (Time.Real > group.DuckedUntil) group.Ducked = Maths.MoveTowards(group.Ducked, 0, group.DuckReturnRate * Time.UnscaledDelta);
+            if (Time.Real <= group.DuckedUntil) continue;
+            group.Ducked = Maths.MoveTowards(group.Ducked, 0, group.DuckReturnRate * Time.UnscaledDelta);
         }
     }
 

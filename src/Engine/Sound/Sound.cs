@@ -6,6 +6,9 @@ public static class Sound
     const int MostOneShots = 28;
     const float LongestWait = 0.15f;
 
+    /// How far the pitch of a clip with full variation strays.
+    const float PitchStray = 0.03f;
+
     static readonly List<Voice> Voices = [];
     static readonly Stack<Voice> Spare = [];
 
@@ -19,7 +22,8 @@ public static class Sound
 
     public static void Play(Clip? clip, float volume = 1, float pitch = 1) => Start(clip, volume, pitch);
 
-    public static void PlayAt(Clip? clip, Vector3 point, float volume = 1, float pitch = 1) => Start(clip, volume, pitch)?.Point = point;
+    public static void PlayAt(Clip? clip, Vector3 point, float volume = 1, float pitch = 1) =>
+        Start(clip, volume, pitch)?.Point = point;
 
     public static void Open() => card = SoundCard.Open();
 
@@ -38,10 +42,9 @@ public static class Sound
         if (group != null && volume > 0 && group.Gain > 0) Mixer.Duck(group);
 
         var voice = Spare.TryPop(out var spare) ? spare : new();
-        (voice.Clip, voice.Source, voice.IsMain, voice.Point, voice.Take, voice.Elapsed) = (clip, source, isMain, null, null, 0);
+        voice.Begin(clip, source, isMain);
         voice.Volume = volume * Mixer.ToGain(Stray(clip));
-        voice.Pitch = pitch * (1 + 0.03f * Stray(clip));
-        voice.Waited = 0;
+        voice.Pitch = pitch * (1 + PitchStray * Stray(clip));
         voice.Chance = Chance.NextSingle();
         Voices.Add(voice);
         Started?.Invoke(clip);
@@ -60,6 +63,9 @@ public static class Sound
         for (int i = Voices.Count - 1; i >= 0; i--)
             if (ReferenceEquals(Voices[i].Source, source) && (Voices[i].IsMain || !onlyMain)) End(i);
     }
+
+    /// At once, for no frame runs while the window is minimised.
+    internal static void SetSilent(bool isSilent) => card?.SetSilent(isSilent);
 
     internal static void Update()
     {
@@ -86,13 +92,16 @@ public static class Sound
         if (card == null && voice.Loops) return true;
         if (card != null && !IsReady(voice))
         {
-            // A frame never waits for a sound to be made: music comes in late, a shot that is not there in time is left out.
-            return voice.Loops || (voice.Waited += Time.UnscaledDelta) < LongestWait;
+            // A frame never waits for a sound to be made: music comes in late, a late shot is left out.
+            voice.Waited += Time.UnscaledDelta;
+            return voice.Loops || voice.Waited < LongestWait;
         }
 
-        voice.Take ??= voice.Clip.NextTake(voice.Chance);
+        // It begins to sound only now, so the frame that lies behind it is no part of its time.
+        if (voice.Take == null) voice.Take = voice.Clip.NextTake(voice.Chance);
+        else if (!voice.IsPaused) voice.Elapsed += Time.UnscaledDelta * voice.Speed;
+
         if (!voice.Loops && voice.Elapsed >= voice.Take.Length) return false;
-        if (!voice.IsPaused) voice.Elapsed += Time.UnscaledDelta * voice.Speed;
         card?.Apply(voice, voice.Offset(listener));
         return true;
     }
@@ -101,24 +110,24 @@ public static class Sound
     static bool IsReady(Voice voice)
     {
         if (voice.Take != null) return true;
-        bool isReady = true;
+        if (!voice.Loops) return voice.IsPrepared;
+        var branch = voice.Group?.Parent;
         foreach (var other in Voices)
-            if (other == voice || (voice.Loops && other.Loops && other.Take == null && other.Group?.Parent == voice.Group?.Parent))
-                isReady &= other.IsPrepared;
-        return isReady;
+            if (other is { Loops: true, Take: null, IsPrepared: false } && other.Group?.Parent == branch) return false;
+        return true;
     }
 
     static void MakeRoom(SoundGroup? group)
     {
-        int all = 0, kin = 0, oldest = -1, oldestKin = -1;
+        (int Count, int Oldest) all = default, kin = default;
         for (int i = Voices.Count - 1; i >= 0; i--)
         {
             if (Voices[i].IsMain) continue;
-            (all, oldest) = (all + 1, i);
-            if (Voices[i].Group == group) (kin, oldestKin) = (kin + 1, i);
+            all = (all.Count + 1, i);
+            if (Voices[i].Group == group) kin = (kin.Count + 1, i);
         }
-        if (kin >= group?.MostVoices) End(oldestKin);
-        else if (all >= MostOneShots) End(oldest);
+        if (kin.Count >= group?.MostVoices) End(kin.Oldest);
+        else if (all.Count >= MostOneShots) End(all.Oldest);
     }
 
     static void End(int index)

@@ -9,8 +9,15 @@ sealed unsafe class SoundCard : IDisposable
 {
     const int ChannelCount = 64;
 
+    /// Sounds are pushed this many metres ahead, so that what passes the ear does not snap from one side to the other.
+    const float Ahead = 1.5f;
+
+    /// Beyond the first distance, the highs fall to about a third with each stretch of the second.
+    const float ClearDistance = 10, DullingDistance = 28;
+
     // Of the extensions for the output limiter and for filters, which the binding does not carry.
-    const int OutputLimiter = 0x199A, FilterType = 0x8001, LowPass = 1, LowPassGainOfHighs = 2, DirectFilter = 0x20005;
+    const int OutputLimiter = 0x199A;
+    const int FilterType = 0x8001, LowPass = 1, LowPassGainOfHighs = 2, DirectFilter = 0x20005;
 
     readonly AL al;
     readonly ALContext alc;
@@ -23,7 +30,8 @@ sealed unsafe class SoundCard : IDisposable
 
     SoundCard(INativeContext library, ALContext alc, Silk.NET.OpenAL.Device* device)
     {
-        (al, this.alc) = (new AL(library), alc);
+        al = new AL(library);
+        this.alc = alc;
         this.device = device;
         int* attributes = stackalloc int[] { OutputLimiter, 1, 0 };
         context = alc.CreateContext(device, attributes);
@@ -44,7 +52,8 @@ sealed unsafe class SoundCard : IDisposable
     {
         if (NativeLibrary.TryLoad("openal", typeof(SoundCard).Assembly, null, out nint handle))
         {
-            var library = new LamdaNativeContext(name => NativeLibrary.TryGetExport(handle, name, out nint address) ? address : 0);
+            nint Export(string name) => NativeLibrary.TryGetExport(handle, name, out nint address) ? address : 0;
+            var library = new LamdaNativeContext(Export);
             var alc = new ALContext(library);
             var device = alc.OpenDevice(null);
             if (device != null) return new(library, alc, device);
@@ -53,18 +62,19 @@ sealed unsafe class SoundCard : IDisposable
         return null;
     }
 
+    public void SetSilent(bool isSilent) => al.SetListenerProperty(ListenerFloat.Gain, isSilent ? 0 : 1);
+
     /// Gives a new voice a channel, and brings the channel in line with its voice.
     public void Apply(Voice voice, Vector3 offset)
     {
         if (voice.Channel == 0 && !Begin(voice)) return;
         uint channel = voice.Channel;
         float distance = offset.Length();
-        al.SetSourceProperty(channel, SourceFloat.Gain, App.IsPaused ? 0 : voice.GainAt(distance));
+        al.SetSourceProperty(channel, SourceFloat.Gain, voice.GainAt(distance));
         al.SetSourceProperty(channel, SourceFloat.Pitch, MathF.Max(voice.Speed, 0.01f));
         al.SetSourceProperty(channel, SourceBoolean.Looping, voice.Loops);
-        // Pushed a little ahead, so that what passes the ear does not snap from one side to the other.
-        al.SetSourceProperty(channel, SourceVector3.Position, offset.X, 0, -MathF.Abs(offset.Z) - 1.5f);
-        setFilter(distanceFilter, LowPassGainOfHighs, MathF.Min(MathF.Exp((10 - distance) / 28), 1));
+        al.SetSourceProperty(channel, SourceVector3.Position, offset.X, 0, -MathF.Abs(offset.Z) - Ahead);
+        setFilter(distanceFilter, LowPassGainOfHighs, MathF.Min(MathF.Exp((ClearDistance - distance) / DullingDistance), 1));
         al.SetSourceProperty(channel, (SourceInteger)DirectFilter, distanceFilter);
 
         if (voice.IsPaused == voice.IsChannelPaused) return;
@@ -103,7 +113,8 @@ sealed unsafe class SoundCard : IDisposable
         if (take.Buffer == 0)
         {
             take.Buffer = al.GenBuffer();
-            al.BufferData(take.Buffer, take.Channels == 2 ? BufferFormat.Stereo16 : BufferFormat.Mono16, take.Samples, Clip.SampleRate);
+            var format = take.Channels == 2 ? BufferFormat.Stereo16 : BufferFormat.Mono16;
+            al.BufferData(take.Buffer, format, take.Samples, Clip.SampleRate);
         }
         al.SetSourceProperty(voice.Channel, SourceInteger.Buffer, take.Buffer);
         voice.IsChannelPaused = true;

@@ -23,8 +23,9 @@ public sealed class SoundGroup : Record
     internal float Ducked, DuckedUntil, DuckReturnRate;
 
     /// As a factor.
-    public float Gain =>
-        Mixer.ToGain(Decibels + Ducked + (Parameter == null ? 0 : Mixer.GetParameter(Parameter))) * SnapshotGain * (Parent?.Gain ?? 1);
+    public float Gain => Mixer.ToGain(Decibels + Ducked + ParameterDecibels) * SnapshotGain * (Parent?.Gain ?? 1);
+
+    float ParameterDecibels => Parameter == null ? 0 : Mixer.GetParameter(Parameter);
 
     protected internal override void OnLoaded() => Mixer.Groups.Add(this);
 }

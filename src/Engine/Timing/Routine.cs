@@ -13,7 +13,11 @@ public sealed class Routine
     double awaitedTime;
     int yieldFrame;
 
-    Routine(Component owner, IEnumerator steps) => (this.owner, this.steps) = (owner, steps);
+    Routine(Component owner, IEnumerator steps)
+    {
+        this.owner = owner;
+        this.steps = steps;
+    }
 
     /// It has run to its end, failed or been stopped.
     public bool IsDone { get; private set; }

@@ -3,7 +3,8 @@ namespace Halvex.Engine;
 /// What a routine yields to wait. A subclass is asked once a frame whether it is over.
 public abstract class Wait
 {
-    static readonly Duration GameDuration = new(false), RealDuration = new(true);
+    static readonly Duration GameDuration = new(isReal: false);
+    static readonly Duration RealDuration = new(isReal: true);
 
     public static Wait EndOfFrame { get; } = new Condition(() => true);
 

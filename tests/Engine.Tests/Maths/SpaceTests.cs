@@ -2,7 +2,8 @@ namespace Halvex.Tests;
 
 public class SpaceTests : WorldTest
 {
-    static void AssertNear(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.01f, $"{actual} is not {expected}");
+    static void AssertNear(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 0.01f, $"{actual} is not {expected}");
 
     [Fact]
     public void YawTurnsRightPitchLooksDownAndRollComesFirst()

@@ -4,6 +4,11 @@ public class LifeCycleTests : WorldTest
 {
     public LifeCycleTests() => Witness.Diary.Clear();
 
+    static Action<string> When(string awaited, Action react) => call =>
+    {
+        if (call == awaited) react();
+    };
+
     [Fact]
     public void CreationRunsInsideTheCallAndTheStartSeesWhatTheCreatorSetAfterIt()
     {
@@ -79,6 +84,58 @@ public class LifeCycleTests : WorldTest
         Assert.Equal(2, Witness.Diary.Count(call => call == "n:frame"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatIsDestroyedWhileItIsBeingSwitchedOffStillStops(bool wholeObject)
+    {
+        var holder = new SceneObject();
+        var first = holder.Add<Witness>();
+        var second = holder.Attach(new Witness { Note = "n:" });
+        Action destroy = wholeObject ? holder.Destroy : second.Destroy;
+        first.Reaction = When("disabled", destroy);
+        Frames();
+
+        Witness.Diary.Clear();
+        holder.IsOn = false;
+        Frames();
+        Assert.Equal(["n:disabled", "n:destroyed"], Witness.Diary.Where(call => call.StartsWith("n:")));
+    }
+
+    [Fact]
+    public void ALastCallbackCanSaveAChildButNotItself()
+    {
+        var witness = new SceneObject().Add<Witness>();
+        var child = new SceneObject("Child", witness.Transform).Attach(new Witness { Note = "child:" });
+        var stubborn = new SceneObject().Attach(new Witness { Note = "stubborn:" });
+        witness.Reaction = When("destroyed", () => child.Transform.Parent = null);
+        stubborn.Reaction = When("disabled", () => stubborn.Enabled = true);
+        Frames();
+
+        Witness.Diary.Clear();
+        stubborn.Destroy();
+        witness.Object.Destroy();
+        Frames();
+        Assert.Equal(
+            "stubborn:disabled stubborn:destroyed disabled child:disabled destroyed child:enabled child:frame child:after",
+            Witness.Story);
+    }
+
+    [Theory]
+    [InlineData("nothing", "a:ping b:ping c:ping")]
+    [InlineData("earlier", "a:ping b:ping c:ping")]
+    [InlineData("object", "a:ping b:ping")]
+    public void AMessageReachesEachLivingComponentOnceWhateverAReceiverDestroys(string destroyed, string story)
+    {
+        var holder = Place("""<object><Witness note="a:"/><Witness note="b:"/><Witness note="c:"/></object>""");
+        var witnesses = holder.GetAll<Witness>();
+        if (destroyed == "earlier") witnesses[1].Reaction = When("ping", witnesses[0].Destroy);
+        if (destroyed == "object") witnesses[1].Reaction = When("ping", holder.Destroy);
+
+        holder.Send(nameof(Witness.Ping));
+        Assert.Equal(story, string.Join(' ', Witness.Diary.Where(call => call.EndsWith("ping"))));
+    }
+
     [Fact]
     public void WhatIsDestroyedTestsAsNoneEverywhereAndWhatIsOffExists()
     {
@@ -107,7 +164,7 @@ public class LifeCycleTests : WorldTest
         }
 
         Witness.Diary.Clear();
-        witness.Reaction = call => Witness.Diary.AddRange(call == "step" ? [call] : []);
+        witness.Reaction = When("step", () => Witness.Diary.Add("step"));
         witness.StartRoutine(Say("end", Wait.EndOfFrame));
         witness.StartRoutine(Say("first", null));
         witness.StartRoutine(Say("second", 7));
@@ -119,7 +176,7 @@ public class LifeCycleTests : WorldTest
     [Fact]
     public void AnExceptionIsLoggedWithItsObjectAndTheFrameGoesOn()
     {
-        new SceneObject("Clumsy").Add<Witness>().Reaction = call => _ = call == "frame" ? throw new InvalidOperationException() : 0;
+        new SceneObject("Clumsy").Add<Witness>().Reaction = When("frame", () => throw new InvalidOperationException());
         new SceneObject().Add<Witness>().Note = "n:";
         Frames();
         ExpectError("Clumsy");

@@ -9,13 +9,16 @@ public class SoundTests : WorldTest
     static Signal Heard(Take take, int channel = 0) =>
         new([.. take.Samples.Where((_, i) => i % take.Channels == channel).Select(sample => sample / 32767f)]);
 
+    static Clip Silence(float seconds) => new(() => [new(new short[(int)(seconds * Clip.SampleRate)], 1)]);
+
     static Take[] Takes(string name) => Resources.Load<Clip>(Sounds.Folder + name)!.Takes;
 
     [Fact]
     public void ASourceKeepsItsTimeWithoutASoundCard()
     {
         var source = new SceneObject().Add<SoundSource>();
-        (source.Clip, source.Pitch) = (new(() => [new(new short[Clip.SampleRate], 1)]), 2);
+        source.Clip = Silence(1);
+        source.Pitch = 2;
         source.Play();
         Seconds(0.4f);
         source.Pause();
@@ -25,6 +28,16 @@ public class SoundTests : WorldTest
         Assert.True(source.IsPlaying);
         Seconds(0.15f);
         Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void ASlowFrameBeforeAShortSoundDoesNotCutItOff()
+    {
+        var source = new SceneObject().Add<SoundSource>();
+        source.PlayOnce(Silence(0.06f));
+        World.Step(0.1f);
+        Frames(3);
+        Assert.True(source.IsPlaying);
     }
 
     [Fact]
@@ -61,10 +74,12 @@ public class SoundTests : WorldTest
         {
             foreach (var take in Takes(name))
             {
-                int peak = take.Samples.Max(sample => Math.Abs((int)sample)), step = take.Channels;
-                int steepest = Enumerable.Range(step, take.Samples.Length - step).Max(i => Math.Abs(take.Samples[i] - take.Samples[i - step]));
+                short[] samples = take.Samples;
+                int peak = samples.Max(sample => Math.Abs((int)sample));
+                int steepest = samples.Zip(samples.Skip(take.Channels), (before, after) => Math.Abs(after - before)).Max();
+                int atSeam = Math.Abs(samples[^take.Channels] - samples[0]);
                 Assert.True(peak is > 1500 and < 30000, $"{name} peaks at {peak}");
-                Assert.True(Math.Abs(take.Samples[^step] - take.Samples[0]) <= Math.Max(steepest, Math.Abs((int)take.Samples[0])), $"{name} jumps at its end");
+                Assert.True(atSeam <= Math.Max(steepest, Math.Abs((int)samples[0])), $"{name} jumps at its end");
             }
         }
     }
