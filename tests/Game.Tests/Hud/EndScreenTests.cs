@@ -110,7 +110,7 @@ public class EndScreenTests : MissionTest
         PressStart();
         Kill();
         Verdict();
-        Assert.Equal((null, true), (Run.winpose, End.sheet.hero.Object.IsActive));
+        Assert.Equal((null, true), (Run.winpose.Live, End.sheet.hero.Object.IsActive));
     }
 
     [Theory]

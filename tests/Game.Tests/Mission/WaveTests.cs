@@ -144,7 +144,9 @@ public class WaveTests : MissionTest
         Resources.AddText("KorvanePrefabs/Mutants/Brute", "<object><MutantController/></object>");
         Resources.AddText("KorvanePrefabs/Spiders/Tick", "<object><SpiderController/></object>");
         Play(Waves("1") + """
-            <custom_enemies><custom_enemy id="1"><prefab>Post</prefab><wave>1</wave><health>5</health></custom_enemy></custom_enemies>
+            <custom_enemies><custom_enemy id="1">
+              <prefab>Post</prefab><wave>1</wave><health>5</health>
+            </custom_enemy></custom_enemies>
             <Mutants><Mutant id="2">
               <prefab>Brute</prefab><oleada>1</oleada><turno>0</turno><grupoCobertura>0</grupoCobertura>
               <IsInitialActivo>True</IsInitialActivo><IsLoopingWay>False</IsLoopingWay>

@@ -130,6 +130,8 @@ public partial class SceneController
         if (pose == null || myplayercontrol.myspawnplayer == null) return;
         pose.Transform.SetParent(myplayercontrol.myspawnplayer.Transform, keepWorldPose: false);
         myplayercontrol.Object.IsOn = false;
+        // A closing move that was slowed down can no longer end that itself.
+        Time.Scale = Korvane.TIMESCALE_GLOBAL;
         HudView.Camera?.Enabled = false;
         pose.IsOn = true;
     }

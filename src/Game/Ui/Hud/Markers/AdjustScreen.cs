@@ -16,8 +16,9 @@ public class AdjustScreen : Component
         if (CameraUI == null) return;
 
         float distancefromCam = Transform.Position.Z - CameraUI.Transform.Position.Z;
-        Vector3 view = CameraUI.ViewportToWorld(new(1, 1, distancefromCam)) - CameraUI.ViewportToWorld(new(0, 0, distancefromCam));
-        Transform.Position = CameraUI.ViewportToWorld(new(0.5f, 0.5f, distancefromCam));
-        Transform.LocalScale = (Vector3.Abs(view) * Overlap).WithZ(1);
+        Transform.Position = Seen(0.5f);
+        Transform.LocalScale = (Vector3.Abs(Seen(1) - Seen(0)) * Overlap).WithZ(1);
+
+        Vector3 Seen(float alongDiagonal) => CameraUI.ViewportToWorld(new(alongDiagonal, alongDiagonal, distancefromCam));
     }
 }

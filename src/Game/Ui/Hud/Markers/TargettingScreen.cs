@@ -49,7 +49,8 @@ public class TargettingScreen : Component
     static bool Place(TargettingObj marker, Camera camera)
     {
         Vector3 seen = camera.WorldToViewport(marker.objcreator.Transform.Position);
-        marker.render.Transform.LocalPosition = new Vector3(Ui.FromViewport(seen.XY), 0);
+        Vector2 onScreen = camera.Viewport.Min + seen.XY * camera.Viewport.Size;
+        marker.render.Transform.LocalPosition = new Vector3(Ui.FromViewport(onScreen), 0);
         marker.render.Transform.LocalEulerAngles = new Vector3(0, 0, Time.Now * DegreesPerSecond);
         return seen is { Z: >= -ShownBehindCamera, X: >= 0 and <= 1, Y: >= 0 and <= 1 };
     }
