@@ -19,7 +19,8 @@ public static class Device
 
     public static string SystemName => RuntimeInformation.OSDescription;
 
-    public static bool HasTouchPressure => false;
+    /// No desktop has it; a test may pretend.
+    public static bool HasTouchPressure { get; set; }
 
     /// Drawn once for each installation: it travels with saved games, so it says nothing about the hardware.
     public static string Id

@@ -24,6 +24,29 @@ public class HudTests : MissionTest
     }
 
     [Fact]
+    public void A_screen_that_feels_pressure_trades_the_buttons_for_the_gauge()
+    {
+        Play(Waves("1"));
+        GameControlsUI controls = Run.gameControls;
+        controls.slider_forceTouch_obj = Place("<object on='false'/>");
+        Device.HasTouchPressure = Korvane.ForceTouchActivated = true;
+        try
+        {
+            controls.UpdateControls();
+            Frames();
+            Assert.True(controls.slider_forceTouch_obj.IsOn);
+            Assert.False(controls.btn_disparar.Enabled || controls.btn_apuntar.Enabled || Hud.txt_bulletsRemain.Enabled);
+        }
+        finally
+        {
+            Device.HasTouchPressure = false;
+        }
+
+        controls.UpdateControls();
+        Assert.Equal((false, true), (controls.slider_forceTouch_obj.IsOn, controls.btn_disparar.Enabled));
+    }
+
+    [Fact]
     public void Rows_follow_the_objectives_and_the_top_bar_the_waves()
     {
         Play(Waves("1|2") + Objectives((ENEMIES_KILLED, 0), (FINISH_ON_OLEADA, 1)));
