@@ -14,6 +14,12 @@ public sealed class MeshCollider : Collider
 
     internal ulong ShapeId { get; } = Jitter2.World.RequestId();
 
+    protected internal override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Simulation.Forget(this);
+    }
+
     TriangleTree Tree => TakeChange() ? tree = new TriangleTree(WorldFaces()) : tree;
 
     public override Vector3 ClosestPoint(Vector3 point)

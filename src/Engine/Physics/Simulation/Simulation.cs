@@ -93,6 +93,9 @@ static class Simulation
         Solver.RegisterContact(ground.ShapeId, shape.ShapeId, Solver.NullBody, body, onGround, onBody, normal);
     }
 
+    /// A remembered ground would keep its whole scene in memory.
+    public static void Forget(MeshCollider ground) => ShapeOwners.Remove(ground.ShapeId);
+
     public static void Step(float seconds)
     {
         Surroundings.Renew();
