@@ -34,6 +34,8 @@ public class MissionContentTests : MissionTest
     [InlineData(">test_range<", ">moon<", "<scene> \"moon\"")]
     [InlineData("<turno>0<", "<turno>1<", "<saltoTurnos> is missing")]
     [InlineData("<turno>", "<JeepPath>Lap</JeepPath><turno>", "<JeepPath> \"Lap\"")]
+    [InlineData("</Player>", "<id_player_forced>77</id_player_forced></Player>", "<id_player_forced> \"77\"")]
+    [InlineData("</Player>", "<movie_finish>finale</movie_finish></Player>", "<movie_finish> \"finale\"")]
     [InlineData("</Player>", "</Player><enemyspawners><spawn><name>Gate</name><prefabs/></spawn></enemyspawners>", "\"Gate\"")]
     public void TheCheckNamesFileElementAndName(string good, string bad, string expected)
     {

@@ -141,4 +141,19 @@ public class CurveTests : WorldTest
         Assert.InRange(points.Count, 12, 23);
         Assert.All(points, point => Assert.True(MathF.Abs(point.X) <= 5 && MathF.Abs(point.Z) <= 5 && point.Y == 7));
     }
+
+    [Theory]
+    [InlineData("", 0, 1.5f)]
+    [InlineData("<object at='0 0 1'><BoxCollider size='0.5 9 0.5'/></object>", -2.5f, 1)]
+    public void A_walker_steps_straight_on_or_round_what_is_in_its_way(string obstacle, float x, float z)
+    {
+        var walker = Place($"""
+            <object>
+              <object name="Walker"><CreatePath tr="#." Target="#Goal" hitLayers="0"/></object>
+              <object name="Goal" at="0 0 50"/>{obstacle}
+            </object>
+            """).GetInChildren<CreatePath>();
+        Frames(2);
+        AssertNear(new Vector3(x, 0, z), walker.objtarget.Transform.Position);
+    }
 }

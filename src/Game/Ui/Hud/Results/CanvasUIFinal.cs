@@ -107,6 +107,8 @@ public partial class CanvasUIFinal : Component
 
     void ShowResult(List<MissionObjetive> objetives)
     {
+        UpperUI.HideTwoPerks();
+        UpperUI.HideEventTokens();
         UpperUI.temporalDisabled(iscompleted);
         resultadoText.Say = iscompleted ? "MISSION COMPLETED!" : "MISSION FAILED!";
         txt_secondtitle.Say = Mission.mission_title;
