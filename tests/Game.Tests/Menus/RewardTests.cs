@@ -26,7 +26,7 @@ public class RewardTests : MenuTest
     [InlineData(5, false, 0)]
     [InlineData(6, false, 1)]
     [InlineData(6, true, 2)]
-    public void A_chapter_pays_one_crate_for_its_end_and_one_for_all_stars_and_each_only_once(int won, bool hasAllStars, int crates)
+    public void A_chapter_pays_once_for_its_end_and_once_for_all_its_stars(int won, bool hasAllStars, int crates)
     {
         for (int mission = 1; mission <= won; mission++)
         {
@@ -146,5 +146,15 @@ public class RewardTests : MenuTest
 
         Assert.Equal((null, false, true), (Rewards, CanvasUIUpper.instance.IsRunning, RewardsHelper.ExistsPendingRewards()));
         Assert.Equal(75, Korvane.gold());
+    }
+
+    [Fact]
+    public void Every_slot_of_every_crate_has_a_card_to_give()
+    {
+        foreach (CratesData.CrateData crate in Resources.Load<CratesData>("Data/crates").Crates)
+        {
+            for (int draw = 0; draw < 50; draw++)
+                Assert.Equal(crate.cartas.Count, CrateDraw.From(crate).Count);
+        }
     }
 }

@@ -16,11 +16,4 @@ public class MissionsData : Record
 
     /// The mission's place in the campaign from 0, or -1 when it is no part of it.
     public int IndexOf(string mission) => MissionsList.FindIndex(row => row.MissionString == mission);
-
-    /// The number by which the player knows a mission. A replay keeps its own, wherever the campaign has got to.
-    public static int NumberOf(string mission)
-    {
-        int index = Load()?.IndexOf(mission) ?? -1;
-        return (index >= 0 ? index : Korvane.zs_nextmissionID) + 1;
-    }
 }

@@ -259,7 +259,7 @@ public partial class SceneController
         if (Korvane.HIDE_INTERFACE_GAMEPLAY) Hud.PanelTitle_obj.IsOn = false;
         if (Korvane.HIDE_INTERFACE_GAMEPLAY || Korvane.MODE_DIOS || !Mission.IsStoryMission) return;
 
-        int number = MissionsData.NumberOf(mission_name);
+        int number = Korvane.zs_nextmissionID + 1;
         string heading = LoadLanguage.gettext("Chapter");
         if (Mission.isFinalBossMission) heading = heading.ToUpperInvariant();
 

@@ -13,7 +13,8 @@ public static class PurchaseablePackUtils
     public static bool IsOtherPackThatUnlockPurchased(IPurchaseablePack pack) =>
         pack.OtherPackThatUnlocksIt == "" || SavedData.LoadBool(PurchasedKey(pack.OtherPackThatUnlocksIt), false);
 
-    public static bool IsSoldOut(IPurchaseablePack pack) => pack.OnlyOnePurchase && SavedData.LoadBool(PurchasedKey(pack.Name), false);
+    public static bool IsSoldOut(IPurchaseablePack pack) =>
+        pack.OnlyOnePurchase && SavedData.LoadBool(PurchasedKey(pack.Name), false);
 
     public static bool CanBeBought(IPurchaseablePack pack) =>
         IsAvailable(pack) && !IsSoldOut(pack) && (pack is not OfferPack offer || TimeLeft(offer) > TimeSpan.Zero);

@@ -33,13 +33,17 @@ public partial class RankingDontDestroyData
     void SaveMyTop()
     {
         LeagueEntry[] items = [Season.FindPlayer()];
-        Store(SeasonKey, new { player = new { Season.league, Season.TS, items, last = GetRankScore().lastRequested }, top = Season });
+        var player = new { Season.league, Season.TS, items, last = GetRankScore().lastRequested };
+        Store(SeasonKey, new { player, top = Season });
     }
 
     static void Store<T>(string key, T document) => Prefs.SetString(key, JsonSerializer.Serialize(document, Json));
 
-    static LeagueSeason? LoadSeason(string key, string member) =>
-        Load<LeagueSeason>(key, member) is { } season && season.FindPlayer() != null && !season.items.Contains(null) ? season : null;
+    static LeagueSeason? LoadSeason(string key, string member)
+    {
+        LeagueSeason? season = Load<LeagueSeason>(key, member);
+        return season?.FindPlayer() != null && !season.items.Contains(null) ? season : null;
+    }
 
     /// None when nothing usable is stored.
     static T? Load<T>(string key, string? member = null) where T : class

@@ -187,7 +187,8 @@ public partial class RankingDontDestroyData : Component
     void StartSeason()
     {
         long now = GetUnixTimeSec(), end = GetTimePromotion(now);
-        Season = new LeagueSeason { league = FindMyLeague(), TS = now, startTS = now, startProTS = now, endTS = end, nextTS = end };
+        Season = new LeagueSeason { league = FindMyLeague(), endTS = end, nextTS = end };
+        Season.TS = Season.startTS = Season.startProTS = now;
         Prefs.SetString(LeagueKey, Season.league);
         Prefs.SetString("startcindermark", now.ToString());
         LeagueDayTable table = GetDataTableLeagueByDay(Season.league, 1);

@@ -4,8 +4,11 @@ namespace Halvex.Game;
 public static class CrateDraw
 {
     /// One entry for each slot that has a card to give, shuffled.
-    public static List<_SortedCards> From(CratesData.CrateData crate) =>
-        [.. crate.cartas.Select(slot => Draw(Random.Pick(slot.cartas_probables))).OfType<_SortedCards>().OrderBy(_ => Random.Value)];
+    public static List<_SortedCards> From(CratesData.CrateData crate) => crate.cartas
+        .Select(slot => Draw(Random.Pick(slot.cartas_probables)))
+        .OfType<_SortedCards>()
+        .OrderBy(_ => Random.Value)
+        .ToList();
 
     static _SortedCards? Draw(CratesData.CrateCardData wanted)
     {

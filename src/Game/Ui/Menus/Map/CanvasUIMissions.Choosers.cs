@@ -30,7 +30,8 @@ public partial class CanvasUIMissions
     {
         bool isHard = MissionTempData.isModeHard;
         string lastSelected = SavedData.LoadString(LastSelectedKey, "");
-        MissionUI? news = MissionUIs.FirstOrDefault(node => Campaign.HasNews(node.missionstring, Campaign.NewlyOpen, isHard));
+        MissionUI? news = MissionUIs.LastOrDefault(node =>
+            Campaign.HasNews(node.missionstring, Campaign.NewlyOpen, isHard) && !Campaign.IsWon(node.missionstring, isHard));
         MissionUI? last = MissionUIs.FirstOrDefault(node => node.missionstring == lastSelected && node.HasStarsLeft);
         int chapter = ChapterOf(news ?? last);
         int inProgress = Campaign.Chapters.IndexOf(Campaign.CurrentChapter());

@@ -97,7 +97,8 @@ public class MissionUI : Component
         title.Color = isOpen ? Color.White : Palette.LightBlue;
         RefreshStars(isOpen);
         RefreshCombatLevel(isOpen);
-        icon_cardnearupgrade.IsOn = isOpen && Korvane.player_RankPoints >= LeastPointsForHints && RewardCards().Any(IsNearUpgrade);
+        bool getsHints = Korvane.player_RankPoints >= LeastPointsForHints;
+        icon_cardnearupgrade.IsOn = isOpen && getsHints && RewardCards().Any(IsNearUpgrade);
     }
 
     public void OnPointerClick()

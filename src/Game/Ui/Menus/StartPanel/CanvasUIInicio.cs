@@ -170,7 +170,8 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     public void OpenHeroes() => OpenEquipment(HeroesTab);
 
-    public void OpenWeapons() => OpenEquipment(SceneController.instance.myplayercontrol.hasfrancotirador ? SniperTab : WeaponsTab);
+    public void OpenWeapons() =>
+        OpenEquipment(SceneController.instance.myplayercontrol.hasfrancotirador ? SniperTab : WeaponsTab);
 
     public void GotoTournament() => MenuRoutes.Go(Korvane.SCREENS.base_selva, "base_selva");
 
