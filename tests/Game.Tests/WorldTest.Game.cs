@@ -25,6 +25,7 @@ public abstract partial class WorldTest
     {
         foreach (var (field, value) in LaunchValues) field.SetValue(null, value);
         Korvane.CurrentPerks = [];
+        (TournamentMissionTempData.opponentData, TournamentMissionTempData.Metal) = (null, 0);
         Settings.Set("language", "en");
         AppExitManager.IsNativePopupOnForeground = false;
         StorageUtils.Reset();

@@ -25,6 +25,12 @@ public class LooseHat : Component
         spinAxis = (Vector3.Cross(Vector3.Up, push).Normalized + Random.InUnitSphere * 0.6f).Normalized;
     }
 
+    public void PutBack()
+    {
+        isOff = false;
+        Transform.SetLocal(Outfit.HatAboveHead, Quaternion.Identity);
+    }
+
     // It stays a child of the head, to be hidden and destroyed with the figure, and so has to be put in its place last.
     protected override void OnAfterFrame()
     {

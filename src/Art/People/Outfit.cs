@@ -8,7 +8,7 @@ public class Outfit : Component
 
     const float FarFrom = 7;
 
-    static readonly Vector3 HatAboveHead = new(0, 0.19f, 0);
+    internal static readonly Vector3 HatAboveHead = new(0, 0.19f, 0);
 
     public Look Look = new();
 

@@ -52,6 +52,8 @@ public class Person : Component, IRig
             direction.Flat.Normalized * HatSpeed.X + Vector3.Up * HatSpeed.Y,
             Transform.Position.Y);
 
+    public void PutHatOn() => GetInChildren<LooseHat>(includeOff: true)?.PutBack();
+
     void IRig.Bind(string[] channels, Span<float> rest)
     {
         slots = [.. PoseChannels.Names.Select(name => Array.IndexOf(channels, name))];

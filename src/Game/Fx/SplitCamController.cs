@@ -10,8 +10,10 @@ public class SplitCamController : Component
     public SceneObject? CameraObjLinked;
 
     Vector3? initialPosition;
-    bool isAnimationPosition_In, isAnimationPosition_Out;
+    bool isAnimationPosition_Out;
     float CounterTimePosition;
+
+    public bool isAnimationPosition_In { get; private set; }
 
     public void Activar()
     {

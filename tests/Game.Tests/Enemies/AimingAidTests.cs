@@ -34,6 +34,21 @@ public class AimingAidTests : ArenaTest
     }
 
     [Fact]
+    public void TheMarksmanBotBeginsWithTheSoldierItIsGivenAndGoesOnToTheNext()
+    {
+        Soldier(Point("-4 20", heading: 0));
+        Soldier(Point("6 20", heading: 0));
+        Start();
+        var bot = Mission.Object.Add<SimulatePlayerIA>();
+        (bot.initialStart, bot.initialEnemyID) = (0.5f, 1);
+
+        Until(() => Soldiers[1].isDead);
+        Assert.Equal(0, Soldiers[0].damage);
+        Soldiers[2].KillEnemy();
+        Until(() => Soldiers[0].isDead);
+    }
+
+    [Fact]
     public void TheOutlineShowsUnderTheCrosshairUntilThePlayerRises()
     {
         Soldier(Point("1 25", heading: 0), "contour_hint=True");

@@ -43,6 +43,16 @@ public readonly record struct WeaponHold
         CarryShift = new Vector3(0.02f, -0.05f, 0.03f),
     };
 
+    /// Held under the arm by a bar on top: its "butt" is the point in the air where the shoulder is.
+    public static readonly WeaponHold Minigun = Rifle with
+    {
+        Fore = Placement.Hand(Skeleton.Left, new(0, 0.17f, 0.2f), thumb: Vector3.Right, palm: Vector3.Down),
+        Butt = new Vector3(-0.11f, 0.33f, -0.1f),
+        SightHeight = 0.48f,
+        BoreHeight = 0.04f,
+        CarryShift = new Vector3(0.04f, -0.12f, 0),
+    };
+
     public static readonly WeaponHold Remote = Rifle with
     {
         Fore = Rifle.Fore with { Position = new Vector3(0, 0.02f, 0.14f) },

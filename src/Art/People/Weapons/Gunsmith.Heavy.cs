@@ -56,6 +56,25 @@ sealed partial class Gunsmith
         return lobber;
     }
 
+    Shape Minigun()
+    {
+        float axis = design.Hold.BoreHeight;
+        return PistolGrip()
+            .Add(Pipe(axis, 0.02f, 0.3f, 0.075f, steel))
+            .Add(Pipe(axis, 0.24f, 0.28f, 0.08f, accent))
+            .Add(Bar(axis + 0.02f, -0.12f, 0.03f, 0.07f, 0.07f, dark))
+            .Add(Bar(axis + 0.09f, 0.185f, 0.215f, 0.13f, 0.07f, dark))
+            .Add(Bar(axis - 0.15f, 0.06f, 0.26f, 0.17f, 0.16f, furniture));
+    }
+
+    /// About the axis on which they turn.
+    Shape Barrels()
+    {
+        var barrels = Pipe(0, 0.48f, 0.51f, 0.062f, steel).Add(Pipe(0, tip - 0.08f, tip - 0.04f, 0.062f, steel));
+        for (int i = 0; i < 6; i++) barrels.Add(Pipe(0.04f, 0.28f, tip, 0.014f, dark).Turn(0, 0, i * 60));
+        return barrels;
+    }
+
     Shape Crossbow()
     {
         Vector3[] limb =

@@ -28,12 +28,13 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
         WeaponFamily.Launcher => Launcher(),
         WeaponFamily.Lobber => Lobber(),
         WeaponFamily.Crossbow => Crossbow(),
+        WeaponFamily.Minigun => Minigun(),
         WeaponFamily.Remote => Remote(),
         WeaponFamily.Grenade => Grenade(),
         _ => Rocket(),
     };
 
-    /// What the left hand moves: the magazine, a launcher's warhead, or a shotgun's pump.
+    /// What the left hand moves: the magazine, a launcher's warhead, or a shotgun's pump. Or else a minigun's barrels.
     public Shape LoosePart() => design.Family switch
     {
         WeaponFamily.Rifle when Has(Fittings.Drum) =>
@@ -45,6 +46,7 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
             0.16f, -0.14f, 0.13f, -0.08f, 0.118f, -0.02f, 0.118f, 0.03f),
         WeaponFamily.Sniper => Slab(0.027f, dark, 0.075f, 0.02f, 0.078f, -0.055f, 0.14f, -0.05f, 0.14f, 0.02f),
         WeaponFamily.Shotgun => Pipe(0.028f, 0.22f, 0.39f, 0.027f, furniture),
+        WeaponFamily.Minigun => Barrels(),
         WeaponFamily.Launcher => Warhead().Move(0, design.Hold.BoreHeight, 0.37f),
         _ => new Shape(),
     };

@@ -17,6 +17,7 @@ public sealed record WeaponDesign
     {
         WeaponFamily.Sniper => 0.95f,
         WeaponFamily.Launcher => 0.42f,
+        WeaponFamily.Minigun => 0.8f,
         WeaponFamily.Lobber => 0.46f,
         WeaponFamily.Remote => 0.24f,
         WeaponFamily.Grenade or WeaponFamily.Rocket => 0,
@@ -28,12 +29,13 @@ public sealed record WeaponDesign
         WeaponFamily.Sniper => WeaponHold.Sniper,
         WeaponFamily.Launcher => WeaponHold.Launcher,
         WeaponFamily.Shotgun or WeaponFamily.Lobber or WeaponFamily.Crossbow => WeaponHold.Shotgun,
+        WeaponFamily.Minigun => WeaponHold.Minigun,
         WeaponFamily.Remote => WeaponHold.Remote,
         _ => WeaponHold.Rifle,
     };
 }
 
-public enum WeaponFamily { Rifle, OldRifle, Shotgun, Sniper, Launcher, Lobber, Crossbow, Remote, Grenade, Rocket }
+public enum WeaponFamily { Rifle, OldRifle, Shotgun, Sniper, Launcher, Lobber, Crossbow, Minigun, Remote, Grenade, Rocket }
 
 [Flags]
 public enum Fittings

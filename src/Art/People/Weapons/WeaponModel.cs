@@ -4,6 +4,7 @@ namespace Halvex.Art;
 public class WeaponModel : Component
 {
     const float FarFrom = 7;
+    const float BarrelTurnPerShot = 25;
 
     public WeaponDesign Design = new();
 
@@ -19,6 +20,7 @@ public class WeaponModel : Component
     public void Fire()
     {
         if (Design.Family == WeaponFamily.Launcher) LoosePart.Live?.Enabled = false;
+        if (Design.Family == WeaponFamily.Minigun) LoosePart.Live?.Transform.Rotate(new(0, 0, BarrelTurnPerShot));
     }
 
     /// Lets the loose part follow the left hand, which is `fromMagazine` away from where it would grasp the magazine.
@@ -26,9 +28,12 @@ public class WeaponModel : Component
     {
         bool isInHand = pose.Left.OnMagazine > 0.98f;
         if (isInHand && pose.Left.Free > 0.5f && Design.Family == WeaponFamily.Launcher) LoosePart.Live?.Enabled = true;
-        LoosePart.Live?.Transform.LocalPosition = Design.Family == WeaponFamily.Shotgun
-            ? Vector3.Back * pose.Pump
-            : isInHand ? fromMagazine : Vector3.Zero;
+        LoosePart.Live?.Transform.LocalPosition = Design.Family switch
+        {
+            WeaponFamily.Shotgun => Vector3.Back * pose.Pump,
+            WeaponFamily.Minigun => Vector3.Up * Design.Hold.BoreHeight,
+            _ => isInHand ? fromMagazine : Vector3.Zero,
+        };
     }
 
     protected override void OnLoaded()

@@ -34,6 +34,11 @@ public class CoberturaEnemy : Component
 
     public TorretaController? torretaAsociada;
 
+    /// Shows the first death here from close by; the spot stays taken for `deathCamTime` seconds.
+    public DeathCam? camaraMuerte;
+    public bool deathCamShowed;
+    public float deathCamTime = 1;
+
     List<SmartObject> AllSmartObjects => [AssociatedSmartObject, .. SmartObjects];
 
     protected override void OnStarted()
@@ -70,6 +75,28 @@ public class CoberturaEnemy : Component
     public void FreeCover()
     {
         if (enemyasignado.Live is { isDead: false } soldier) SmartObject.LeaveAll(AllSmartObjects, soldier.Object);
+
+        // One who has vanished is dead too, but no longer active, and leaves nothing to show.
+        bool hasFallen = enemyasignado.Live is { isDead: true, isActivo: true };
+        if (hasFallen && camaraMuerte != null && !deathCamShowed) playDeathCamAnim();
+        else Vacate();
+    }
+
+    public void playDeathCamAnim()
+    {
+        deathCamShowed = true;
+        StartRoutine(waitForFinish(deathCamTime));
+        camaraMuerte.ActivateDeathCam();
+    }
+
+    IEnumerator waitForFinish(float time)
+    {
+        yield return Wait.Seconds(time);
+        Vacate();
+    }
+
+    void Vacate()
+    {
         isEmpty = true;
         enemyasignado = null;
     }

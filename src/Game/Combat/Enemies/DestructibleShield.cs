@@ -71,12 +71,19 @@ public class DestructibleShield : Component
 
     protected override void OnFrame()
     {
-        if (!HideOnShot || destroyed || myenemycontrol is not { isDead: false } carrier) return;
+        if (!HideOnShot || destroyed || IsCarrierFiring() is not { } isFiring) return;
         lasttimeHide += Time.Delta;
-        if (lasttimeHide <= HideInterval || carrier.isShooting == isHideOnShot) return;
+        if (lasttimeHide <= HideInterval || isFiring == isHideOnShot) return;
         lasttimeHide = 0;
-        isHideOnShot = carrier.isShooting;
+        isHideOnShot = isFiring;
         StartRoutine(isHideOnShot ? ScaleTo(ShrunkScale, 0.5f) : restoreScale(0.5f));
+    }
+
+    /// No answer without a living carrier.
+    bool? IsCarrierFiring()
+    {
+        if (myenemycontrol != null) return myenemycontrol.isDead ? null : myenemycontrol.isShooting;
+        return mydroncontroller.Live is { isDamaged: false } drone ? drone.isFiring : null;
     }
 
     /// Pieces hang beside their root, so that they stay when it falls.
@@ -103,12 +110,23 @@ public class DestructibleShield : Component
         foreach (var piece in Pieces) piece.SetController(drone);
     }
 
-    /// For a soldier whose figure has a shield that his record does not give him.
-    public void PutAway()
+    /// Switches it with all its pieces, wherever they hang or lie.
+    public void Show(bool isShown)
     {
         FindChildren();
-        Object.IsOn = false;
-        foreach (var piece in Pieces) piece.PutAway();
+        Object.IsOn = isShown;
+        foreach (var piece in Pieces) piece.Show(isShown);
+    }
+
+    /// Whole and in its place at once, for a carrier who comes back as a new one.
+    public void Renew()
+    {
+        StopAllRoutines();
+        Object.IsOn = true;
+        Reattach();
+        Transform.SetLocal(NeutralPosition, NeutralRotation);
+        Mend();
+        foreach (var piece in Pieces) piece.Renew();
     }
 
     public bool IsPartOfTheShield(SceneObject part) => part == Object || Pieces.Any(piece => piece.Object == part);
@@ -217,11 +235,16 @@ public class DestructibleShield : Component
     IEnumerator restoreShield(float delay)
     {
         yield return Wait.Seconds(delay);
+        Reattach();
+        yield return MoveToNeutral(1, 0.1f);
+        Mend();
+    }
+
+    void Reattach()
+    {
         myrigidbody?.IsKinematic = true;
         Transform.Parent = tr_parent;
         Transform.LocalScale = neutralScale;
-        yield return MoveToNeutral(1, 0.1f);
-        Mend();
     }
 
     void Mend()

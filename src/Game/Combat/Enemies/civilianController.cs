@@ -21,6 +21,7 @@ public class civilianController : Component, Enemy
 
     /// The escape route.
     public List<Transform> CaminoDeFuga01 = [];
+    public List<Transform> CaminoDeFuga02 = [];
     public bool puedeHuir = true;
     public bool isInitialRun;
     public float DelayStart;
@@ -64,10 +65,14 @@ public class civilianController : Component, Enemy
 
     bool IsUnderWay => isToStartMission && isDelayTimeCompleted;
 
+    /// In metres a second.
+    float Pace => Targetspeed == 0 ? 0 : 2 * (actualspeed + 0.1f);
+
     protected override void OnCreated()
     {
         anim = Get<Animator>();
         Hips ??= Transform.FindDeep("Hips");
+        myscenecontroller ??= SceneController.instance;
     }
 
     public IEnumerator ActivarCivil(float tiempoToActivate)
@@ -116,7 +121,7 @@ public class civilianController : Component, Enemy
 
         var target = waypoints_bezier[waypoints_bezier_id];
         var way = (target - Transform.Position).Flat;
-        Transform.Position = Vector3.MoveTowards(Transform.Position, target, 2 * (actualspeed + 0.1f) * Time.Delta);
+        Transform.Position = Vector3.MoveTowards(Transform.Position, target, Pace * Time.Delta);
         if (way.Normalized == Vector3.Zero) return;
         Transform.Rotation = Quaternion.Mix(Transform.Rotation, Quaternion.LookRotation(way), 10.5f * Time.Delta);
     }
@@ -191,6 +196,16 @@ public class civilianController : Component, Enemy
 
     void Ocultar() => Object.IsOn = false;
 
+    /// Whoever had seized him is dead.
+    public void ResetPostFight()
+    {
+        anim.SetBool("out_terrified", true);
+        anim.SetTrigger("terrified");
+        anim.SetBool("fight_IN", false);
+        anim.SetBool("fight_OUT", false);
+        help_obj?.IsOn = false;
+    }
+
     public void ApplyDamage(
         float damageShoot, float multiplier, Vector3 fuerza, Transform? objetoToApplyForce, Vector3 punto,
         EnemyBodyParameter.partesCuerpo zonebody)
@@ -207,7 +222,8 @@ public class civilianController : Component, Enemy
         else myscenecontroller.Live?.HasMatadoCivil(this);
 
         anim.Enabled = false;
-        Ragdoll.Build(Transform);
+        if (Cry != null) Sound.PlayAt(Cry, Transform.Position, 1);
+        Ragdoll.Build(Transform, Transform.Forward * Pace);
         objetoToApplyForce.Live?.Get<RigidBody>()?.AddForceAt(fuerza * EnemyController.HitImpulse, punto, ForceMode.Impulse);
         if (objectosujetando != null) HideWeaponOnDie.Drop(objectosujetando, null);
     }

@@ -7,6 +7,7 @@ public class dronController : HeavyEnemy
     public Vector3 offsetPos;
     public float Speed = 4;
     public bool ForceLookWaypoints;
+    public bool isFiring;
 
     public void ApplyDamage(float cantidadDamage, Vector3 pointImpacto, Vector3 direccionFuerza) => TakeDamage(cantidadDamage);
 

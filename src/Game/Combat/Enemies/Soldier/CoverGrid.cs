@@ -56,9 +56,11 @@ public class CoverGrid
         max = Vector3.Max(max, point + margin);
     }
 
-    public void IncludeIfNear(Vector3 point)
+    public bool IncludeIfNear(Vector3 point)
     {
-        if (Vector3.Distance(origin, point) < Reach * nodeRadius) Include(point);
+        bool isNear = Vector3.Distance(origin, point) < Reach * nodeRadius;
+        if (isNear) Include(point);
+        return isNear;
     }
 
     /// Lays the cells over all that was included; false when that takes too many.

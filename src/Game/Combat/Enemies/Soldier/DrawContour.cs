@@ -31,9 +31,12 @@ public class DrawContour : Component
         ? float.MaxValue
         : Vector2.DistanceSquared(Camera.Main.WorldToViewport(Transform.Position).XY, center);
 
-    protected override void OnStarted()
+    // Not only at the first start: a spawner brings the same soldier back.
+    protected override void OnEnabled()
     {
         _renderer ??= GetInChildren<SkinnedMeshRenderer>();
+        hinting = showhint = false;
+        StopAllRoutines();
         StartRoutine(Hint());
     }
 

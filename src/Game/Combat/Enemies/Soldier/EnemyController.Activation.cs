@@ -67,9 +67,12 @@ public partial class EnemyController
         }
 
         StartRoutine(CheckPlayerCoroutine());
+        shadows.Cast(this);
         if (hasTargetMark) Invoke(nameof(ShowTargetMarkOnActivate), 1);
         if (!ShowContour) ContourHint.Live?.forceDie();
         else if (ContourHint != null) ContourHint.Enabled = true;
+        if (MLoadMission.missionconfigData?.missionstring is { Length: > 0 } name)
+            Log.Info("[Activarenemy] s6. MissionName: " + name);
         if (isBoss) Get<BossEnemyTournament>()?.Activar(this);
         if (corpseSensor != null) corpseSensor.Enabled = DetectCorpses;
     }
@@ -80,9 +83,10 @@ public partial class EnemyController
         anim.SetBool("preStartOk", true);
         anim.SetBool("isTest", true);
         anim.SetBool("HasShotgun", IsShotgun);
+        anim.SetBool("HasMinigun", gun is { IsMinigun: true });
         anim.SetBool("HasShield", HasShield);
         anim.SetBool("isFlying", isFlying);
-        anim.SetBool("isPreClimb", isinitialclimbing);
+        anim.SetBool("isPreClimb", isinitialclimbing && myjeep == null && !isFlying);
         anim.SetFloat("WeaponNumber", WeaponType);
         anim.SetLayerWeight("Flying", isFlying ? 1 : 0);
         anim.SetLayerWeight("AimOffset", IsShotgun ? 0 : 1);
@@ -163,6 +167,7 @@ public partial class EnemyController
         CancelInvoke();
         LeaveCover();
         RemoveTargetMark();
+        shadows.DestroyShadows();
         Object.IsOn = false;
     }
 

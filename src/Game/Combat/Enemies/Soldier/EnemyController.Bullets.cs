@@ -11,6 +11,7 @@ public partial class EnemyController
     const float LaserLineLength = 122;
     const float TurretCadence = 0.05f;
     const float TurretSpunUp = 0.95f;
+    const string BlockedShotText = "El punto de impacto de disparo del enemigo esta demasiado cerca de su spawn:";
 
     public float potencia_damageToPlayer = 10;
     public float probabilidad_damageToPlayer = 0.15f;
@@ -98,6 +99,7 @@ public partial class EnemyController
 
         if (hit.Distance < BlockedDistance)
         {
+            if (!IsAutomatic && Log.IsVerbose) Log.Info($"{BlockedShotText}{Name}  impacto con:{hit.Object.Name}");
             var prop = hit.Collider.GetInParent<DestructionSimple>();
             prop?.ApplyDamage(potencia_damageToPlayer, hit.Point, -hit.Normal, Quaternion.LookRotation(hit.Normal));
         }

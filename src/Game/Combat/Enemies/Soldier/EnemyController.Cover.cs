@@ -44,6 +44,7 @@ public partial class EnemyController
         }
         else if (canRepath)
         {
+            Explain("Repathing after 0.1 seconds: ");
             canRepath = false;
             Invoke(nameof(repath), ThinkingTime);
         }
@@ -70,11 +71,10 @@ public partial class EnemyController
 
     void accelerateCurrentPath()
     {
-        StandUp();
-        Hurry(SpeedBetweenCovers, CoverTimeFactor);
-        isloopingway = false;
-        AwarePostInitialWalking = true;
-        ForceToMoveFinalPoint = true;
+        Explain(covers_available.Count == 0
+            ? "No covers available. Completing my current one at higher speed. Enemy: "
+            : "Can't reach the nearest point to cover using pathfinding. Completing my current one at higher speed. Enemy: ");
+        FinishWalk(SpeedBetweenCovers, CoverTimeFactor);
     }
 
     /// His cover or his mounted gun is gone.
@@ -104,6 +104,7 @@ public partial class EnemyController
         covers_available.Clear();
         AddFreeCovers(coversPreferentes);
         if (covers_available.Count == 0) AddFreeCovers(covers);
+        if (covers_available.Count == 0) Explain("No hay ninguna cobertura disponible para el enemy:");
     }
 
     void AddFreeCovers(List<CoberturaEnemy> offered)
@@ -121,8 +122,14 @@ public partial class EnemyController
     {
         grid.Begin(tr.Position, nodeRadius, RaycastYMask, unwalkableMask);
         for (int i = 0; alongRoute && i < InitialPath.Count; i++) grid.Include(InitialPath[i].Position);
-        foreach (var cover in covers_available) grid.IncludeIfNear(cover.Transform.Position);
-        return grid.CreateGridFast();
+        foreach (var cover in covers_available)
+        {
+            if (!grid.IncludeIfNear(cover.Transform.Position) && Log.IsVerbose) Log.Info("Cover discarded: " + cover.Name);
+        }
+        if (grid.CreateGridFast()) return true;
+
+        Explain("Mas de 500 CheckSpheres:");
+        return false;
     }
 
     /// The free cover with the shortest way, which is left in `pathToCoverFinal`.
@@ -133,7 +140,13 @@ public partial class EnemyController
         foreach (var cover in covers_available)
         {
             var spot = cover.Transform.Position;
-            if (Vector3.Distance(tr.Position, spot) >= bestLength || !grid.FindPath(tr.Position, spot, candidatePath)) continue;
+            if (Vector3.Distance(tr.Position, spot) >= bestLength) continue;
+            if (!grid.FindPath(tr.Position, spot, candidatePath))
+            {
+                Explain("el enemigo no ha encontrdo ningun path: ");
+                continue;
+            }
+
             float length = LengthOf(candidatePath);
             if (length >= bestLength) continue;
             (best, bestLength) = (cover, length);
@@ -212,6 +225,7 @@ public partial class EnemyController
     {
         if (!hasMissedCover) Log.Warning("No covers available for Enemy: " + Name);
         hasMissedCover = true;
+        Explain("Default pose: ");
         waypoints_bezier.Clear();
         anim.SetBool("IsCover", IsSniper || IsBazooka);
         anim.SetBool("IsLoFront", IsSniper || IsBazooka);

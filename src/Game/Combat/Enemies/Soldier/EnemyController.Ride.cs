@@ -27,6 +27,9 @@ public partial class EnemyController
         var seat = myjeep.posiciones_jeep.ElementAtOrDefault(SeatNumber()) ?? ObjetoPadre;
         tr.Parent = seat;
         PlaceOn(seat);
+        Enlarge(Hips, new(0.5f, 0.37f, 0.5f));
+        Enlarge(Spine2, new(0.6f, 0.41f, 0.5f));
+        Enlarge(Head, new(0.4f));
         if (!IsDriving)
         {
             myjeep.pasajeros.Add(this);
@@ -37,6 +40,9 @@ public partial class EnemyController
         myjeep.Activar();
         ShowDriving(true);
     }
+
+    /// A rider is hard enough to hit as it is.
+    static void Enlarge(Transform bone, Vector3 size) => bone.Get<BoxCollider>()?.Size = size;
 
     int SeatNumber()
     {

@@ -268,6 +268,7 @@ public partial class EnemyController
         if (IsMissionPlaying) Mission.Hud.Live?.AlarmSign_Controller.Live?.newAlarm(this);
 
         float total = tiempoToAlarm * TeamFactor.TeamFactorAlertTime;
+        Explain($"Tiempo de Alarma= {total}   enemy:");
         for (float left = total; left > 0 && !isDead && !IsPlayerDetected; left -= AlarmStep)
         {
             alarm_t_filled = left / total;
@@ -328,6 +329,10 @@ public partial class EnemyController
     {
         if (!isClone && !isDead) signs.activarCanvasGroup(stays: isBoss);
     }
+
+    public void desactivarCanvasGroup() => signs.desactivarCanvasGroup();
+
+    public void desactivarCanvasGroupNow() => signs.desactivarCanvasGroupNow();
 
     /// Called every frame while a sniper's scope rests on him.
     public void ActivarTargetMark()

@@ -4,6 +4,7 @@ namespace Halvex.Game;
 public partial class EnemyController
 {
     const int BulletLineCount = 16;
+    const string DroneVision = "DRONEVISION_ON";
     const string DefaultBulletLine = "Prefabs/bulletline_enemy";
 
     public string weapon_prefab = "AK47_game";
@@ -19,13 +20,17 @@ public partial class EnemyController
     public CorpseSensor? corpseSensor;
     public List<Transform> KeepLayerChildren = [];
 
+    readonly GroundShadows shadows = new();
     List<Collider> colliders = [];
     Ragdoll ragdoll;
     SoldierSigns signs;
     SoldierSounds sounds;
+    EnemyWeapon? gun;
     AimIK? aimIK;
     Art.Person? person;
     SceneObject? poolBalasRoot;
+
+    OpponentData? Rival => IsTournamentBoss ? TournamentMissionTempData.opponentData : null;
 
     public void PreStart()
     {
@@ -36,15 +41,17 @@ public partial class EnemyController
         }
 
         FindParts();
+        HideFromDroneVision();
         colliders = EnemyBodyParameter.MarkBones(tr);
         ActivateColliders(true);
         sounds = new SoldierSounds(this);
         initializeCorpseLogic();
         ragdoll = new Ragdoll(tr);
-        createweaponmodels();
+        Arm();
         if (!isZombie) createPoolBalas();
         frecuenciaDisparo = IsSniper || IsBazooka ? SniperShootFrequency : MachinegunShootFrequency;
         signs.ShowHealth(1);
+        UpdateLevelEnemy();
         CalculateInitialPositionAndRotation();
         initializeShieldLogic();
         initializeShotgunLogic();
@@ -55,6 +62,15 @@ public partial class EnemyController
     public void ActivateColliders(bool value)
     {
         foreach (var collider in colliders) collider.IsTrigger = value;
+    }
+
+    /// The boss of a cup match bears the rival's name.
+    public void UpdateLevelEnemy() => signs.ShowName(Rival?.name);
+
+    void HideFromDroneVision()
+    {
+        if (meshrenderer?.SharedMaterial is { } skin && skin.HasKeyword(DroneVision))
+            meshrenderer.Material.SetKeyword(DroneVision, false);
     }
 
     void FindParts()
@@ -97,16 +113,36 @@ public partial class EnemyController
         return marker;
     }
 
+    void Arm()
+    {
+        muzzle_spawn = weapon_spawn;
+        if (Rival is { selected_weapon: { } own, selected_character: { } character }) createweaponmodel(character.id, own);
+        createweaponmodels();
+    }
+
+    /// One of the couriers' weapons, held as that courier holds it.
+    public void createweaponmodel(int characterID, DataWeapon weapon)
+    {
+        if (isZombie && !z_hasweapon) return;
+        var grip = weapon.offsets.Find(offset => offset.idCharacter == characterID);
+        if (grip == null || weapon.forgame_prefab_delayed?.Value is not { } model) return;
+
+        weapon_object.Live?.Destroy();
+        weapon_object = model.Copy(weapon_spawn);
+        weapon_object.Transform.SetLocal(grip.game_posIdle, Quaternion.Euler(grip.game_rotIdle));
+        muzzle_spawn = weapon_object.Transform.FindDeep("Muzzle") ?? weapon_spawn;
+    }
+
     public void createweaponmodels()
     {
         if (weapon_object != null || (isZombie && !z_hasweapon)) return;
-        muzzle_spawn = weapon_spawn;
         weapon_object = Resources.Spawn("KorvanePrefabs/weapons/" + weapon_prefab, weapon_spawn);
-        if (weapon_object?.Get<EnemyWeapon>() is not { } weapon) return;
+        gun = weapon_object?.Get<EnemyWeapon>();
+        if (gun == null) return;
 
-        muzzle_spawn = weapon.SpawnBulletTransform;
-        muzzle_flash = weapon.MuzzleFlash;
-        sounds.OwnShot = weapon.Shot;
+        muzzle_spawn = gun.SpawnBulletTransform ?? weapon_spawn;
+        muzzle_flash = gun.MuzzleFlash;
+        sounds.OwnShot = gun.Shot;
         hide_muzzleFlash();
         if (!IsSniper && !IsBazooka) return;
 
@@ -136,9 +172,8 @@ public partial class EnemyController
     void initializeShieldLogic()
     {
         if (Shield == null) return;
-        Shield.Object.IsOn = true;
+        Shield.Show(HasShield);
         if (HasShield) Shield.SetController(this);
-        else Shield.PutAway();
     }
 
     void initializeShotgunLogic()
@@ -146,7 +181,7 @@ public partial class EnemyController
         if (!IsShotgun) return;
         idleID = 0.5f;
         canShootOnWalking = true;
-        WeaponType = 2;
+        WeaponType = (float)EnemyWeaponType.SHOTGUN;
         frecuencyShootMin = 2.5f;
         frecuenciaDisparo = 2.5f;
     }
@@ -165,6 +200,8 @@ public partial class EnemyController
         isDead = isActivo = isRigidbodyActivated = false;
         isWaitToDoAlarm = isactiondaralarma = hasCalledAlarm = isBossAlerted = lookRandomlyOnAware = false;
         waitToMovingToCover = isMovingToCover = AwarePostInitialWalking = ForceToMoveFinalPoint = false;
+        isCowering = hasMissedCover = false;
+        bulletsSinceReload = 0;
         canRepath = true;
         counterloopingWays = 0;
         waypoints_bezier.Clear();
@@ -173,10 +210,11 @@ public partial class EnemyController
         anim.Enabled = true;
         anim.Rebind();
         ResetToinitialParameters();
-        createweaponmodels();
-        if (HasShield) Shield.Live?.RestoreShield(0);
+        Arm();
+        person.Live?.PutHatOn();
         signs.hideAwareSign();
         Enabled = true;
         Object.IsOn = true;
+        if (HasShield) Shield.Live?.Renew();
     }
 }

@@ -6,7 +6,8 @@ public partial class EnemyController
     const float EngageDistance = 200;
     const float WalkingFireAngle = 25;
     const float GrenadeRadius = 0.05f;
-    const int MagazineSize = 24;
+
+    public enum EnemyWeaponType { SUBMACHINE, SNIPER, SHOTGUN }
 
     public bool IsSniper;
     public bool IsBazooka;
@@ -72,7 +73,7 @@ public partial class EnemyController
 
     public void Shooting()
     {
-        if (isShooting || !IsAlive) return;
+        if (isShooting || !IsAlive || IsMissionEnding) return;
         if (Mission is { isPaused: true } || isCowering) Invoke(nameof(Shooting), 0.25f);
         else if (!isActivoToShooting) Invoke(nameof(Shooting), 1);
         else if (IsDriving) Stop_Shooting();
@@ -140,7 +141,7 @@ public partial class EnemyController
 
     void ReloadIfEmpty()
     {
-        if (bulletsSinceReload < MagazineSize || mytorreta != null) return;
+        if (gun is not { Magazine: > 0 } || bulletsSinceReload < gun.Magazine || mytorreta != null) return;
         bulletsSinceReload = 0;
         anim.SetTrigger("Reload");
         sounds.Reload();
@@ -156,6 +157,16 @@ public partial class EnemyController
     {
         isActivoToShooting = true;
         if (isCover || isAimingPlayer) ActiveDisparar();
+    }
+
+    public void ShowSniperLine()
+    {
+        if (IsSniper) ShowLaser(true);
+    }
+
+    public void ShowBazookaLine()
+    {
+        if (IsBazooka) ShowLaser(true);
     }
 
     public void HideSniperLine()
@@ -177,7 +188,7 @@ public partial class EnemyController
     {
         AdvanceBullets();
         if (mygrenadecontroller != null && !isLaunchGrenade) SoltarGrenade();
-        if (currentBaseState.Is(ClimbingState)) return;
+        if (IsClimbing) return;
 
         if (isShooting && IsInAimPose())
         {

@@ -22,6 +22,8 @@ public partial class EnemyController
         "Base Layer.torreta_idle",
     ];
 
+    bool IsClimbing => currentBaseState.Is(ClimbingState);
+
     bool IsInAimPose()
     {
         if (anim.IsInTransition(0)) return false;

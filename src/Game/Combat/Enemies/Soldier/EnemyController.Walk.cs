@@ -95,6 +95,16 @@ public partial class EnemyController
         Targetspeed = speed;
     }
 
+    /// He goes to the end of his route whatever happens, and fights there.
+    void FinishWalk(float speed, float timeFactor)
+    {
+        StandUp();
+        Hurry(speed, timeFactor);
+        isloopingway = false;
+        AwarePostInitialWalking = true;
+        ForceToMoveFinalPoint = true;
+    }
+
     void Halt()
     {
         if (actualspeed > 0) anim.SetTrigger(actualspeed > RunningSpeed ? "RunOutTrigger" : "WalkOutTrigger");
@@ -141,15 +151,13 @@ public partial class EnemyController
 
     void Walk()
     {
-        bool isClimbing = currentBaseState.Is(ClimbingState);
-
         // Steady fire pins a soldier down, but must not keep a boss from his next cover.
         bool isStaggering = anim.GetFloat("isHitting") != 0 && !isBoss;
-        if (!anim.IsInTransition(0) && !isClimbing && !isStaggering) actualtime += Time.Delta;
+        if (!anim.IsInTransition(0) && !IsClimbing && !isStaggering) actualtime += Time.Delta;
 
         float share = GetPathCompletion();
         var point = PointAt(share);
-        if (isClimbing)
+        if (IsClimbing)
         {
             TurnAlong(PointAt(share + 0.2f) - point);
         }

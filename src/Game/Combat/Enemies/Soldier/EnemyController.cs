@@ -62,6 +62,9 @@ public partial class EnemyController : Component, Enemy
     public float isZombieActionDecisionFloat = 0.65f;
     public bool z_hasweapon = true;
 
+    /// The bystander whom he has seized.
+    public civilianController? civilian;
+
     // His state.
     public bool initialized;
     public bool isActivo;
@@ -85,17 +88,20 @@ public partial class EnemyController : Component, Enemy
     bool IsPlayerDetected => SceneState >= SceneController.EstadosEscena.detectado;
     bool IsMissionEnding => SceneState > SceneController.EstadosEscena.muerto;
     bool IsMissionPlaying => Mission is { isplayingmision: true };
-    bool IsTournamentBoss => isBoss && MLoadMission.missionconfigData is { IsMissionTournament: true };
+    static bool IsTournament => MLoadMission.missionconfigData is { IsMissionTournament: true };
+    bool IsTournamentBoss => isBoss && IsTournament;
     bool IsAlive => isActivo && !isDead;
     PlayerControl? Player => myplayercontrol.Live ?? Mission?.myplayercontrol.Live;
 
     protected override void OnFrame()
     {
         if (anim == null || !initialized) return;
+        if (activeRotaForce && isDead) AddRotationForce();
         if (IsMissionEnding) EndContourHint();
         if (pause.Holds(Mission, anim) || quickAction_pause || !IsAlive) return;
 
         currentBaseState = anim.CurrentState(0);
+        if (IsClimbing) anim.SetBool("isPreClimb", false);
         Move();
         if (objetivoPlayer == null) CheckObjetiveTarget();
         if (objetivoPlayer == null) return;
@@ -113,7 +119,18 @@ public partial class EnemyController : Component, Enemy
         if (IsLaserOn && objetivoPlayer != null) AimLaser();
     }
 
-    protected override void OnDestroyed() => poolBalasRoot.Live?.Destroy();
+    protected override void OnDestroyed()
+    {
+        shadows.DestroyShadows();
+        foreach (var line in poolBalas) line.Live?.Object.Destroy();
+        poolBalasRoot.Live?.Destroy();
+    }
+
+    /// Why he does what he does, for whoever builds a mission and runs it with --verbose.
+    void Explain(string text)
+    {
+        if (Log.IsVerbose) Log.Info(text + Name);
+    }
 
     public void CheckObjetiveTarget() => objetivoPlayer = Player?.Transform;
 

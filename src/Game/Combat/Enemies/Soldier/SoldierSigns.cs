@@ -19,6 +19,7 @@ public class SoldierSigns : Component
 
     public Group canvasgroup;
     public Image damage_slider;
+    public Label enemy_name;
 
     /// The plain marker, coloured by how dangerous he is.
     public Graphic alert_standard_image;
@@ -65,6 +66,14 @@ public class SoldierSigns : Component
     }
 
     public void ShowHealth(float share) => damage_slider.Fill = share;
+
+    /// A name takes the plain marker's place.
+    public void ShowName(string? name)
+    {
+        enemy_name.Text = name ?? "";
+        enemy_name.Object.IsOn = name != null;
+        alert_standard_image.Object.IsOn = name == null;
+    }
 
     public void ShowDanger(Color color) => alert_standard_image.Color = color;
 

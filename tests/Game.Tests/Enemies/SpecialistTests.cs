@@ -1,0 +1,194 @@
+namespace Halvex.Tests;
+
+/// The kinds of soldier, and the ways to enter and to fall, that the first chapter has no use for.
+public class SpecialistTests : ArenaTest
+{
+    const string NeverMisses = "Probabilidad_damageToPlayer=1 ";
+
+    static bool IsPlayerHurt => Player.actual_life < Player.initial_life;
+
+    [Fact]
+    public void AClimberComesUpFromBelowAndNeitherWalksNorFiresBeforeHeStands()
+    {
+        Soldier(
+            Point("0 20") + Point("0 10"),
+            NeverMisses + "isinitialclimbing=True IsInitialWalking=True canShootOnWalking=True speed_onalarm=0.7");
+        Start(isDetected: true);
+        var soldier = Soldiers[0];
+        bool hasHit = false;
+        soldier.PlayerDamagedCallback = () => hasHit = true;
+        Frames(2);
+        Assert.True(soldier.Head.Position.Y < 0);
+
+        Assert.InRange(Until(() => soldier.tr.Position.Z < 19.9f), 2, 3);
+
+        Assert.False(hasHit);
+        Assert.True(soldier.Head.Position.Y > 1.3f);
+        Until(() => hasHit);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARocketFollowsTheLaserDoesTheHarmAndIsReplaced(bool isSlow)
+    {
+        Soldier(
+            Point("0 20"),
+            NeverMisses + $"prefab=Rocketeer prefab_weapon=Bazooka_game IsBazooka=True IsSlowMissil={isSlow} shooting_delay=2 "
+            + "Potencia_damageToPlayer=50 frecuencyShootDurationMax=1 frecuencyShootMin=8 frecuencyShootMax=8");
+        Wall("0 0.8", "3 2 0.3");
+        Start(isDetected: true);
+        var soldier = Soldiers[0];
+        var warhead = soldier.weapon_object!.Get<Art.WeaponModel>()!.LoosePart!;
+
+        Until(() => soldier.laser_line_obj!.IsOn);
+        Assert.Equal(2, Until(() => Scene.Find<bulletTrailMisil>() != null), 0.1f);
+        Assert.Equal((false, false), (soldier.laser_line_obj!.IsOn, warhead.Enabled));
+
+        Assert.InRange(Until(() => IsPlayerHurt), isSlow ? 3 : 0.8f, isSlow ? 4.5f : 1.5f);
+        Until(() => warhead.Enabled, within: 2);
+    }
+
+    [Fact]
+    public void AShieldTakesThePlayersBulletsUntilItFallsAndLeavesWithItsBearer()
+    {
+        Soldier(Point("1 12"), "prefab=ShieldBearer has_shield=True Damage_Objetive=1000");
+        Start(isDetected: true);
+        var (soldier, shield) = (Soldiers[0], Soldiers[0].Shield!);
+        Seconds(1);
+        Assert.True(Vector3.Distance(soldier.tr.FindDeep("LeftGrip")!.Position, shield.Transform.Position) < 0.2f);
+
+        Until(() =>
+        {
+            var offset = Camera.Main!.WorldToScreen(shield.Transform.Position).XY - Screen.Size / 2;
+            (Player.posX, Player.posY) = (Player.posX + offset.X * 0.2f, Player.posY + offset.Y * 0.2f);
+            if (offset.Length() < 5) Input.Press(Key.MouseLeft);
+            Assert.Equal(0, soldier.damage);
+            return shield.DamageLeft < shield.Damage;
+        });
+        Until(() => shield.Destroyed);
+        Input.Release(Key.MouseLeft);
+        Until(() => shield.Transform.Position.Y < 0.4f && shield.Children!.All(piece => piece.Destroyed));
+        Until(() => !shield.Destroyed, within: 14);
+
+        Shoot(soldier, 1000);
+        Until(() => !soldier.Object.IsOn, within: 12);
+        Assert.Empty(Scene.FindAll<DestructibleShield>());
+
+        soldier.PreStart();
+        Assert.All(soldier.GetAllInChildren<DestructibleShield>(), pane => Assert.False(pane.Destroyed));
+        Assert.Equal(3, soldier.GetAllInChildren<DestructibleShield>().Count);
+    }
+
+    [Fact]
+    public void AGunnerStandsUpBehindALowCoverAndFiresOverIt()
+    {
+        Soldier(Cover("Low", "0 20"), NeverMisses + "prefab=Gunner prefab_weapon=Minigun_game");
+        Wall("0 19.3", "2 2.1 0.5");
+        Start(isDetected: true);
+        var soldier = Soldiers[0];
+
+        Until(() => IsPlayerHurt);
+
+        Assert.True(soldier.anim.CurrentState(0).Is("Base Layer.MG_Shoot_Long"));
+        Until(() => soldier.Head.Position.Y < 1.2f);
+    }
+
+    [Fact]
+    public void AMountedGunHurtsOnlyOnceItSpinsAndIsLeftWhenItBreaks()
+    {
+        Scenery("""
+            <object name="Gun" at="0 1 19">
+              <TorretaController soporte="#Swivel" muzzleflash="#Swivel" posenemypos="#Seat">
+                <weapon><WeaponParams damage="5"/></weapon>
+              </TorretaController>
+              <object name="Swivel"><object name="Seat" at="0 -1 1"/></object>
+            </object>
+            """);
+        Soldier(Cover("Nest", "0 20", "torretaAsociada='#Gun'"), NeverMisses + "IsMovingToCoverOnShoot=True");
+        Start(isDetected: true);
+        var (soldier, gun) = (Soldiers[0], Scene.Find<TorretaController>()!);
+
+        Until(() => soldier.isShooting);
+        Assert.InRange(Until(() => IsPlayerHurt), 0.9f, 2);
+        Assert.False(soldier.weapon_object!.IsOn);
+
+        gun.torretaDestruida();
+        Until(() => soldier is { isShooting: true, mytorreta: null, weapon_object.IsOn: true });
+    }
+
+    [Fact]
+    public void TheFirstDeathInACoverIsShownInThePanelWhichIsThenGivenBack()
+    {
+        Scenery("""
+            <object><Canvas/><object name="Panel" rect="center 0 0 300 200" on="false"><SplitCamController/></object></object>
+            <object name="Watcher"><DeathCam DeathCamera="#Lens" Split="#Panel"/>
+              <object name="Lens"><Camera order="1"/></object>
+            </object>
+            """);
+        Soldier(Cover("Watched", "0 20", "camaraMuerte='#Watcher'"), "IsMovingToCoverOnShoot=True");
+        Soldier(Point("5 20"), "IsMovingToCoverOnShoot=True");
+        Start(isDetected: true);
+        Until(() => Soldiers[0].isCover);
+        var (cover, watcher) = (Soldiers[0].cover_Actual!, Scene.Find<DeathCam>()!);
+
+        Shoot(Soldiers[0], 1000);
+        Assert.True(watcher.DeathCamera.Object.IsOn);
+        Assert.Equal(1, Until(() => cover.enemyasignado != Soldiers[0]), 0.1f);
+        Until(() => Soldiers[1].isCover);
+        Assert.Equal((false, null), (watcher.DeathCamera.Object.IsOn, watcher.Split!.CameraObjLinked));
+
+        Shoot(Soldiers[1], 1000);
+        Assert.Equal((true, false), (cover.isEmpty, watcher.DeathCamera.Object.IsOn));
+    }
+
+    [Fact]
+    public void ACupBossBearsHisRivalsNameAndPaysScrapInsteadOfBullets()
+    {
+        Soldier(Point("0 20"), "isBoss=True rewardsbase=7");
+        Start();
+        MLoadMission.missionconfigData.IsMissionTournament = true;
+        TournamentMissionTempData.opponentData = new() { name = "Oda" };
+        var (boss, bullets) = (Soldiers[0], Korvane.bulletsGamblit);
+
+        boss.UpdateLevelEnemy();
+        Assert.Equal("Oda", boss.GetInChildren<Label>()!.Text);
+
+        Shoot(boss, 1000);
+        Assert.Equal((7, 7, bullets), (TournamentMissionTempData.Metal, Prefs.GetInt("metalbase"), Korvane.bulletsGamblit));
+    }
+
+    [Fact]
+    public void ASeizedBystanderStrugglesAndCowersWhenHisAttackerFalls()
+    {
+        Soldier(Point("0 21"));
+        Civilian(Point("0 20"), "speed_interpoints=0 isalertZombie=True");
+        Start();
+        var victim = Soldiers[0].civilian = Mission.map_civilians[0];
+        var animator = victim.Get<Animator>()!;
+        animator.SetBool("fight_IN", true);
+        Seconds(2);
+        Assert.True(animator.CurrentState(0).Is("Base Layer.Fight"));
+
+        Shoot(Soldiers[0], 1000);
+
+        Until(() => victim.Hips.Position.Y < 0.5f, within: 2);
+    }
+
+    [Theory]
+    [InlineData("refSunCircle0", 1)]
+    [InlineData("refSun0", 2)]
+    [InlineData("refSun1", 0)]
+    public void GroundShadowsFollowTheScenesSunsAndGoAtDeath(string sun, int patches)
+    {
+        Scenery($"""<object name="{sun}" at="0 50 0"/>""");
+        Soldier(Point("0 20"));
+        Start();
+        Frames(2);
+        static int PatchesUnderHim() => Scene.FindAll<DecalController>().Count(patch => patch.Transform.Position.Z is > 19 and < 21);
+
+        Assert.Equal(patches, PatchesUnderHim());
+        Shoot(Soldiers[0], 1000);
+        Assert.Equal(0, PatchesUnderHim());
+    }
+}
