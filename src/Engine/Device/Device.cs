@@ -56,6 +56,7 @@ public static class Device
     internal static void Reset()
     {
         pending.Clear();
+        HasTouchPressure = false;
         Prefs.Forget();
         Settings.Forget();
         Account.SignOut();

@@ -13,6 +13,9 @@ public sealed class Material : Record
     /// Light of its own, in its own colour.
     public float Glow;
 
+    /// Warm light from above the camera, which no shadow takes away. Static scenery gets none.
+    public float FillLight;
+
     /// Drawn round the silhouette unless it is clear.
     public Color Outline;
 

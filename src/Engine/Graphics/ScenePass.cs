@@ -207,6 +207,7 @@ sealed class ScenePass
         shader.Set(models.Length > 1 ? "models" : "model", models);
         shader.Set("tint", material.Color.Rgba);
         shader.Set("glow", material.Glow);
+        shader.Set("fillLight", material.FillLight);
         shader.Set("blending", BlendingOf(material.Shading));
         if (shader.Has("picture")) GpuTexture.Bind(TextureUnit, material.Texture ?? CommonTextures.White);
         Gpu.Switch(EnableCap.CullFace, !material.TwoSided && shader != unlit);

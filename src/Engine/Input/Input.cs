@@ -28,6 +28,9 @@ public static class Input
     /// Set while a text field has the focus, so that the system offers its input methods.
     public static bool WantsText { get; set; }
 
+    /// How hard touch 0 presses, 1 being an ordinary press; 0 where that cannot be felt, as with a mouse.
+    public static float TouchPressure { get; set; }
+
     public static IReadOnlyList<Touch> Touches => CurrentTouches;
 
     public static bool AnyWentDown => Pressed.Count > 0;
@@ -78,7 +81,7 @@ public static class Input
         ApplyChanges();
 
         CurrentTouches.Clear();
-        if (!IsMouseCaptured && MousePhase() is { } phase) CurrentTouches.Add(new(0, MousePosition, MouseDelta, phase));
+        if (!IsMouseCaptured && MousePhase() is { } phase) CurrentTouches.Add(new(0, MousePosition, MouseDelta, phase, TouchPressure));
     }
 
     internal static void Reset()
@@ -86,6 +89,7 @@ public static class Input
         Held.Clear();
         Changes.Clear();
         nextPosition = Vector2.Zero;
+        TouchPressure = 0;
         IsMouseCaptured = WantsText = false;
         ForgetMotion();
         Update();

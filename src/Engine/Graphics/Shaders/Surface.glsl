@@ -21,7 +21,7 @@ PASS float opacity;
 uniform mat4 worldToShadow;
 uniform vec4 lampAt;   // w: one over the squared radius
 uniform vec3 lampLight;
-uniform float glow, rim, wind;
+uniform float glow, fillLight, rim, wind;
 
 vec3 Swayed(vec3 world) {
     float phase = time * 1.3 + world.x * .35 + world.z * .27;
@@ -57,6 +57,7 @@ void main() {
     vec3 mirror = (albedo + .125) * surface.y;
     always += skyLight * sky * (grazing * rim * (.2 + up) * (albedo + .25)
         + mirror * (grazing * 1.5 + smoothstep(.1, .9, reflect(-toEye, facing).y) * .35));
+    always += albedo * vec3(1., .9, .75) * (fillLight * sky * max(dot(facing, toEye) * .7 + up * .6, 0.));
     sunlit += sunLight * mirror * (max(towardsLight, 0.) * highlight);
 #endif
 

@@ -19,6 +19,8 @@ public partial class PlayerControl
 
     /// From wide to near, as factors on the scope's field of view.
     static readonly (float Factor, string Name)[] Zooms = [(2, "x2"), (1, "x4"), (0.5f, "x6")];
+    static readonly (float Factor, string Name)[] TrailerZooms =
+        [(2, "x0"), (1, "x0"), (0.5f, "x6"), (8, "x0"), (6, "x0"), (4, "x0")];
 
     /// He is down behind his cover, not up to aim.
     public bool istercerapersona = true;
@@ -38,22 +40,25 @@ public partial class PlayerControl
 
     public bool scope_activated;
 
-    /// 0 for the scope's plain view, 1 for its nearer one.
+    /// 0 for the scope's plain view, 1 for its nearer one, 2 for one that follows `forceTouchZoom`.
     public int extension_zoom;
+    public float forceTouchZoom;
 
     int zoomIndex = 1;
     float timeToStopAutomaticShoot;
     float aimButtonRestsUntil;
 
     public bool Scope_activated => scope_activated;
-    public float ZoomToggleMultiplier => Zooms[zoomIndex].Factor;
-    public string ZoomName => Zooms[zoomIndex].Name;
+    public float ZoomToggleMultiplier => ZoomSteps[zoomIndex % ZoomSteps.Length].Factor;
+    public string ZoomName => ZoomSteps[zoomIndex % ZoomSteps.Length].Name;
     public bool IsInAimPose => anim.GetBool("IsAim") || anim.GetBool("IsAimTop");
 
-    Camera? DroneCamera => hasdrone ? dronplayercontrol.Live?.CameraPlayer : null;
-
     /// Shots go where this looks.
-    Transform AimView => (DroneCamera ?? CamaraPlayerCam).Transform;
+    public Camera AimCamera => DroneCamera ?? CamaraPlayerCam;
+
+    static (float Factor, string Name)[] ZoomSteps => Korvane.MODE_TRAILER ? TrailerZooms : Zooms;
+    Camera? DroneCamera => hasdrone ? dronplayercontrol.Live?.CameraPlayer : null;
+    Transform AimView => AimCamera.Transform;
 
     public void levantarse()
     {
@@ -110,6 +115,12 @@ public partial class PlayerControl
 
     public void Action_Francotirador_Zoom_x4() => StandUpByCommand(zoom: 1);
 
+    public void Action_Francotirador_Zoom(float PorcentageZoom)
+    {
+        forceTouchZoom = PorcentageZoom;
+        StandUpByCommand(zoom: 2);
+    }
+
     void StandUpByCommand(int zoom)
     {
         extension_zoom = zoom;
@@ -117,9 +128,12 @@ public partial class PlayerControl
         levantarse();
     }
 
-    public void CycleZoom() => zoomIndex = (zoomIndex + 1) % Zooms.Length;
+    public void CycleZoom() => zoomIndex = (zoomIndex + 1) % ZoomSteps.Length;
 
-    public void StepZoom(int nearer) => zoomIndex = Math.Clamp(zoomIndex + nearer, 0, Zooms.Length - 1);
+    public void StepZoom(int nearer)
+    {
+        if (scope_activated) zoomIndex = Math.Clamp(zoomIndex + nearer, 0, Zooms.Length - 1);
+    }
 
     public void ActivarScope()
     {

@@ -156,7 +156,7 @@ public partial class PlayerControl
     void FlyCameraMove(Transform root, Vector2 turn)
     {
         var move = cameraMove;
-        move.Advance(Time.Delta);
+        move.Advance(MoveDelta);
         Vector3 before = root.Position;
         PlaceRoot(root, move.FollowsRunner ? RootHome : move.Position);
 
@@ -226,7 +226,7 @@ public partial class PlayerControl
     {
         bool isDriving = ObjetoPadre != null && myscenecontroller.Live?.helicopterController == null;
         float rate = isDriving ? FollowCamMultiplier : FollowRate;
-        root.Position = Vector3.Mix(root.Position, goal, rate > 0 ? rate * Time.Delta : 1);
+        root.Position = Vector3.Mix(root.Position, goal, rate > 0 ? rate * MoveDelta : 1);
     }
 
     void AdoptRootAngles()

@@ -55,7 +55,7 @@ public partial class PlayerControl
             case Control.Back when IsFreeToAct:
                 nextSpawnBack();
                 break;
-            case Control.Zoom:
+            case Control.Zoom when scope_activated:
                 CycleZoom();
                 break;
             case Control.QuickAction:

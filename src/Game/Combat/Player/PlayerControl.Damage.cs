@@ -15,6 +15,16 @@ public partial class PlayerControl
     /// Without bullets any hit costs this share of full life, so that the mission ends soon.
     const float UnarmedHit = 0.25f;
 
+    // The shares of a hit that reach him in a front assault, down behind cover, and standing beside a team-mate.
+    const float AssaultShare = 0.2f;
+    const float CrouchedShare = 0.5f;
+    const float SupportedShare = 0.25f;
+
+    // The shares that a bonus event leaves of a hit and of direct harm.
+    const float EventShare = 0.15f;
+    const float EventDirectShare = 0.25f;
+    const float TeamMateFlash = 0.75f;
+
     const float LastChanceLife = 0.1f;
     const float LastChanceTime = 2.5f;
     const float LastChanceReturnsAbove = 300;
@@ -45,15 +55,18 @@ public partial class PlayerControl
     readonly List<DestructionSimple> candidates = [];
     bool isLastChanceUsed;
     float lastChanceLeft;
+    float temp_damageapoyo;
     float temp_damage_value;
     float temp_damage_time = float.NegativeInfinity;
 
     static bool IsUnarmed => Korvane.bulletsGamblit < 1;
     static bool IsBonusEventOn => Prefs.GetInt("event_active", 0) > 0;
 
+    PlayerIAApoyo? TeamMate => myscenecontroller.Live?.myPlayerApoyo.Live;
+
     bool IsOutOfReach =>
         isDead || isPlayingIntro || isQuickAction || lanzarbalafinal || mygrenadecontroller != null
-        || (isMovingBetweenSpawns && !canShootOnTransition)
+        || (isMovingBetweenSpawns && !canShootOnTransition) || myscenecontroller.Live is { isPerkTimeActive: true }
         || MissionTempData.tiempojuego <= GraceAtStart;
 
     /// A shot or a blast, which cover can stop.
@@ -72,7 +85,7 @@ public partial class PlayerControl
 
         damage = WearCover(damage, isExposed, new Impact(puntoImpactoFinal, direccionDamage, direccionHitNormal));
         ShowCoverWear();
-        if (isExposed) Flinch(Random.Value < 0.5f ? "Hit" : "Hit2");
+        if (isExposed) Flinch(TeamMate?.anim ?? anim, TeamMate != null || Random.Value < 0.5f ? "Hit" : "Hit2");
         if (!isExposed && !IsUnarmed)
         {
             if (shakeEffectValue == 0) shakeEffectValue = 1;
@@ -82,7 +95,8 @@ public partial class PlayerControl
         if (Korvane.MODE_DIOS) actual_life = MathF.Max(actual_life, 0.1f * initial_life);
         float loss = LifeLostTo(damage);
         WatchForBurst(loss);
-        DamageLines.instance.Live?.UpdateDamage(objcreater);
+        if (TeamMate == null) DamageLines.instance.Live?.UpdateDamage(objcreater);
+        else temp_damageapoyo = MathF.Min(temp_damageapoyo + TeamMateFlash, 1);
         if (actual_life - loss > LastChanceReturnsAbove) isLastChanceUsed = false;
         if (actual_life <= loss && !isLastChanceUsed)
             Announce("VERY_LOW_HEALTH", 2, Korvane.enumcolores.blanco, Korvane.enumcolores.rojo, hasPriority: true);
@@ -94,8 +108,8 @@ public partial class PlayerControl
     {
         if (isDead) return;
 
-        Flinch("Hit2");
-        float loss = IsUnarmed ? MathF.Max(damage, UnarmedHit * initial_life) : IsBonusEventOn ? 0.25f * damage : damage;
+        Flinch(anim, "Hit2");
+        float loss = IsUnarmed ? MathF.Max(damage, UnarmedHit * initial_life) : IsBonusEventOn ? EventDirectShare * damage : damage;
         LoseLife(loss, _origenDamage);
     }
 
@@ -121,8 +135,8 @@ public partial class PlayerControl
     float LifeLostTo(float damage)
     {
         if (IsUnarmed) return MathF.Max(damage, UnarmedHit * initial_life);
-        if (IsBonusEventOn) damage *= 0.15f;
-        return damage * (isFrontAssault ? 0.2f : istercerapersona ? 0.5f : 1);
+        if (IsBonusEventOn) damage *= EventShare;
+        return damage * (isFrontAssault ? AssaultShare : istercerapersona ? CrouchedShare : TeamMate != null ? SupportedShare : 1);
     }
 
     void LoseLife(float loss, origenDamage origin)
@@ -147,11 +161,11 @@ public partial class PlayerControl
         if (actual_life <= 0) Kill(origin, Vector3.Zero, Hips.Position);
     }
 
-    void Flinch(string trigger)
+    void Flinch(Animator figure, string trigger)
     {
         if (isHitting) return;
         isHitting = true;
-        anim.SetTrigger(trigger);
+        figure.SetTrigger(trigger);
         After(1, endHitting);
     }
 
@@ -181,6 +195,8 @@ public partial class PlayerControl
     void UpdateLife()
     {
         lastChanceLeft -= Time.UnscaledDelta;
+        temp_damageapoyo = Ease(temp_damageapoyo, 0, 1);
+        Hud?.damageApoyoCanvasGroup?.Alpha = temp_damageapoyo;
         if (istercerapersona) Heal(actual_life * PerkFactor.PerkFactorRegenerateHealth * Time.Delta);
         if (Korvane.MODE_DIOS) Heal(GodModeRecovery * Time.Delta);
 
@@ -196,7 +212,9 @@ public partial class PlayerControl
         if (isDead) return;
 
         isDead = true;
-        automatic_shooting = isfiring = waitingTofiring = false;
+        automatic_shooting = false;
+        end_disparar();
+        CancelInvoke(nameof(end_levantarse));
         cameraMove = null;
         last_enemy_alive = last_enemy_alive.Live ?? FindKiller();
         DesactivarScope();
@@ -217,6 +235,7 @@ public partial class PlayerControl
         ActivateBoxColliders(true);
         Ragdoll.Build(Transform);
         objetoToApplyForce.Live?.Get<RigidBody>()?.AddForceAt(5 * fuerza, punto, ForceMode.Impulse);
+        TeamMate?.ActivarMuerte(fuerza, objetoToApplyForce, punto);
         After(1, reiniciar);
     }
 

@@ -17,6 +17,9 @@ public partial class PlayerControl
     const float BazookaZoom = -3;
     const float NearerScopeZoom = -5;
 
+    /// The share of the nearer view that each unit of pressure above 1 gives.
+    const float PressureZoomRate = 0.8f;
+
     // A run is seen wider, lower and from straighter behind, and the camera steps along.
     const float RunZoom = 6;
     const float StridesPerSecond = 1.5f;
@@ -98,6 +101,7 @@ public partial class PlayerControl
         // Looking up swings the camera down; nearer to him it stays off the ground.
         float upwards = Maths.Clamp01(Rig.CamaraPlayerRoot.Forward.Y / SteepLook);
         if (cameraMove == null && framing.Z < NearestBoom) framing.Z = Maths.Lerp(framing.Z, NearestBoom, upwards);
+        if (HasRifle && show_message_duckandcover) framing += mydatacharacter?.extraoffsetCam ?? Vector3.Zero;
         if (Korvane.MODE_TRAILER) framing += Korvane.MODE_TRAILER_OFFSET;
         return framing;
     }
@@ -125,7 +129,8 @@ public partial class PlayerControl
             : hasbazooka ? BazookaZoom
             : RifleZoom;
         field += myspawnplayer.OffsetFoVAim != 0 ? myspawnplayer.OffsetFoVAim : weaponZoom;
-        if (scope_activated) field = (field + extension_zoom * NearerScopeZoom) * ZoomToggleMultiplier * Rig.ScopeFieldShare;
+        float nearer = extension_zoom == 2 ? Maths.Clamp01(PressureZoomRate * (forceTouchZoom - 1)) : extension_zoom;
+        if (scope_activated) field = (field + nearer * NearerScopeZoom) * ZoomToggleMultiplier * Rig.ScopeFieldShare;
         return MathF.Max(field, 0.5f);
     }
 

@@ -104,10 +104,12 @@ public partial class PlayerControl
     {
         if (myscenecontroller.Live is not { } mission) return null;
 
+        bool isThrowFromRide = ObjetoPadre != null && !grenade_isready;
         IEnumerable<Component> standing =
         [
             .. mission.map_enemies_OleadaActual.Where(it => it != null && it.isActivo && !it.isDead),
             .. mission.map_mechs_OleadaActual.Where(it => it != null && !it.isDamaged),
+            .. mission.map_drones_OleadaActual.Where(it => it != null && !it.isDamaged && isThrowFromRide),
             .. mission.map_spiders_OleadaActual.Where(it => it != null && !it.isDamaged),
             .. mission.map_mutants_OleadaActual.Where(it => it != null && !it.isDead),
         ];

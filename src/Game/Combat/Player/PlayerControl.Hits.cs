@@ -71,7 +71,9 @@ public partial class PlayerControl
         DesactivarScope();
         hide_muzzleFlash();
         hide_CanvasUIPlayer();
-        template.Copy(muzzle_pos, Quaternion.Identity).Play(this, result.Hits);
+        Hud?.HideMovementHud();
+        Hud?.franja_downCanvasGroup.Alpha = 1;
+        template.Copy(getMuzzlePosition(), Quaternion.Identity).Play(this, result.Hits);
         return true;
     }
 
@@ -80,6 +82,7 @@ public partial class PlayerControl
     {
         lanzarbalafinal = false;
         show_CanvasUIPlayer();
+        Hud?.ShowMovementHUD();
         if (!LevantadoForzado || hasfrancotirador) end_levantarse();
     }
 }

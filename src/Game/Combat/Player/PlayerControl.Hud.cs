@@ -125,7 +125,7 @@ public partial class PlayerControl
     {
         if (AimUI == null || lanzarbalafinal) return;
 
-        Vector3 onScreen = (DroneCamera ?? CamaraPlayerCam).WorldToScreen(LastHitPoint);
+        Vector3 onScreen = AimCamera.WorldToScreen(LastHitPoint);
         AimUI.Shoot(onScreen.X, onScreen.Y, hasHit);
         if (!hasfrancotirador && !is_reloading) AimUI.ActivarMirilla();
         AimUI.UpdateRadius(CurrentWeapon.CurrentDispersion);

@@ -15,11 +15,15 @@ public partial class PlayerControl
 
     public LayerMask groundMask = CombatLayers.Solid;
 
+    /// The slow-motion perk raises this, so that he changes cover at his usual pace.
+    public float SlowMotionSpeed = 1;
+
     BodyMove? bodyMove;
 
     /// He is on his way and has not begun to stop.
     public bool IsRunningToCover => bodyMove is { IsStopping: false };
 
+    float MoveDelta => Time.Delta * SlowMotionSpeed;
     float Lean => LeanDistance * anim.GetFloat("OffsetLateral");
 
     void FollowPath()
@@ -28,12 +32,12 @@ public partial class PlayerControl
         if (bodyMove is not { } move)
         {
             Vector3 stance = point.Position + point.Right * Lean;
-            Transform.Position = Vector3.MoveTowards(Transform.Position, stance, LeanSpeed * Time.Delta);
+            Transform.Position = Vector3.MoveTowards(Transform.Position, stance, LeanSpeed * MoveDelta);
             Turn(point.Rotation, 12.5f);
             return;
         }
 
-        move.Advance(Time.Delta);
+        move.Advance(MoveDelta);
         Transform.Position = OnGround(move.At(move.Way), move.Way);
         Vector3 heading = (move.At(move.Way + LookAhead) - Transform.Position).Flat;
         if ((move.IsStopping && !move.EndsInSlide) || heading.LengthSquared() < 1e-4f) Turn(point.Rotation, 12.5f);
@@ -44,7 +48,7 @@ public partial class PlayerControl
         if (move.Progress >= 1) Arrive();
     }
 
-    void Turn(Quaternion goal, float rate) => Transform.Rotation = Quaternion.Mix(Transform.Rotation, goal, rate * Time.Delta);
+    void Turn(Quaternion goal, float rate) => Transform.Rotation = Quaternion.Mix(Transform.Rotation, goal, rate * MoveDelta);
 
     /// A curve knows nothing of the bumps under it. Its ends are left as the level has them.
     Vector3 OnGround(Vector3 onCurve, float way)

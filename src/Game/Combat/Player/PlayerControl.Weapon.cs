@@ -116,7 +116,9 @@ public partial class PlayerControl
         {
             Volume = 0.7f,
             shootSfxs = [.. Enumerable.Range(0, 10).Select(i => $"{PlayerSounds}sfx_rt_gp_scarl_shot{i}")],
-            reloadSfxsNames = [.. Enumerable.Range(1, 3).Select(i => $"{PlayerSounds}sfx_rt_gp_reload_part{i}")],
+            reloadSfxsNames = hasdrone
+                ? [PlayerSounds + "sfx_rt_gp_ak47_reload"]
+                : [.. Enumerable.Range(1, 3).Select(i => $"{PlayerSounds}sfx_rt_gp_reload_part{i}")],
         };
 
     static void LoadClips(List<string> paths, List<Clip> into)
@@ -148,7 +150,7 @@ public partial class PlayerControl
     public void show_muzzleFlash()
     {
         var flash = scope_activated ? Rig.muzzle_flash_scope : current_muzzle_flash;
-        if (Korvane.HIDE_MUZZLE || flash == null) return;
+        if (Korvane.HIDE_MUZZLE || flash == null || DroneCamera != null) return;
 
         flash.IsOn = true;
         flash.Transform.LocalEulerAngles = new Vector3(0, 0, scope_activated ? 0 : Random.Range(0f, 360f));

@@ -7,6 +7,9 @@ public partial class PlayerControl : Component, IWeaponControl
     const float SetUpDelay = 0.2f;
     const float RunInDistance = 5;
 
+    /// He is seen from behind and mostly in the shade of his cover; without a light of his own he is a dark shape.
+    const float FillLight = 0.55f;
+
     // Given by the mission, right after it has created him.
     public SceneController? myscenecontroller;
     public DataCharacter? mydatacharacter;
@@ -82,6 +85,7 @@ public partial class PlayerControl : Component, IWeaponControl
         aimIK.Enabled = false;
 
         createweaponmodels();
+        foreach (var part in GetAllInChildren<MeshRenderer>()) part.Material.FillLight = FillLight;
         SetUpCamera();
         RestoreScope();
         Scene.Find<FingerManager>()?.myplayercontrol = this;
@@ -117,6 +121,7 @@ public partial class PlayerControl : Component, IWeaponControl
     public void StartMission()
     {
         isPlayingIntro = false;
+        SlowMotionSpeed = 1;
         show_CanvasUIPlayer();
 
         // On the start panel the player may still have changed what the team adds.

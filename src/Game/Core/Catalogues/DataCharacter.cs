@@ -18,6 +18,8 @@ public class DataCharacter : Record
     public Asset<Picture>? image_naming;
     public Vector3 offsetMenuPosition;
     public Vector3 offsetMenuRotation;
+    /// Moves the fight's camera, for a figure that is taller or broader than the others.
+    public Vector3 extraoffsetCam;
 
     public int numBulletsToUnlock;
     public int numvideosAdsToUnlock;

@@ -31,6 +31,7 @@ public partial class SceneController : Component
     public PlayerControl? myplayercontrol;
     /// Who is seen: the player's own choice, or the character that the mission imposes.
     public DataCharacter? Hero;
+    public PlayerIAApoyo? myPlayerApoyo;
     public HelicopterController? helicopterController;
     public dronPlayerController? _dronePlayerController;
     /// Switched off; actors wait under it until their turn comes.
@@ -75,6 +76,8 @@ public partial class SceneController : Component
     public bool isPaused;
     public bool isfinalmision;
     public bool isShowCanvas;
+    /// A perk with a running time is in use; shots and blasts pass the player by meanwhile.
+    public bool isPerkTimeActive;
 
     static MissionConfigData Mission => MLoadMission.missionconfigData;
 

@@ -9,7 +9,7 @@ public class InGameHUD : Component
     public Group rootcanvasgroup, ObjetivesPanelCanvasGroup, ProgresoPanelCanvasGroup, bulletsCounterCanvasGroup;
     public Group ControlsUICanvasGroup, franja_downCanvasGroup, PanelTiempoCanvasGroup;
     public Group PanelPerksCanvasGroup, PanelLifeCanvasGroup, PanelbtnpauseCanvasGroup, PanelArrowMasterCanvasGroup;
-    public Group? PanelSkillsCanvasGroup, PerkCardsCanvasGroup;
+    public Group? PanelSkillsCanvasGroup, PerkCardsCanvasGroup, damageApoyoCanvasGroup;
 
     public Group PanelUpper, PanelCentral, PanelFrontAssault;
     public Label panelUpperText, panelCentralText, panelFrontAssaultText;

@@ -8,8 +8,7 @@ public class KeyList : Component
 
     protected override void OnCreated()
     {
-        // No mission hands out grenades yet.
-        foreach (Control control in Controls.All.Where(control => control != Control.Grenade))
+        foreach (Control control in Controls.InUse)
         {
             SceneObject row = rowTemplate.Copy(Transform);
             row.GetInChildren<Label>().Say = Controls.TextKey(control);

@@ -21,13 +21,23 @@ public class DisparoFinal : Component
     /// How far the bullet creeps while the camera is still at the muzzle.
     const float CreepDistance = 0.55f;
     const float SpinSpeed = 900;
+    const float JoinSharpness = 5;
 
     /// At its true size the bullet would be lost once the camera leaves it.
     const float FarBulletScale = 2;
 
     /// The share of the flight in which the camera swings from the muzzle's side to the bullet's tail.
     const float SwingShare = 0.3f;
+
+    // He is expected to land this far behind the hit, on ground at most this far below it, and to lie this high.
+    const float FallBack = 0.6f;
+    const float DeepestFall = 2.2f;
+    const float LyingHeight = 0.4f;
+
     const string WhooshPath = "KorvanePrefabs/AudioClips/disparofinal/sfx_res_disparofinal_whoosh";
+
+    /// The ways in which the camera may stand at the muzzle, as a side and a lift, the best first.
+    static readonly Vector2[] MuzzleStands = [new(1, 0), new(-1, 0), new(1, 0.5f), new(-1, 0.5f)];
 
     public Camera? MainCam;
 
@@ -54,8 +64,7 @@ public class DisparoFinal : Component
     public Vector3 MuzzleOffsetStart, MuzzleOffsetEnd;
     public Vector3 OffsetFollow;
 
-    // The wished-for views of the hit and of the fallen victim, as tilt and turn, and their distances.
-    // They keep near the bullet's own way, which is known to be free, also of leaves and awnings that no ray finds.
+    // The wished-for views of the hit and of the fallen victim, as tilt and turn off the bullet's way, and their distances.
     public Vector2 HitView = new(4, 45);
     public Vector2 RestView = new(26, 15);
     public float HitDistance = 1.7f;
@@ -65,19 +74,27 @@ public class DisparoFinal : Component
     public LayerMask hitCam = CombatLayers.Shootable & ~(1 << CombatLayers.Enemies);
 
     PlayerControl player;
+    Camera playerView;
     List<HitData> myhitsCollector = [];
+    HitData lastTarget;
+    int CounterEnemigosUnicosDied;
     SceneController.EstadosEscena stateBefore;
     Transform? victim;
     Vector3 spotOnVictim, lastAim;
     Vector3 focus;
     Quaternion line;
-    Vector2 hitView;
+    Vantage vantage;
+    Viewpoint hitView;
     float shakeEffectValue;
     bool hasFrozenTime;
 
     static SceneController Mission => SceneController.instance;
     Orvath_LookupFilter Filter => MainCam.Get<Orvath_LookupFilter>();
     Vector3 Direction => line * Vector3.Forward;
+    float Heading => line.EulerAngles.Y;
+
+    /// 1 when the hit is seen from the right of the bullet's way, -1 from the left.
+    float randFinalCam => hitView.Heading > Heading ? -1 : 1;
 
     /// Where the bullet must arrive; the victim may still stir.
     Vector3 Aim => lastAim = victim != null ? victim.TransformPoint(spotOnVictim) : lastAim;
@@ -89,13 +106,15 @@ public class DisparoFinal : Component
         stateBefore = Mission.estadoescena;
         Mission.estadoescena = SceneController.EstadosEscena.prefinal;
 
-        var target = hits.FindLast(hit => hit.Type == HitData.HitType.ENEMY)
-            ?? hits.FindLast(hit => hit.Type is not (HitData.HitType.NONE or HitData.HitType.RIGIDBODY));
-        victim = target.hit.Collider.Transform;
-        spotOnVictim = victim.InverseTransformPoint(target.hit.Point);
+        lastTarget = hits.FindLast(hit => hit.Foe != null);
+        victim = lastTarget.hit.Collider.Transform;
+        spotOnVictim = victim.InverseTransformPoint(lastTarget.hit.Point);
         Transform.Rotation = line = Quaternion.LookRotation(Aim - Transform.Position);
         player.targetLooking.Position = Aim;
-        hitView = Vantage.Find(Aim, line, HitDistance, HitView, hitCam);
+
+        vantage = new Vantage(Aim, lastTarget.Foe.Transform, hitCam);
+        var behindBullet = new Viewpoint(Aim, HitDistance, Tilt: 0, Heading);
+        hitView = vantage.Find(behindBullet, behindBullet with { Tilt = HitView.X, Heading = Heading - HitView.Y }, Heading);
 
         TakeOverCamera();
         StartRoutine(Film());
@@ -104,13 +123,13 @@ public class DisparoFinal : Component
     protected override void OnFrame()
     {
         // The end screen switches this camera off; the player's own then shows the place behind it.
-        if (!MainCam.Enabled) player.Live?.CamaraPlayerCam.Live?.Enabled = true;
+        if (!MainCam.Enabled) playerView.Live?.Enabled = true;
     }
 
     protected override void OnDestroyed()
     {
         ThawTime();
-        player.Live?.CamaraPlayerCam.Live?.Enabled = true;
+        playerView.Live?.Enabled = true;
     }
 
     IEnumerator Film()
@@ -131,7 +150,7 @@ public class DisparoFinal : Component
         const float length = TriggerTime + MuzzleShotTime;
 
         Vector3 muzzle = Transform.Position;
-        float side = Physics.Linecast(muzzle, muzzle + line * MuzzleOffsetStart, out _, hitCam) ? -1 : 1;
+        Vector2 stand = FreestStand(muzzle);
         for (float time = 0; time < length; time += Time.UnscaledDelta)
         {
             if (time >= TriggerTime && !bala.Object.IsOn) disparo();
@@ -139,10 +158,21 @@ public class DisparoFinal : Component
             float flown = Maths.InverseLerp(TriggerTime, length, time);
             MoveBullet(muzzle + Direction * (CreepDistance * flown));
             focus = muzzle + Direction * Maths.Lerp(-0.4f, CreepDistance, Maths.SmoothStep(0.15f, 1, flown));
-            Vector3 offset = Vector3.Lerp(MuzzleOffsetStart, MuzzleOffsetEnd, Maths.SmoothStep(0, length, time));
-            Shoot(muzzle + line * offset.WithX(side * offset.X), offsetFoVAnimation.Evaluate(0));
+            Shoot(muzzle + MuzzleOffset(stand, Maths.SmoothStep(0, length, time)), offsetFoVAnimation.Evaluate(0));
             yield return null;
         }
+    }
+
+    Vector2 FreestStand(Vector3 muzzle)
+    {
+        var atMuzzle = new Vantage(muzzle, player.Transform, hitCam);
+        return MuzzleStands.MinBy(stand => atMuzzle.Cost(muzzle + MuzzleOffset(stand, share: 0), muzzle));
+    }
+
+    Vector3 MuzzleOffset(Vector2 stand, float share)
+    {
+        Vector3 offset = Vector3.Lerp(MuzzleOffsetStart + Vector3.Up * stand.Y, MuzzleOffsetEnd, share);
+        return line * offset.WithX(stand.X * offset.X);
     }
 
     void disparo()
@@ -158,11 +188,12 @@ public class DisparoFinal : Component
     {
         Vector3 start = bala.Position;
         Vector3 besideMuzzle = MainCam.Transform.Position - start;
-        Vector3 behindBullet = line * OffsetFollow.WithX(OffsetFollow.X * (hitView.Y < 0 ? -1 : 1));
+        Vector3 behindBullet = line * OffsetFollow.WithX(OffsetFollow.X * randFinalCam);
         float nextRing = 0;
         for (float t = 0; t < 1; t += Time.UnscaledDelta / duracionRecorrido)
         {
-            MoveBullet(Vector3.Lerp(start, Aim, customSpeedPositionCurve.Evaluate(t)));
+            MoveBullet(OnTheWay(start, customSpeedPositionCurve.Evaluate(t)));
+            StrikePassed();
             if (t >= nextRing)
             {
                 Ring?.Copy(bala.Position, line, Transform).IsOn = true;
@@ -175,9 +206,42 @@ public class DisparoFinal : Component
             focus = Vector3.Lerp(ahead, Vector3.Lerp(bala.Position, Aim, 0.6f) + Vector3.Down * 0.08f, leave);
             bala.LocalScale = Vector3.One * Maths.Lerp(1, FarBulletScale, leave);
             Filter.RadialBlur = Maths.SmoothStep(0.1f, SwingShare, t) * (1 - leave);
-            Shoot(Vector3.Lerp(chase, Vantage.Place(Aim, line, HitDistance, hitView), leave), offsetFoVAnimation.Evaluate(t));
+            Shoot(Vector3.Lerp(chase, (hitView with { Subject = Aim }).Eye, leave), offsetFoVAnimation.Evaluate(t));
             yield return null;
         }
+    }
+
+    /// The shot was aimed from the camera, and only that line is known to be free: the bullet soon joins it.
+    Vector3 OnTheWay(Vector3 start, float share)
+    {
+        Vector3 aimLine = Aim - playerView.Transform.Position;
+        Vector3 offLine = Vector3.ProjectOnPlane(start - Aim, aimLine.Normalized);
+        return Vector3.Lerp(start - offLine, Aim, share) + offLine * MathF.Pow(1 - Maths.Clamp01(share), JoinSharpness);
+    }
+
+    /// Whatever stands before the last target is hit as the bullet goes through it.
+    void StrikePassed()
+    {
+        foreach (var record in myhitsCollector)
+        {
+            if (record == lastTarget || Vector3.Dot(record.hit.Point - bala.Position, Direction) > 0) return;
+            if (record.isDamagedApplied) continue;
+
+            impactoHitCollector(record);
+            if (record.Foe == null) continue;
+            shakeEffectValue = 1;
+            Filter.Fogonazo(0.25f, 0.3f);
+            Sound.Play(Resources.Load<Clip>("Sounds/impact/body"));
+        }
+    }
+
+    void impactoHitCollector(HitData hithit)
+    {
+        bool wasAlive = hithit.myenemycontrol.Live is { isDead: false };
+        hithit.ApplyAsBullet(Direction);
+        if (hithit.Type != HitData.HitType.ENEMY) ImpactMarks.Leave(hithit, null);
+        else ImpactMarks.Blood("Prefabs/splatters/bloodsplatterHeavy", hithit.hit.Point, Direction);
+        if (wasAlive && hithit.myenemycontrol.isDead) KillCount.Note(++CounterEnemigosUnicosDied);
     }
 
     void Strike()
@@ -189,16 +253,7 @@ public class DisparoFinal : Component
         player.hide_muzzleFlash();
         shakeEffectValue = 2;
 
-        int kills = 0;
-        foreach (var record in myhitsCollector)
-        {
-            bool wasAlive = record.myenemycontrol.Live is { isDead: false };
-            record.ApplyAsBullet(Direction);
-            if (wasAlive && record.myenemycontrol.isDead) kills++;
-            if (record.Type != HitData.HitType.ENEMY) ImpactMarks.Leave(record, null);
-            else ImpactMarks.Blood("Prefabs/splatters/bloodsplatterHeavy", record.hit.Point, Direction);
-        }
-        KillCount.Note(kills);
+        foreach (var record in myhitsCollector.Where(record => !record.isDamagedApplied)) impactoHitCollector(record);
 
         Sound.Play(Resources.Load<Clip>("Sounds/impact/body"), pitch: 0.7f);
         Sound.Play(Resources.Load<Clip>("Sounds/weapon/grenade_far"), 0.8f);
@@ -212,19 +267,25 @@ public class DisparoFinal : Component
     IEnumerator OrbitVictim()
     {
         Transform? body = victim.Live?.GetInParent<EnemyController>()?.Spine2 ?? victim.Live;
-        Vector3 hit = lastAim;
-        Vector3 fallen = hit + Direction.Flat * 0.6f + Vector3.Down * 0.6f;
-        Vector2 wish = RestView with { Y = MathF.CopySign(RestView.Y, hitView.Y) };
-        Vector2 restView = Vantage.Find(fallen, line, RestDistance, wish, hitCam);
+        var start = hitView with { Subject = lastAim };
+        var wish = new Viewpoint(LandingPlace(), RestDistance, RestView.X, Heading - randFinalCam * RestView.Y);
+        var restView = vantage.Find(start, wish, Heading);
         for (float time = 0; MainCam.Enabled; time += Time.UnscaledDelta)
         {
-            float share = Maths.SmoothStep(0, OrbitTime, time);
-            Vector3 centre = Vector3.Lerp(hit, fallen, share);
-            float distance = Maths.Lerp(HitDistance, RestDistance, MathF.Sqrt(share));
-            focus = Vector3.Mix(focus, body != null ? body.Position : centre, 3 * Time.UnscaledDelta);
-            Shoot(Vantage.Place(centre, line, distance, Vector2.Lerp(hitView, restView, share)), MainCam.FieldOfView);
+            var view = start.Towards(restView, Maths.SmoothStep(0, OrbitTime, time));
+            focus = Vector3.Mix(focus, body != null ? body.Position : view.Subject, 3 * Time.UnscaledDelta);
+            Shoot(view.Eye, MainCam.FieldOfView);
             yield return null;
         }
+    }
+
+    Vector3 LandingPlace()
+    {
+        Vector3 behind = lastAim + Direction.Flat * FallBack;
+        if (Physics.Linecast(lastAim, behind, out _, hitCam)) behind = lastAim;
+        return Physics.Raycast(behind, Vector3.Down, out Hit ground, DeepestFall, hitCam)
+            ? ground.Point + Vector3.Up * LyingHeight
+            : behind + Vector3.Down * FallBack;
     }
 
     /// The target survived: a shield came up, or he was out of reach just then.
@@ -241,7 +302,8 @@ public class DisparoFinal : Component
         if (Mission.mymegafilter != null) Filter.CopyLookFrom(Mission.mymegafilter);
         Filter.Grey_amount = Filter.bubblemultiplier = 0;
         Mission.HideMessages();
-        player.CamaraPlayerCam.Enabled = false;
+        playerView = player.AimCamera;
+        playerView.Enabled = false;
         MainCam.Enabled = true;
         Scene.Find<RailPathSystem>()?.isActivo = false;
     }

@@ -3,7 +3,11 @@ namespace Halvex.Game;
 /// The key of each control, and the player's settings for aiming with a mouse.
 public static class Controls
 {
-    public static readonly Control[] All = Enum.GetValues<Control>();
+    /// What the player is told about. No mission has a grenade, a struggle or a cover ahead or behind yet.
+    public static readonly Control[] InUse =
+    [
+        Control.Fire, Control.Aim, Control.Reload, Control.Left, Control.Right, Control.Zoom, Control.SkipIntro, Control.Pause,
+    ];
 
     /// 1 turns the view by 0.07 degrees for each count of the mouse.
     public static float MouseSensitivity
@@ -32,15 +36,6 @@ public static class Controls
         Control.Grenade => Key.G,
         Control.QuickAction or Control.SkipIntro => Key.Space,
         _ => Key.Escape,
-    };
-
-    /// What is written on the key's cap beside the control.
-    public static string Cap(Control control) => KeyOf(control) switch
-    {
-        Key.MouseLeft => "LMB",
-        Key.MouseRight => "RMB",
-        Key.Escape => "ESC",
-        var key => key.ToString().ToUpperInvariant(),
     };
 
     /// The control's name in the text table.

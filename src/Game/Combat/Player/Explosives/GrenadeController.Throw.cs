@@ -90,7 +90,6 @@ public partial class GrenadeController
     {
         if (actionlauch) return;
         IsHeldByPlayer = false;
-        IsThrownByPlayer = true;
         TakeOff();
     }
 

@@ -30,9 +30,6 @@ public partial class GrenadeController : Component
     /// Soldiers run from it.
     public bool ScaresSoldiers;
 
-    /// Guards run from it.
-    public bool IsThrownByPlayer;
-
     Explosion? controlledExplosion;
     bool istargetting;
     float counterDown;

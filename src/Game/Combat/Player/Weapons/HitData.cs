@@ -39,6 +39,19 @@ public class HitData
 
     public bool IsHeadshot => Type == HitType.ENEMY && Zone == EnemyBodyParameter.partesCuerpo.cabeza;
 
+    /// The enemy or the vehicle that was hit; none for scenery, shields and bystanders.
+    public Component? Foe => Type switch
+    {
+        HitType.ENEMY => myenemycontrol,
+        HitType.MECH => mymechcontrol,
+        HitType.DRON => mydroncontrol,
+        HitType.SPIDER => spiderhit.myspidercontrol,
+        HitType.MUTANT => mymutantcontrol,
+        HitType.CUSTOM_ENEMY => customenemy,
+        HitType.DESTRUCTIBLE => mydestructioncontrol.JeepLinked,
+        _ => null,
+    };
+
     /// How a mark lies on the struck surface.
     public Quaternion ImpactRotation => Quaternion.LookRotation(hit.Normal, Vector3.Down);
 
@@ -83,6 +96,7 @@ public class HitData
                 shield.ApplyDamage(DamageToApply, hit.Point, push);
                 break;
             case HitType.CUSTOM_ENEMY when customenemy != null:
+                customenemy.CleanAccumulatedDamage();
                 customenemy.ApplyDamage(part, DamageToApply, push, hit.Point);
                 break;
         }

@@ -113,7 +113,7 @@ public class PlayerWeapon
         Hit target, Transform? parent, Vector3 shootPoint, Vector3 shootDirection, Vector3 muzzlePosition,
         Vector3 lastmuzzlePosition)
     {
-        if (Korvane.MODE_TRAILER) return;
+        if (Korvane.MODE_TRAILER || Pool.Live is { HasFree: false }) return;
 
         var copy = Pool != null ? Pool.Request() : ProjectilesParams.prefab?.Copy(parent);
         if (copy == null) return;

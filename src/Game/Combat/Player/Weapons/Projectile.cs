@@ -16,6 +16,9 @@ public class Projectile : Component
     public Transform? WeaponShellsSpawn;
     public float ShellOffset;
 
+    /// A marker that is put on the target.
+    public Transform? target_helper;
+
     // Delays, as shares of the weapon's cadency.
     public float TrailDelayFactor;
     public float ShellDelayFactor;
@@ -28,6 +31,11 @@ public class Projectile : Component
     /// Scales the damage of a trail that carries its own.
     public float DamageFactor = 1;
 
+    SceneObject? flying;
+
+    /// A rocket is blown up and an arrow left in its target; a tracer can fly again.
+    bool UsesUpTrail => projectileType is ProjectileType.DEMOLITION or ProjectileType.ARROW;
+
     public void Shoot(
         Hit target, WeaponParams wparams, Vector3 from, Vector3 direction, Vector3 muzzlePosition, Vector3 lastmuzzlePosition)
     {
@@ -36,6 +44,7 @@ public class Projectile : Component
         Object.IsOn = true;
 
         if (target.Collider == null) target = new Hit { Point = from + direction * SkyShotLength };
+        target_helper?.Position = target.Point;
         if (Trail != null) StartRoutine(Fly(target, direction, lastmuzzlePosition, TrailDelayFactor * wparams.cadency));
         if (Shell != null && WeaponShellsSpawn != null) StartRoutine(EjectShell(ShellDelayFactor * wparams.cadency));
         if (TimeToLive > 0) StartRoutine(Expire());
@@ -48,14 +57,14 @@ public class Projectile : Component
         Vector3 onTarget = struck?.InverseTransformPoint(target.Point) ?? target.Point;
         if (delay > 0) yield return CombatClock.Wait(delay, IgnoreTimeScale);
 
-        Trail.Transform.Position = Transform.Position;
-        Trail.Transform.Rotation = Transform.Rotation;
-        Trail.IsOn = true;
+        flying = Pool != null && UsesUpTrail ? Trail.Copy(Transform) : Trail;
+        flying.Transform.SetPose(Transform.Position, Transform.Rotation);
+        flying.IsOn = true;
         Vector3 point = struck != null ? struck.TransformPoint(onTarget) : target.Point;
         switch (projectileType)
         {
             case ProjectileType.SNIPER:
-                var streak = Trail.Get<bulletTrailFrancotirador>();
+                var streak = flying.Get<bulletTrailFrancotirador>();
                 streak.IgnoreTimeScale = IgnoreTimeScale;
                 streak.ActivarBala(point);
                 break;
@@ -63,14 +72,15 @@ public class Projectile : Component
                 LaunchExplosive(target, direction, lastMuzzle);
                 break;
             case ProjectileType.ARROW:
-                var arrow = Trail.Get<bulletTrailArrow>();
+                var arrow = flying.Get<bulletTrailArrow>();
                 arrow.IgnoreTimeScale = IgnoreTimeScale;
                 arrow.DamageToApply *= DamageFactor;
                 arrow.UpdateFlechaTarget(target);
                 arrow.StarMoving(point);
                 break;
             default:
-                var tracer = Trail.Get<bulletTrailMove>();
+                var tracer = flying.Get<bulletTrailMove>();
+                tracer.DestroyAutomatically &= Pool == null;
                 tracer.IgnoreTimeScale = IgnoreTimeScale;
                 tracer.StarMoving(point);
                 break;
@@ -79,16 +89,16 @@ public class Projectile : Component
 
     void LaunchExplosive(Hit target, Vector3 direction, Vector3 lastMuzzle)
     {
-        if (Trail.Get<bulletTrailMisil>() is { } rocket)
+        if (flying.Get<bulletTrailMisil>() is { } rocket)
         {
             // From a moving vehicle the rocket starts ahead, or its own launcher would overtake it.
             Vector3 travel = Transform.Position - lastMuzzle;
-            Trail.Transform.Position += travel * (10 * travel.Length());
+            flying.Transform.Position += travel * (10 * travel.Length());
             rocket.IgnoreTimeScale = IgnoreTimeScale;
             rocket.DamageExplosion *= DamageFactor;
             rocket.StartMissile(target);
         }
-        else if (Trail.Get<GrenadeProjectile>() is { } grenade)
+        else if (flying.Get<GrenadeProjectile>() is { } grenade)
         {
             grenade.IgnoreTimeScale = IgnoreTimeScale;
             grenade.DamageExplosion *= DamageFactor;
@@ -120,7 +130,8 @@ public class Projectile : Component
             yield break;
         }
 
-        Trail.Live?.IsOn = false;
+        if (UsesUpTrail) flying.Live?.Destroy();
+        else flying.Live?.IsOn = false;
         Shell.Live?.IsOn = false;
         Object.IsOn = false;
         Pool.Free(Object);
