@@ -17,6 +17,10 @@ public abstract class ArenaTest : WorldTest
 
     /// Settings of the mission's header, as "element=value" pairs.
     protected string Header { get; set; } = "mode_player=submachinegun";
+    protected string Objective { get; set; } = "CheckerId=0 Value=0";
+
+    /// Further sections of the mission's file.
+    protected string MoreActors { get; set; } = "";
     protected bool HasSentry { get; set; } = true;
 
     protected static SceneController Mission => SceneController.instance;
@@ -83,10 +87,11 @@ public abstract class ArenaTest : WorldTest
                 {Elements("scene=arena prefab_player=Player_American SpawnPlayer=Start " + Header)}
                 <inicio_en_alerta>{isDetected}</inicio_en_alerta>
               </Player>
-              <Objetivos><Objetivo>{Elements("CheckerId=0 title=Win Value=0")}</Objetivo></Objetivos>
+              <Objetivos><Objetivo>{Elements("title=Win " + Objective)}</Objetivo></Objetivos>
               <ConfigEnemigos/>
               <Enemigos>{soldiers}</Enemigos>
               <Civiles>{civilians}</Civiles>
+              {MoreActors}
             </mission>
             """);
         Controls.AutomaticFire = false;

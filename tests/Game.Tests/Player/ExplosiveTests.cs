@@ -146,4 +146,22 @@ public class ExplosiveTests : RangeTest
         Assert.Equal(normal, Vector3.Cross(quad[1].Position - quad[0].Position, quad[2].Position - quad[0].Position));
         Assert.Equal((new Vector2(0.25f), new Vector2(0.75f)), (quad[0].Uv, quad[3].Uv));
     }
+
+    [Fact]
+    public void A_launched_grenade_hangs_still_in_a_pause()
+    {
+        StartWith("Plokka");
+        FireOnce();
+        Until(() => Scene.Find<GrenadeProjectile>() != null);
+        Transform grenade = Scene.Find<GrenadeProjectile>()!.Transform;
+        Vector3 before = grenade.Position;
+
+        Mission.isPaused = true;
+        Seconds(5);
+        Assert.Equal(before, grenade.Position);
+
+        Mission.isPaused = false;
+        Seconds(0.2f);
+        Assert.True(grenade.Position.Z > before.Z + 1);
+    }
 }

@@ -77,4 +77,103 @@ public class FinalShotTests : RangeTest
         Vector3 eye = Film!.MainCam.Transform.Position;
         Assert.True((eye.X - 1) * (wall - 1) < -0.3f, $"The camera is at {eye}");
     }
+
+    [Fact]
+    public void Leaves_that_stop_no_bullet_are_kept_out_of_the_picture_too()
+    {
+        Dummy("1 14");
+        StartWith("Kesu", WithFilm);
+        Vector3[] corners = [new(1.6f, 0, 12), new(1.6f, 0, 15), new(1.6f, 4, 12), new(1.6f, 4, 15)];
+        Vertex[] hedge = [.. corners.Select(corner => new Vertex(corner, Vector3.Left, Color.White))];
+        new SceneObject("Hedge").Add<MeshRenderer>().Mesh = new Mesh(hedge, [0, 1, 2, 2, 1, 3]);
+        FireAtTheHead();
+
+        Until(() => Soldiers[0].isDead);
+
+        Assert.InRange(Film!.MainCam.Transform.Position.X, -2, 0.6f);
+    }
+
+    [Fact]
+    public void A_bullet_through_three_fells_them_one_after_another()
+    {
+        foreach (string place in new[] { "0.8 14", "0.8 14.8", "0.8 15.6" }) Dummy(place);
+        StartWith("Lintu");
+        Player.CurrentWeapon.WeaponParams.damage = 1000;
+        Player.CurrentWeapon.WeaponParams.damageInit = 1000;
+        AimAt(Middle(Soldiers[1].Spine2));
+        FireOnce();
+
+        Until(() => Soldiers[0].isDead);
+        Assert.False(Soldiers[2].isDead);
+
+        Until(() => Startup.Outcome == "won");
+        Assert.Equal((2, 1), (MissionTempData.num_dosmuertosUnaBala, MissionTempData.num_tresmuertosUnaBala));
+        Assert.Equal(3, MissionTempData.num_maxmuertosUnaBala);
+    }
+
+    [Fact]
+    public void A_mutant_can_be_the_last_to_fall()
+    {
+        Resources.AddText("KorvanePrefabs/Mutants/Brute", """
+            <object layer="8"><MutantController/><BoxCollider center="0 1 0" size="1 2 1"/></object>
+            """);
+        MoreActors = $"""
+            <Mutants><Mutant id="1">
+              <prefab>Brute</prefab><oleada>0</oleada><turno>0</turno><grupoCobertura>0</grupoCobertura>{Point("4 14")}
+              <IsInitialActivo>True</IsInitialActivo><IsLoopingWay>False</IsLoopingWay>
+            </Mutant></Mutants>
+            """;
+        Dummy("-4 14");
+        StartWith("Lintu");
+        Shoot(Soldiers[0], 100);
+        Until(Mission.map_mutants[0].IsActive);
+        Mission.map_mutants[0].damage_global = 1;
+
+        AimAt(new Vector3(4, 1, 14));
+        FireOnce();
+
+        Assert.NotNull(Film);
+        Until(() => Startup.Outcome == "won");
+    }
+
+    [Fact]
+    public void A_snipers_miss_is_not_filmed_although_the_objective_would_hold()
+    {
+        Objective = $"CheckerId={(int)MissionObjetiveTypes.SURVIVE_TIME} Value=60";
+        Dummy("2 14");
+        StartWith("Lintu");
+        AimAt(new Vector3(0, 8, 30));
+        Rise();
+        Until(() => Player.scope_activated);
+        MissionTempData.tiempojuego = 60;
+
+        FireOnce();
+
+        Assert.Null(Film);
+    }
+
+    [Fact]
+    public void Without_its_film_the_last_shot_is_an_ordinary_one()
+    {
+        Resources.AddText("KorvanePrefabs/DisparoFinalSCARL", "<object/>");
+        Dummy("2 14");
+        StartWith("Kesu", WithFilm);
+
+        FireAtTheHead();
+
+        Assert.True(Soldiers[0].isDead);
+    }
+
+    [Fact]
+    public void His_very_last_bullet_can_win_the_mission()
+    {
+        Dummy("2 14");
+        StartWith("Kesu", WithFilm);
+        Korvane.AddBulletsGamblit(1 - Korvane.bulletsGamblit);
+        Player.CurrentWeapon.Reload();
+
+        FireAtTheHead();
+
+        Until(() => Startup.Outcome == "won");
+    }
 }

@@ -157,4 +157,65 @@ public class FiringTests : RangeTest
         Assert.NotNull(Scene.Find<bulletTrailMisil>());
         Until(() => Scene.Find<Projectile>() == null, within: 12);
     }
+
+    [Theory]
+    [InlineData("Kesu")]
+    [InlineData("Gombro")]
+    public void A_pool_of_one_projectile_serves_again_and_costs_no_hit_while_it_is_out(string weapon)
+    {
+        Dummy("1 10", health: 9000);
+        StartWith(weapon);
+        var gun = Player.CurrentWeapon;
+        gun.Pool = new SceneObject("Pool").Add<GameObjectPool>();
+        gun.LoadParams();
+        gun.CreateProjectilesPool();
+        Rise();
+
+        float[] pauses = weapon == "Kesu" ? [0.3f, 1.5f, 0] : [10, 0];
+        foreach (float pause in pauses)
+        {
+            AimAt(Middle(Soldiers[0].Spine2));
+            float before = Soldiers[0].damage;
+            FireOnce();
+            Assert.False(gun.Pool.HasFree);
+            Until(() => Soldiers[0].damage > before, within: 1);
+            Seconds(pause);
+        }
+    }
+
+    [Fact]
+    public void Held_fire_goes_to_the_gun_that_he_mans_and_leaves_his_own_alone()
+    {
+        StartWith();
+        var gun = new JammedGun();
+        Player.ChangeWeaponControl(gun);
+
+        Input.Press(Key.MouseLeft);
+        Seconds(0.5f);
+
+        Assert.True(gun.IsReadyToShoot());
+        Assert.Equal((true, false), (Player.istercerapersona, Player.IsReadyToShoot()));
+    }
+
+    /// Takes the trigger, but never gets a shot out.
+    sealed class JammedGun : IWeaponControl
+    {
+        bool isTriggerDown;
+
+        public void SendShootCommand() => isTriggerDown = true;
+        public void SendStopShootCommand() => isTriggerDown = false;
+        public bool IsReadyToShoot() => isTriggerDown;
+        public bool ShootCommandAvailable() => true;
+        public bool CanShoot() => false;
+        public bool NeedReloading() => false;
+        public bool SecondaryActionAvailable() => false;
+        public WeaponShootResult ActionShoot() => throw new InvalidOperationException("It is jammed.");
+        public void UpdateWeaponControl() { }
+        public void ActionReload() { }
+        public void ActionSecondary() { }
+        public void SendAlternateCommand() { }
+        public void ClearState() { }
+        public void EnableShootCommand(bool enabled) { }
+        public void EnableAlternateCommand(bool enabled) { }
+    }
 }

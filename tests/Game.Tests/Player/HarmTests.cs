@@ -104,4 +104,46 @@ public class HarmTests : RangeTest
         Assert.True(Soldiers[0].isDead);
         Assert.Equal(zoom, Player.CamaraPlayerCam.FieldOfView, 0.2f);
     }
+
+    [Fact]
+    public void Nothing_hits_him_or_his_cover_while_a_perk_runs()
+    {
+        StartBehindCover();
+        Rise();
+        Mission.isPerkTimeActive = true;
+
+        Hurt(40);
+
+        Assert.Equal((0, 200), (LifeLost, Piece("Far").actualDamage));
+    }
+
+    [Fact]
+    public void A_team_mate_spares_him_three_quarters_and_falls_with_him()
+    {
+        StartBehindCover();
+        var mate = Mission.myPlayerApoyo = Place("""<object prefab="People/Rika" at="2 0 0"><PlayerIAApoyo/></object>""")
+            .Get<PlayerIAApoyo>()!;
+        Rise();
+
+        Hurt(40);
+        Assert.Equal(10, LifeLost);
+
+        Player.Kill(PlayerControl.origenDamage.enemigo, default, default);
+        Seconds(0.9f);
+        Assert.InRange(mate.Transform.FindDeep("Head")!.Position.Y, 0, 1.2f);
+    }
+
+    [Theory]
+    [InlineData(-1, "Far")]
+    [InlineData(1, "Near")]
+    public void A_blast_wears_the_piece_that_is_farthest_from_where_it_went_off(float side, string worn)
+    {
+        StartBehindCover();
+        var mine = Resources.Load<GrenadeController>("Prefabs/Mine")!.Copy(new Vector3(6 * side, 1, 6), Quaternion.Identity);
+        mine.Get<MineExplosion>()!.DamageExplosion = 50;
+
+        mine.ExplosionNow();
+
+        Assert.Equal(150, Piece(worn).actualDamage);
+    }
 }

@@ -160,10 +160,12 @@ public class MoveTests : RangeTest
         Assert.Equal(Player.initial_life - 20, Player.actual_life, 0.01f);
     }
 
-    [Fact]
-    public void A_slow_move_gives_time_back_and_the_next_move_is_not_slow()
+    [Theory]
+    [InlineData(0.8f)]
+    [InlineData(1)]
+    public void A_slow_move_gives_time_back_and_the_next_move_is_not_slow(float slowUntil)
     {
-        LayOut(start: """isSlowMotion="true" timeRunningMercenario="1" """);
+        LayOut(start: $"""isSlowMotion="true" PercentageOutSlowMotion="{slowUntil}" timeRunningMercenario="1" """);
         StartWith();
         Spot("Ahead").nextSpawnPlayerLeft = Spot("Side");
 
@@ -194,5 +196,57 @@ public class MoveTests : RangeTest
         raft.Translate(Vector3.Forward);
         AssertAt(Spot("Start"));
         Assert.Null(Player.ObjetoPadre);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_second_view_takes_a_panel_or_the_whole_picture_and_ends_with_its_move(bool isSplit)
+    {
+        LayOut(start: $"""
+            timeRunningMercenario="1" TimeCamera="1" nextSpawnPlayerFront_CameraPoints="#Raft" WatchCameraTwo="0 2, 1 2"
+            issplitCameraTwo="{isSplit}" nextSpawnPlayerFront_SecondCameraPoints="#Bend"
+            """);
+        StartWith();
+        var inset = new SceneObject("Inset") { IsOn = false };
+        Mission.splitscreens = [new SceneObject("Panel").Attach(new SplitCamController { CameraObjLinked = inset })];
+        Spot("Ahead").nextSpawnPlayerLeft = Spot("Side");
+
+        Player.nextSpawnFront();
+        Seconds(0.7f);
+        Transform second = isSplit ? inset.Transform : CameraPlayerLinks.instance.CamaraPlayerRoot;
+        Assert.InRange(Vector3.Distance(second.Position, new Vector3(4, 0, 7)), 0, 0.1f);
+        Assert.Equal(isSplit, inset.IsOn);
+
+        Player.nextSpawnLeft();
+        Seconds(1.2f);
+        Assert.False(inset.IsOn);
+    }
+
+    [Fact]
+    public void With_the_slow_motion_perk_he_dashes_at_his_usual_pace()
+    {
+        LayOut();
+        StartWith();
+        TIMESCALING.instance.ActivateSlowMotion(0.2f, 0, 15);
+        Player.SlowMotionSpeed = 5;
+
+        Player.nextSpawnRight();
+        Seconds(1.4f);
+
+        AssertAt(Spot("Side"));
+    }
+
+    [Fact]
+    public void He_jumps_where_the_level_tells_him_to()
+    {
+        LayOut();
+        Scenery("""<object at="-2 1 7" layer="9"><BoxCollider size="8 3 1" isTrigger="true"/><TriggerJumpPlayer/></object>""");
+        StartWith();
+
+        Player.nextSpawnFront();
+        Until(() => Player.anim.CurrentState(0).Is("Base Layer.Leap") || Player.anim.NextState(0).Is("Base Layer.Leap"));
+
+        Assert.InRange(Player.Transform.Position.Z, 6, 8);
     }
 }

@@ -30,7 +30,8 @@ public abstract class RangeTest : ArenaTest
     protected void StartWith(string weapon = "Kesu", string header = "")
     {
         var record = Resources.Load<DataWeapon>("Data/weapons_list/" + weapon)!;
-        Header = $"mode_player={record.tipoPlayer} {header}";
+        string mode = record.tipoPlayer == modeplayer.mode_player.hacker ? "drone" : record.tipoPlayer.ToString();
+        Header = $"mode_player={mode} {header}";
         MLoadMission.SelectedWeapon = record;
         Start();
         MLoadMission.SelectedWeapon = null;

@@ -123,4 +123,18 @@ public class WeaponTests : RangeTest
         var voices = records.Select(record => record.WeaponParameters.WeaponParams.Sounds);
         Assert.Distinct(voices.Select(sounds => (sounds.shootSfxs[0], sounds.Pitch)));
     }
+
+    [Theory]
+    [InlineData(true, 0.1f)]
+    [InlineData(false, 0)]
+    public void A_weapon_takes_the_pose_written_for_its_bearer_and_fires_without_one(bool isHis, float lift)
+    {
+        var poses = Resources.Load<DataWeapon>("Data/weapons_list/Kesu")!.offsets;
+        for (int id = 0; id < 20; id++) poses.Add(new() { idCharacter = isHis ? id : -1, game_posIdle = Vector3.Up * 0.1f });
+
+        StartWith();
+
+        Assert.Equal(lift, Player.weapon_object_primaria.Transform.LocalPosition.Y, 0.001f);
+        FireOnce();
+    }
 }

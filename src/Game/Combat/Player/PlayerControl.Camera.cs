@@ -215,7 +215,7 @@ public partial class PlayerControl
     void EndCameraMove()
     {
         isRotatingToSpawn = !IsDashing;
-        cameraMove?.ClosePanels();
+        cameraMove.End();
         cameraMove = null;
         glance = Vector2.Zero;
         isMovingBetweenSpawns = isOnRoute = franjas_activas = show_skipintro = false;

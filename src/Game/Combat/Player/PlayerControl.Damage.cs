@@ -215,6 +215,7 @@ public partial class PlayerControl
         automatic_shooting = false;
         end_disparar();
         CancelInvoke(nameof(end_levantarse));
+        cameraMove?.End();
         cameraMove = null;
         last_enemy_alive = last_enemy_alive.Live ?? FindKiller();
         DesactivarScope();

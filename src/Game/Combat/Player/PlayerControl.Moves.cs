@@ -126,8 +126,7 @@ public partial class PlayerControl
     /// What all moves begin with. Nothing of an earlier move is left afterwards.
     void SetOff(BodyMove body, CameraMove view)
     {
-        cameraMove?.ClosePanels();
-        if (cameraMove is { IsSlowed: true }) Time.Scale = Korvane.TIMESCALE_GLOBAL;
+        cameraMove?.End();
         myspawnplayer.Leave(Object);
         end_disparar();
         end_levantarse();

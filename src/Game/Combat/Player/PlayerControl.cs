@@ -8,7 +8,7 @@ public partial class PlayerControl : Component, IWeaponControl
     const float RunInDistance = 5;
 
     /// He is seen from behind and mostly in the shade of his cover; without a light of his own he is a dark shape.
-    const float FillLight = 0.55f;
+    const float FillLight = 0.85f;
 
     // Given by the mission, right after it has created him.
     public SceneController? myscenecontroller;

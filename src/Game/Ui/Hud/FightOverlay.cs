@@ -22,6 +22,7 @@ public class FightOverlay : Component
         if (SceneController.instance.Live is not { } mission) return;
         bool isFighting = mission is { isplayingmision: true, IsEnding: false };
         overlay.Alpha = Maths.MoveTowards(overlay.Alpha, isFighting ? 1 : 0, FadesPerSecond * Time.UnscaledDelta);
+        if (mission.myplayercontrol.Live is { lanzarbalafinal: true }) overlay.Alpha = 0;
         overlay.Reacts = overlay.Blocks = isFighting;
         hud.rootcanvasgroup.Alpha = mission is { isplayingmision: true, isPaused: true } or { IsShowingPose: true } ? 0 : 1;
         if (overlay.Alpha <= 0) return;

@@ -15,6 +15,7 @@ sealed class CameraMove
     float timeCamera, timeTargetCamera;
     Curve? timeCameraCurve, timeTargetCameraCurve, ZoomCameraCurve;
     bool isFront;
+    bool isSlowed;
     float runningTimeCam;
 
     /// A further camera path, due while its curve rounds up to its number. It is shown in its panel, or else takes over.
@@ -34,9 +35,6 @@ sealed class CameraMove
     public float Progress => MathF.Min(runningTimeCam / timeCamera, 1);
     public bool FollowsRunner => waypointsCam.Count == 0 || (isFront && from.CameraFollowOnShootOnTransition);
     public float Zoom => ZoomCameraCurve?.Evaluate(Progress) ?? 0;
-
-    /// This move has slowed time down.
-    public bool IsSlowed { get; private set; }
 
     public Vector3 Position => Curver.GetPointAt(CurrentCut()?.Path ?? waypointsCam, Way) + Drift(Way);
 
@@ -83,8 +81,9 @@ sealed class CameraMove
         var move = new CameraMove(from, to) { timeCamera = time, timeTargetCamera = time };
         if (via.Count == 0) return move;
 
-        Vector3 shift = from.Transform.Rotation * offset;
-        move.waypointsCam = Smooth([root.Position, .. via.Select(point => point.Position + shift), RootAt(to)]);
+        bool isSideways = to == from.nextSpawnPlayerLeft || to == from.nextSpawnPlayerRight;
+        var shifted = via.Select(point => point.Position + (isSideways ? from.Transform : point).Rotation * offset);
+        move.waypointsCam = Smooth([root.Position, .. shifted, RootAt(to)]);
         move.waypointsTargetCam = Smooth([root.Position + root.Forward * NearLook, RootAt(to) + to.Transform.Forward * NearLook]);
         return move;
     }
@@ -98,18 +97,25 @@ sealed class CameraMove
         if (Progress >= from.PercentageInSlowMotion && Progress < 0.5f)
         {
             Time.Scale = SlowTimeScale;
-            IsSlowed = true;
+            isSlowed = true;
         }
-        else if (IsSlowed && Progress >= from.PercentageOutSlowMotion && !(to.isSlowMotion && to.AutoNextSpawn))
+        else if (Progress >= from.PercentageOutSlowMotion && !(to.isSlowMotion && to.AutoNextSpawn))
         {
-            Time.Scale = Korvane.TIMESCALE_GLOBAL;
-            IsSlowed = false;
+            GiveTimeBack();
         }
     }
 
-    public void ClosePanels()
+    /// However the move ends, its panels and its slow motion end with it.
+    public void End()
     {
         foreach (var cut in cuts) ShowInPanel(cut, isShown: false);
+        GiveTimeBack();
+    }
+
+    void GiveTimeBack()
+    {
+        if (isSlowed) Time.Scale = Korvane.TIMESCALE_GLOBAL;
+        isSlowed = false;
     }
 
     void ShowInPanel(Cut cut, bool isShown)
