@@ -28,6 +28,8 @@ public class DisparoFinal : Component
 
     /// The share of the flight in which the camera swings from the muzzle's side to the bullet's tail.
     const float SwingShare = 0.3f;
+    const float LookAhead = 0.35f;
+    const float VictimsFillLight = 0.5f;
 
     // He is expected to land this far behind the hit, on ground at most this far below it, and to lie this high.
     const float FallBack = 0.6f;
@@ -111,6 +113,7 @@ public class DisparoFinal : Component
         spotOnVictim = victim.InverseTransformPoint(lastTarget.hit.Point);
         Transform.Rotation = line = Quaternion.LookRotation(Aim - Transform.Position);
         player.targetLooking.Position = Aim;
+        foreach (var part in lastTarget.Foe.GetAllInChildren<MeshRenderer>()) part.Material.FillLight = VictimsFillLight;
 
         vantage = new Vantage(Aim, lastTarget.Foe.Transform, hitCam);
         var behindBullet = new Viewpoint(Aim, HitDistance, Tilt: 0, Heading);
@@ -202,7 +205,10 @@ public class DisparoFinal : Component
 
             float leave = customCamOffsetFinalCurve.Evaluate(t);
             Vector3 chase = bala.Position + Vector3.Slerp(besideMuzzle, behindBullet, Maths.SmoothStep(0, SwingShare, t));
-            Vector3 ahead = Vector3.MoveTowards(bala.Position, Aim, 0.35f * Maths.SmoothStep(0, SwingShare, t));
+
+            // Looking ahead while still at the bullet's side would push it out of the picture.
+            float lead = LookAhead * Maths.SmoothStep(0.6f * SwingShare, 1.3f * SwingShare, t);
+            Vector3 ahead = Vector3.MoveTowards(bala.Position, Aim, lead);
             focus = Vector3.Lerp(ahead, Vector3.Lerp(bala.Position, Aim, 0.6f) + Vector3.Down * 0.08f, leave);
             bala.LocalScale = Vector3.One * Maths.Lerp(1, FarBulletScale, leave);
             Filter.RadialBlur = Maths.SmoothStep(0.1f, SwingShare, t) * (1 - leave);
