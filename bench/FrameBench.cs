@@ -62,9 +62,11 @@ static class FrameBench
             Sample(bare, recorder.Replay, window);
         }
 
-        var (wholeTime, bareTime) = (Median(whole), Median(bare));
+        double wholeTime = Median(whole);
+        double bareTime = Median(bare);
         Console.WriteLine(
-            $"{level}: {1000 / wholeTime:0.0} frames a second, {wholeTime:0.0} ms; bare loop {bareTime:0.0} ms; ratio {wholeTime / bareTime:0.00}; "
+            $"{level}: {1000 / wholeTime:0.0} frames a second, {wholeTime:0.0} ms; "
+            + $"bare loop {bareTime:0.0} ms; ratio {wholeTime / bareTime:0.00}; "
             + $"{window.Triangles} triangles, {recorder.CallCount} calls");
     }
 

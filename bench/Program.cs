@@ -9,7 +9,8 @@ switch (args)
     case ["logic"]:
         // Every build here is optimised, whatever its configuration is called.
         var job = Job.ShortRun.WithToolchain(InProcessNoEmitToolchain.Instance);
-        BenchmarkRunner.Run<LogicBench>(DefaultConfig.Instance.AddJob(job).WithOptions(ConfigOptions.DisableOptimizationsValidator));
+        var config = DefaultConfig.Instance.AddJob(job).WithOptions(ConfigOptions.DisableOptimizationsValidator);
+        BenchmarkRunner.Run<LogicBench>(config);
         break;
     case ["frame"]:
         FrameBench.Run();

@@ -8,10 +8,13 @@ namespace Halvex.Art;
 /// its sources; a key must hold every parameter. Any thread may ask. A cache that cannot be used only costs time.
 public static class ArtCache
 {
+    /// So much of a hash is enough for a name.
+    const int NameLength = 12;
+
     static readonly TimeSpan UnusedFor = TimeSpan.FromDays(30);
 
     static readonly Dictionary<string, string> Stamps = typeof(ArtCache).Assembly
-        .GetCustomAttributes<AssemblyMetadataAttribute>().ToDictionary(stamp => stamp.Key, stamp => stamp.Value![..12]);
+        .GetCustomAttributes<AssemblyMetadataAttribute>().ToDictionary(stamp => stamp.Key, stamp => stamp.Value![..NameLength]);
 
     public static Mesh Mesh(string maker, string key, Func<Mesh> make) =>
         Get(maker, key, make, (writer, mesh) => mesh.Write(writer), Engine.Mesh.ReadFrom);
@@ -54,8 +57,11 @@ public static class ArtCache
         return bytes;
     }
 
-    static string PathOf(string maker, string key) => Path.Combine(
-        App.CacheFolder, $"{maker}-{Stamps[maker]}", Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(key)), 0, 12));
+    static string PathOf(string maker, string key)
+    {
+        byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes(key));
+        return Path.Combine(App.CacheFolder, $"{maker}-{Stamps[maker]}", Convert.ToHexStringLower(hash, 0, NameLength));
+    }
 
     /// Written beside its place and then moved there, so that nobody ever reads half a file.
     static void Store(string path, Action<BinaryWriter> write)

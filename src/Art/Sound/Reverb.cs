@@ -9,7 +9,9 @@ sealed class Reverb
     readonly (Delay Line, double Gain)[] diffusers = [(new(113), 0.65), (new(223), 0.65), (new(389), 0.6), (new(617), 0.55)];
 
     readonly Delay[] lines;
-    readonly double[] gains, dulled = new double[8], outputs = new double[8];
+    readonly double[] gains;
+    readonly double[] dulled = new double[Delays.Length];
+    readonly double[] outputs = new double[Delays.Length];
     readonly double dulling;
 
     public Reverb(double ringTime, double damping, double size)
@@ -32,7 +34,8 @@ sealed class Reverb
         for (int i = 0; i < lines.Length; i++)
         {
             dulled[i] = double.Lerp(lines[i].Oldest, dulled[i], dulling);
-            sum += outputs[i] = dulled[i] * gains[i];
+            outputs[i] = dulled[i] * gains[i];
+            sum += outputs[i];
         }
         for (int i = 0; i < lines.Length; i++) lines[i].Push(outputs[i] - sum / 4 + (i % 2 == 0 ? input : -input) / 2);
         return (outputs[0] + outputs[2] - outputs[4] + outputs[6], outputs[1] - outputs[3] + outputs[5] + outputs[7]);

@@ -21,7 +21,8 @@ public sealed partial class Signal
     public Signal Bell(double hertz, double q, double decibels)
     {
         var (sin, cos) = Math.SinCos(Math.Tau * hertz * Tick);
-        double level = Decibels(decibels / 2), width = sin / (2 * q);
+        double level = Decibels(decibels / 2);
+        double width = sin / (2 * q);
         return Biquad(1 + width * level, -2 * cos, 1 - width * level, 1 + width / level, -2 * cos, 1 - width / level);
     }
 
@@ -35,7 +36,8 @@ public sealed partial class Signal
         double first = 0, second = 0;
         for (int i = 0; i < samples.Length; i++)
         {
-            double input = samples[i], output = b0 * input + first;
+            double input = samples[i];
+            double output = b0 * input + first;
             first = b1 * input - a1 * output + second;
             second = b2 * input - a2 * output;
             samples[i] = (float)output;
@@ -60,27 +62,43 @@ public sealed partial class Signal
     Signal Shelf(double hertz, double decibels, int side)
     {
         var (sin, cos) = Math.SinCos(Math.Tau * hertz * Tick);
-        double level = Decibels(decibels / 2), slope = Math.Sqrt(2 * level) * sin, sum = level + 1, difference = level - 1;
+        double level = Decibels(decibels / 2);
+        double slope = Math.Sqrt(2 * level) * sin;
+        double sum = level + 1, difference = level - 1;
         cos *= side;
         return Biquad(
-            level * (sum + difference * cos + slope), -2 * side * level * (difference + sum * cos), level * (sum + difference * cos - slope),
-            sum - difference * cos + slope, 2 * side * (difference - sum * cos), sum - difference * cos - slope);
+            b0: level * (sum + difference * cos + slope),
+            b1: -2 * side * level * (difference + sum * cos),
+            b2: level * (sum + difference * cos - slope),
+            a0: sum - difference * cos + slope,
+            a1: 2 * side * (difference - sum * cos),
+            a2: sum - difference * cos - slope);
     }
 
     /// A state-variable filter, which stays calm while its frequency moves.
     Signal Filter(Pass pass, Func<double, double> hertzAt, double q)
     {
-        double bandState = 0, lowState = 0, damping = 1 / q, tuning = 0, scale = 0, tunedTo = 0;
+        double damping = 1 / q;
+        double bandState = 0, lowState = 0;
+        double tunedTo = 0, tuning = 0, scale = 0;
         for (int i = 0; i < samples.Length; i++)
         {
             if (i % ControlStep == 0 && Math.Clamp(hertzAt(i * Tick), 10, 19500) is var hertz && hertz != tunedTo)
             {
-                tuning = Math.Tan(Math.PI * (tunedTo = hertz) * Tick);
+                tunedTo = hertz;
+                tuning = Math.Tan(Math.PI * hertz * Tick);
                 scale = 1 / (1 + tuning * (tuning + damping));
             }
-            double band = scale * (bandState + tuning * (samples[i] - lowState)), low = lowState + tuning * band;
-            (bandState, lowState) = (2 * band - bandState, 2 * low - lowState);
-            samples[i] = (float)(pass == Pass.Low ? low : pass == Pass.Band ? damping * band : samples[i] - damping * band - low);
+            double band = scale * (bandState + tuning * (samples[i] - lowState));
+            double low = lowState + tuning * band;
+            bandState = 2 * band - bandState;
+            lowState = 2 * low - lowState;
+            samples[i] = (float)(pass switch
+            {
+                Pass.Low => low,
+                Pass.Band => damping * band,
+                _ => samples[i] - damping * band - low,
+            });
         }
         return this;
     }

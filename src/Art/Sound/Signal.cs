@@ -27,11 +27,13 @@ public sealed partial class Signal(float[] samples)
     {
         int at = 0;
         while (at + 4 < points.Length && time > points[at + 2]) at += 2;
-        return double.Lerp(points[at + 1], points[at + 3], Math.Clamp((time - points[at]) / (points[at + 2] - points[at]), 0, 1));
+        double share = (time - points[at]) / (points[at + 2] - points[at]);
+        return double.Lerp(points[at + 1], points[at + 3], Math.Clamp(share, 0, 1));
     }
 
     /// Rises from 0 and falls back to it as the share goes from 0 to 1.
-    public static double Hump(double share, double power = 1) => share is > 0 and < 1 ? Math.Pow(Math.Sin(Math.PI * share), power) : 0;
+    public static double Hump(double share, double power = 1) =>
+        share is > 0 and < 1 ? Math.Pow(Math.Sin(Math.PI * share), power) : 0;
 
     public Signal Copy() => new([.. samples]);
 
@@ -80,8 +82,10 @@ public sealed partial class Signal(float[] samples)
     /// A soft rise, a hold, then an exponential fall with the given time constant.
     public Signal Envelope(double attack, double hold, double decay)
     {
-        int risen = Count(attack), held = risen + (int)(hold * Rate);
-        double level = 1, fall = Math.Exp(-Tick / decay);
+        int risen = Count(attack);
+        int held = risen + (int)(hold * Rate);
+        double fall = Math.Exp(-Tick / decay);
+        double level = 1;
         for (int i = 0; i < samples.Length; i++)
         {
             samples[i] *= (float)(i < risen ? 0.5 - 0.5 * Math.Cos(Math.PI * i / risen) : level);
@@ -96,7 +100,8 @@ public sealed partial class Signal(float[] samples)
         * Math.Exp(Math.Min(length - time, 0) / release)).Fade(0, 0.03);
 
     /// Lowers all but the first milliseconds: a saturated shot needs its front back.
-    public Signal Punch(double decibels, double decay) => Gain(time => double.Lerp(Decibels(-decibels), 1, Math.Exp(-time / decay)));
+    public Signal Punch(double decibels, double decay) =>
+        Gain(time => double.Lerp(Decibels(-decibels), 1, Math.Exp(-time / decay)));
 
     public Signal Fade(double fadeIn, double fadeOut)
     {
@@ -109,7 +114,8 @@ public sealed partial class Signal(float[] samples)
     /// Saturation turns peaks into body; the bias adds warm, even harmonics.
     public Signal Drive(double amount, double bias = 0.08)
     {
-        float rest = MathF.Tanh((float)bias), scale = 1 / MathF.Tanh((float)(amount + bias));
+        float rest = MathF.Tanh((float)bias);
+        float scale = 1 / MathF.Tanh((float)(amount + bias));
         for (int i = 0; i < samples.Length; i++) samples[i] = (MathF.Tanh((float)(samples[i] * amount + bias)) - rest) * scale;
         return HighPass(20);
     }
@@ -118,8 +124,11 @@ public sealed partial class Signal(float[] samples)
     public Signal Limit()
     {
         const float Ceiling = 0.891f, Knee = 0.6f * Ceiling, Room = Ceiling - Knee;
-        for (int i = 0; i < samples.Length; i++)
-            if (MathF.Abs(samples[i]) is > Knee and var level) samples[i] = MathF.CopySign(Knee + Room * MathF.Tanh((level - Knee) / Room), samples[i]);
+        foreach (ref float sample in samples.AsSpan())
+        {
+            float over = MathF.Abs(sample) - Knee;
+            if (over > 0) sample = MathF.CopySign(Knee + Room * MathF.Tanh(over / Room), sample);
+        }
         return this;
     }
 
@@ -133,7 +142,8 @@ public sealed partial class Signal(float[] samples)
     public Signal Loop(double seconds)
     {
         var loop = Lasting(seconds);
-        int length = loop.Samples.Length, overlap = samples.Length - length;
+        int length = loop.Samples.Length;
+        int overlap = samples.Length - length;
         for (int i = 0; i < overlap; i++)
         {
             var (rising, falling) = MathF.SinCos(MathF.PI / 2 * i / overlap);
@@ -151,7 +161,8 @@ public sealed partial class Signal(float[] samples)
 
     static void Mix(Span<float> into, ReadOnlySpan<float> from, float gain)
     {
-        int count = Math.Min(into.Length, from.Length), i = 0;
+        int count = Math.Min(into.Length, from.Length);
+        int i = 0;
         for (; i + Vector<float>.Count <= count; i += Vector<float>.Count)
             (new Vector<float>(into[i..]) + new Vector<float>(from[i..]) * gain).CopyTo(into[i..]);
         for (; i < count; i++) into[i] += from[i] * gain;

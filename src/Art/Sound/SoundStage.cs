@@ -19,7 +19,11 @@ sealed class SoundStage(double seconds, bool loops)
         Lay(toEcho, sound, at, gain * echo);
     }
 
-    public void Lay(Signal track, Signal sound, double at, double gain) => _ = loops ? track.AddAround(sound, at, gain) : track.Add(sound, Math.Max(at, 0), gain);
+    public void Lay(Signal track, Signal sound, double at, double gain)
+    {
+        if (loops) track.AddAround(sound, at, gain);
+        else track.Add(sound, Math.Max(at, 0), gain);
+    }
 
     /// A sound made anew for each side.
     public void Bed(Func<Signal> make, double gain)
@@ -40,7 +44,8 @@ sealed class SoundStage(double seconds, bool loops)
     {
         var reverb = new Reverb(ringTime, damping, size);
         float[] sent = (loops ? toEcho.Seamless(signal => signal.HighPass(160)) : toEcho.HighPass(160)).Samples;
-        for (int i = loops ? Math.Max(sent.Length - Signal.Count(ringTime * 1.1), 0) : sent.Length; i < sent.Length; i++) reverb.Step(sent[i]);
+        int warmUp = loops ? Signal.Count(ringTime * 1.1) : 0;
+        foreach (float sample in sent.TakeLast(warmUp)) reverb.Step(sample);
         for (int i = 0; i < sent.Length; i++)
         {
             var (left, right) = reverb.Step(sent[i]);

@@ -2,10 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Halvex.Art;
 
-/// All clips, as "Sounds/weapon/rifle" and so on. A family is one sound in several takes, all brought to the same felt loudness.
+/// All clips, as "Sounds/weapon/rifle" and so on.
+/// A family is one sound in several takes, all brought to the same felt loudness.
 public static class Sounds
 {
     public const string Folder = "Sounds/";
+
+    /// Lower than this is only felt, and takes room from what is heard.
+    const double LowestHertz = 25;
+
+    const double PlaceLoudness = -16;
 
     static readonly Dictionary<string, Lazy<Take[]>> Recordings = [];
 
@@ -23,14 +29,22 @@ public static class Sounds
     }
 
     /// Makes or reads all sounds on other threads, so that none is missing when it is first played.
-    public static Task PrepareAll() => Task.Run(() =>
-        Parallel.ForEach(Recordings.Values, new() { MaxDegreeOfParallelism = Math.Max(Environment.ProcessorCount / 2, 1) }, takes => _ = takes.Value));
+    public static Task PrepareAll()
+    {
+        var halfTheCores = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(Environment.ProcessorCount / 2, 1) };
+        return Task.Run(() => Parallel.ForEach(Recordings.Values, halfTheCores, takes => _ = takes.Value));
+    }
 
     /// Offers a family under another path, in another group or louder. With a number, only that one of its takes.
     public static void Alias(string path, string family, string group, float decibels = 0, int? take = null) =>
-        Provide(path, group, decibels, variation: 1, () => take is { } number ? [Takes(family)[number % Takes(family).Length]] : Takes(family));
+        Provide(path, group, decibels, variation: 1, () =>
+        {
+            var all = Takes(family);
+            return take is { } number ? [all[number % all.Length]] : all;
+        });
 
-    internal static void Add(string name, string group, float decibels, Func<Take[]> make, float variation = 0, Func<string>? version = null)
+    internal static void Add(
+        string name, string group, float decibels, Func<Take[]> make, float variation = 0, Func<string>? version = null)
     {
         Recordings[name] = new(() => ArtCache.Get("Sound", name + version?.Invoke(), make, Write, Read));
         Provide(Folder + name, group, decibels, variation, () => Takes(name));
@@ -40,26 +54,32 @@ public static class Sounds
     {
         short[] samples = new short[channels[0].Samples.Length * channels.Length];
         for (int i = 0; i < samples.Length; i++)
-            samples[i] = (short)MathF.Round(Math.Clamp(channels[i % channels.Length].Samples[i / channels.Length], -1, 1) * short.MaxValue);
+        {
+            float sample = channels[i % channels.Length].Samples[i / channels.Length];
+            samples[i] = (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue);
+        }
         return new(samples, channels.Length);
     }
 
     static Take[] Takes(string name) => Recordings[name].Value;
 
-    static void Provide(string path, string group, float decibels, float variation, Func<Take[]> takes) => Resources.Provide(path, () =>
-        new Clip(takes) { Group = Resources.Load<SoundGroup>("Sound/Mixer/" + group), Decibels = decibels, Variation = variation });
+    static void Provide(string path, string group, float decibels, float variation, Func<Take[]> takes) =>
+        Resources.Provide(path, () => new Clip(takes)
+        {
+            Group = Resources.Load<SoundGroup>("Sound/Mixer/" + group),
+            Decibels = decibels,
+            Variation = variation,
+        });
 
     static void AddWeapons()
     {
-        foreach (var (name, gun, loudness) in new[]
-        {
-            ("rifle", Gun.Rifle, -12), ("oldrifle", Gun.OldRifle, -11.5), ("shotgun", Gun.Shotgun, -10.5), ("sniper", Gun.Sniper, -10.5),
-            ("pistol", Gun.Pistol, -13), ("machinegun", Gun.MachineGun, -11.5), ("launcher", Gun.Launcher, -12),
-        })
-        {
-            Family($"weapon/{name}", "OwnGun", loudness, gun.Shot);
-            Alias($"{Folder}enemy/{name}", $"weapon/{name}", "EnemyGuns");
-        }
+        Firearm("rifle", -12, Gun.Rifle);
+        Firearm("oldrifle", -11.5, Gun.OldRifle);
+        Firearm("shotgun", -10.5, Gun.Shotgun);
+        Firearm("sniper", -10.5, Gun.Sniper);
+        Firearm("pistol", -13, Gun.Pistol);
+        Firearm("machinegun", -11.5, Gun.MachineGun);
+        Firearm("launcher", -12, Gun.Launcher);
 
         Family("weapon/crossbow", "OwnGun", -15, WeaponSounds.Crossbow);
         Family("weapon/rocket_launch", "OwnGun", -11.5, WeaponSounds.RocketLaunch, takes: 3);
@@ -120,30 +140,50 @@ public static class Sounds
 
     static void AddInterface()
     {
-        foreach (var (name, loudness, make) in new (string, double, Func<Synth, Signal>)[]
-        {
-            ("press", -20, InterfaceSounds.Press), ("back", -20, InterfaceSounds.Back), ("confirm", -18, InterfaceSounds.Confirm),
-            ("locked", -18, InterfaceSounds.Locked), ("tick", -22, InterfaceSounds.Tick), ("hit", -19, InterfaceSounds.Hit),
-            ("kill", -15, InterfaceSounds.Kill), ("reward", -16, InterfaceSounds.Reward), ("card", -20, InterfaceSounds.Card),
-            ("card_rare", -15, InterfaceSounds.RareCard), ("level_up", -14, InterfaceSounds.LevelUp), ("detected", -13, InterfaceSounds.Detected),
-        })
-        {
-            Family($"ui/{name}", "Interface", loudness, make, takes: 1);
-        }
+        Cue("press", -20, InterfaceSounds.Press);
+        Cue("back", -20, InterfaceSounds.Back);
+        Cue("confirm", -18, InterfaceSounds.Confirm);
+        Cue("locked", -18, InterfaceSounds.Locked);
+        Cue("tick", -22, InterfaceSounds.Tick);
+        Cue("hit", -19, InterfaceSounds.Hit);
+        Cue("kill", -15, InterfaceSounds.Kill);
+        Cue("reward", -16, InterfaceSounds.Reward);
+        Cue("card", -20, InterfaceSounds.Card);
+        Cue("card_rare", -15, InterfaceSounds.RareCard);
+        Cue("level_up", -14, InterfaceSounds.LevelUp);
+        Cue("detected", -13, InterfaceSounds.Detected);
         Loop("ui/heartbeat", "Interface", -18, InterfaceSounds.Heartbeat);
     }
 
-    /// A lone take is in tune with the music, so it does not stray.
-    static void Family(string name, string group, double loudness, Func<Synth, Signal> make, int takes = 5) => Add(
-        name, group, 0,
-        () => [.. Enumerable.Range(1, takes).Select(take => make(new(Synth.SeedOf(name) + take * 7919)))
-            .Select(sound => Record(Loudness.Fit(sound.HighPass(25).Fade(0, 0.004), loudness)))],
-        variation: takes > 1 ? 1 : 0);
+    static void Firearm(string name, double loudness, Gun gun)
+    {
+        Family($"weapon/{name}", "OwnGun", loudness, gun.Shot);
+        Alias($"{Folder}enemy/{name}", $"weapon/{name}", "EnemyGuns");
+    }
 
-    static void Loop(string name, string group, double loudness, Func<Synth, Signal> make) =>
-        Add(name, group, 0, () => [Record(Loudness.Fit(make(new(Synth.SeedOf(name))).Seamless(loop => loop.HighPass(25)), loudness))]);
+    static void Cue(string name, double loudness, Func<Synth, Signal> make) =>
+        Family($"ui/{name}", "Interface", loudness, make, takes: 1);
 
-    static Take Place(SoundStage stage) => stage.Narrow(0.17).ToTake(-16 - stage.Loudness);
+    static void Family(string name, string group, double loudness, Func<Synth, Signal> make, int takes = 5)
+    {
+        const int SeedsApart = 7919;
+        Take Make(int number)
+        {
+            var sound = make(new(Synth.SeedOf(name) + number * SeedsApart));
+            return Record(Loudness.Fit(sound.HighPass(LowestHertz).Fade(0, 0.004), loudness));
+        }
+
+        // A lone take is in tune with the music, so it does not stray.
+        Add(name, group, 0, () => [.. Enumerable.Range(1, takes).Select(Make)], variation: takes > 1 ? 1 : 0);
+    }
+
+    static void Loop(string name, string group, double loudness, Func<Synth, Signal> make) => Add(name, group, 0, () =>
+    {
+        var sound = make(new(Synth.SeedOf(name))).Seamless(loop => loop.HighPass(LowestHertz));
+        return [Record(Loudness.Fit(sound, loudness))];
+    });
+
+    static Take Place(SoundStage stage) => stage.Narrow(0.17).ToTake(PlaceLoudness - stage.Loudness);
 
     static void Write(BinaryWriter writer, Take[] takes)
     {

@@ -1,11 +1,12 @@
 namespace Halvex.Art;
 
-/// One ringing of a struck thing, and the time in which it falls by 60 dB.
-public record struct Ringing(double Hertz, double Gain, double Seconds);
 
 /// The sources that recipes are made of, and their chance. The same seed always makes the same sound.
 public sealed class Synth(int seed)
 {
+    /// The natural logarithm of a fall by 60 dB.
+    const double RungOut = -6.908;
+
     uint state = (uint)seed * 2654435761u ^ 0x9E3779B9u | 1;
 
     /// From 0 to 1.
@@ -39,7 +40,8 @@ public sealed class Synth(int seed)
     public Func<double, double> Drift(double period, int fewestCycles, int mostCycles)
     {
         var waves = Enumerable.Range(fewestCycles, mostCycles - fewestCycles + 1)
-            .Select(cycles => (Speed: Math.Tau * cycles / period, Phase: Chance * Math.Tau, Gain: 1 / Math.Sqrt(cycles))).ToArray();
+            .Select(cycles => (Speed: Math.Tau * cycles / period, Phase: Chance * Math.Tau, Gain: 1 / Math.Sqrt(cycles)))
+            .ToArray();
         double scale = 1 / Math.Sqrt(waves.Sum(wave => wave.Gain * wave.Gain));
         return time =>
         {
@@ -58,7 +60,9 @@ public sealed class Synth(int seed)
         return Fill(seconds, () =>
         {
             double white = Swing;
-            (slow, middle, fast) = (0.99765 * slow + 0.099046 * white, 0.963 * middle + 0.2965164 * white, 0.57 * fast + 1.0526913 * white);
+            slow = 0.99765 * slow + 0.099046 * white;
+            middle = 0.963 * middle + 0.2965164 * white;
+            fast = 0.57 * fast + 1.0526913 * white;
             return (slow + middle + fast + 0.1848 * white) * 0.18;
         });
     }
@@ -79,8 +83,13 @@ public sealed class Synth(int seed)
     /// A blast wave: a sudden rise, a fall through zero after the given time, then suction.
     public static Signal Blast(double milliseconds)
     {
-        double age = -Signal.Tick * 1000 / milliseconds, step = -age;
-        var wave = Fill(0.03, () => (1 - (age += step)) * Math.Exp(-age));
+        double step = Signal.Tick * 1000 / milliseconds;
+        double age = -step;
+        var wave = Fill(0.03, () =>
+        {
+            age += step;
+            return (1 - age) * Math.Exp(-age);
+        });
         wave.Samples[0] /= 2;
         return wave;
     }
@@ -88,8 +97,14 @@ public sealed class Synth(int seed)
     /// A falling sine: kick, thump, boom.
     public static Signal Sweep(double seconds, double fromHertz, double toHertz, double decay, double phase = 0)
     {
-        double above = fromHertz - toHertz, fall = Math.Exp(-Signal.Tick / decay);
-        return Fill(seconds, () => Math.Sin(phase += Math.Tau * Signal.Tick * (toHertz + (above *= fall))));
+        double fall = Math.Exp(-Signal.Tick / decay);
+        double above = fromHertz - toHertz;
+        return Fill(seconds, () =>
+        {
+            above *= fall;
+            phase += Math.Tau * Signal.Tick * (toHertz + above);
+            return Math.Sin(phase);
+        });
     }
 
     public static Signal Tone(double seconds, Func<double, double> hertzAt, params double[] harmonics)
@@ -100,7 +115,8 @@ public sealed class Synth(int seed)
         {
             if (i % Signal.ControlStep == 0) hertz = hertzAt(i * Signal.Tick);
             phase += Math.Tau * hertz * Signal.Tick;
-            for (int n = 1; n <= harmonics.Length && hertz * n < 18000; n++) tone.Samples[i] += (float)(harmonics[n - 1] * Math.Sin(phase * n));
+            for (int n = 1; n <= harmonics.Length && hertz * n < 18000; n++)
+                tone.Samples[i] += (float)(harmonics[n - 1] * Math.Sin(phase * n));
         }
         return tone;
     }
@@ -111,9 +127,16 @@ public sealed class Synth(int seed)
         var sound = new Signal(seconds);
         foreach (var (hertz, gain, ringTime) in ringings.Where(ringing => ringing.Hertz is > 15 and < 17000))
         {
-            double softness = hertz * contactMilliseconds / 1000, turn = Math.Tau * hertz * Signal.Tick, fall = Math.Exp(-6.908 * Signal.Tick / ringTime);
-            double now = gain * Math.Exp(-3 * softness * softness) * fall * Math.Sin(turn), before = 0, pull = 2 * fall * Math.Cos(turn);
-            for (int i = 1, end = Math.Min(sound.Samples.Length, Signal.Count(ringTime * 1.2)); i < end; i++)
+            double softness = hertz * contactMilliseconds / 1000;
+            double turn = Math.Tau * hertz * Signal.Tick;
+            double fall = Math.Exp(RungOut * Signal.Tick / ringTime);
+            double pull = 2 * fall * Math.Cos(turn);
+            int end = Math.Min(sound.Samples.Length, Signal.Count(ringTime * 1.2));
+
+            // A damped sine follows from its last two samples.
+            double before = 0;
+            double now = gain * Math.Exp(-3 * softness * softness) * fall * Math.Sin(turn);
+            for (int i = 1; i < end; i++)
             {
                 sound.Samples[i] += (float)now;
                 (now, before) = (pull * now - fall * fall * before, now);
@@ -123,7 +146,8 @@ public sealed class Synth(int seed)
     }
 
     /// Adds the tail of a sound in the open: its own front, scattered by trees and hills, darker the later it comes back.
-    public Signal Outdoors(Signal dry, double ringTime, double level, double brightHertz, double darkHertz, params (double At, double Gain)[] echoes)
+    public Signal Outdoors(
+        Signal dry, double ringTime, double level, double brightHertz, double darkHertz, params (double At, double Gain)[] echoes)
     {
         const int Shades = 5;
         const double First = 0.012, ReturnsPerSecond = 900;
@@ -136,12 +160,16 @@ public sealed class Synth(int seed)
         })];
 
         var wet = dry.Lasting(Math.Max(dry.Seconds, ringTime * 0.9 + 0.1));
-        for (double at = First, last = ringTime * 0.85; at < last; at += Between(0.3, 1.7) / ReturnsPerSecond)
+        double last = ringTime * 0.85;
+        for (double at = First; at < last; at += Between(0.3, 1.7) / ReturnsPerSecond)
         {
             int shade = (int)((Shades - 1) * Math.Pow((at - First) / (last - First), 0.625) + Chance);
-            wet.Add(shades[Math.Min(shade, Shades - 1)], at, Math.Sign(Swing) * Math.Exp(-6.908 * at / ringTime) * Between(0.6, 1) * level * 0.09);
+            double gain = Math.Sign(Swing) * Math.Exp(RungOut * at / ringTime) * Between(0.6, 1) * level * 0.09;
+            wet.Add(shades[Math.Min(shade, Shades - 1)], at, gain);
         }
-        foreach (var (at, gain) in echoes) wet.Add(front.Copy().LowPass(brightHertz * 0.7).LowPass(darkHertz * 2.5), About(at, 0.06), gain);
+
+        var slap = front.Copy().LowPass(brightHertz * 0.7).LowPass(darkHertz * 2.5);
+        foreach (var (at, gain) in echoes) wet.Add(slap, About(at, 0.06), gain);
         return wet.Fade(0, 0.08);
     }
 

@@ -1,14 +1,21 @@
 namespace Halvex.Engine;
 
 
-/// A sound in one or several takes; each playing picks another than the last. Its takes are made when first needed.
-public sealed class Clip(Func<Take[]> make) : Resource
+/// A sound in one or several takes; each playing picks another than the last.
+/// With a sound card they are made and handed to it on another thread, from the moment the clip exists; else when needed.
+public sealed class Clip : Resource
 {
     public const int SampleRate = 44100;
 
-    readonly Lazy<Take[]> takes = new(make);
+    readonly Lazy<Take[]> takes;
     Task? preparation;
     int last;
+
+    public Clip(Func<Take[]> make)
+    {
+        takes = new(make);
+        if (Sound.Card is { } card) Prepare(card);
+    }
 
     /// Brings it into balance with the other sounds of its group.
     public float Decibels { get; init; }
@@ -23,11 +30,11 @@ public sealed class Clip(Func<Take[]> make) : Resource
 
     public float Length => Takes[0].Length;
 
-    /// Has the takes made on another thread, and tells whether they are there.
-    internal bool Prepare()
+    /// Tells whether the card has all takes by now.
+    internal bool Prepare(SoundCard card)
     {
-        preparation ??= Task.Run(() => App.Guard(() => _ = Takes));
-        return takes.IsValueCreated;
+        preparation ??= card.Upload(this);
+        return preparation.IsCompletedSuccessfully;
     }
 
     /// The chance runs from 0 to just below 1.

@@ -15,23 +15,23 @@ public static class Sound
     // Sound draws its own chances, so that a run plays the same whatever is heard.
     static readonly System.Random Chance = new(1);
 
-    static SoundCard? card;
-
     /// For tests and tools: a sound has begun.
     public static event Action<Clip>? Started;
+
+    internal static SoundCard? Card { get; private set; }
 
     public static void Play(Clip? clip, float volume = 1, float pitch = 1) => Start(clip, volume, pitch);
 
     public static void PlayAt(Clip? clip, Vector3 point, float volume = 1, float pitch = 1) =>
         Start(clip, volume, pitch)?.Point = point;
 
-    public static void Open() => card = SoundCard.Open();
+    public static void Open() => Card = SoundCard.Open();
 
     public static void Close()
     {
         Reset();
-        card?.Dispose();
-        card = null;
+        Card?.Dispose();
+        Card = null;
     }
 
     internal static Voice? Start(Clip? clip, float volume, float pitch, SoundSource? source = null, bool isMain = false)
@@ -65,16 +65,16 @@ public static class Sound
     }
 
     /// At once, for no frame runs while the window is minimised.
-    internal static void SetSilent(bool isSilent) => card?.SetSilent(isSilent);
+    internal static void SetSilent(bool isSilent) => Card?.SetSilent(isSilent);
 
     internal static void Update()
     {
         Mixer.Update();
         var listener = Camera.Main?.Transform;
-        foreach (var voice in Voices) voice.IsPrepared = card == null || voice.Clip.Prepare();
+        foreach (var voice in Voices) voice.IsPrepared = Card == null || voice.Clip.Prepare(Card);
         for (int i = Voices.Count - 1; i >= 0; i--)
             if (!Advance(Voices[i], listener)) End(i);
-        card?.StartWaiting();
+        Card?.StartWaiting();
     }
 
     internal static void Reset()
@@ -89,8 +89,8 @@ public static class Sound
     /// False when the voice is over.
     static bool Advance(Voice voice, Transform? listener)
     {
-        if (card == null && voice.Loops) return true;
-        if (card != null && !IsReady(voice))
+        if (Card == null && voice.Loops) return true;
+        if (Card != null && !IsReady(voice))
         {
             // A frame never waits for a sound to be made: music comes in late, a late shot is left out.
             voice.Waited += Time.UnscaledDelta;
@@ -102,7 +102,7 @@ public static class Sound
         else if (!voice.IsPaused) voice.Elapsed += Time.UnscaledDelta * voice.Speed;
 
         if (!voice.Loops && voice.Elapsed >= voice.Take.Length) return false;
-        card?.Apply(voice, voice.Offset(listener));
+        Card?.Apply(voice, voice.Offset(listener));
         return true;
     }
 
@@ -134,7 +134,7 @@ public static class Sound
     {
         var voice = Voices[index];
         Voices.RemoveAt(index);
-        card?.Free(voice);
+        Card?.Free(voice);
         voice.Source = null;
         Spare.Push(voice);
     }

@@ -27,6 +27,8 @@ sealed unsafe class SoundCard : IDisposable
     readonly List<uint> waiting = [];
     readonly delegate* unmanaged[Cdecl]<uint, int, float, void> setFilter;
     readonly uint distanceFilter;
+    readonly Lock uploading = new();
+    bool isClosed;
 
     SoundCard(INativeContext library, ALContext alc, Silk.NET.OpenAL.Device* device)
     {
@@ -61,6 +63,20 @@ sealed unsafe class SoundCard : IDisposable
         Log.Warning("There is no sound device; the game stays silent.");
         return null;
     }
+
+    /// On another thread: making or reading the takes and copying a piece of music would each cost many frames.
+    public Task Upload(Clip clip) => Task.Run(() =>
+    {
+        try
+        {
+            foreach (var take in clip.Takes) Upload(take);
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"{clip}: {exception}");
+            throw;
+        }
+    });
 
     public void SetSilent(bool isSilent) => al.SetListenerProperty(ListenerFloat.Gain, isSilent ? 0 : 1);
 
@@ -101,22 +117,28 @@ sealed unsafe class SoundCard : IDisposable
 
     public void Dispose()
     {
+        lock (uploading) isClosed = true;
         alc.MakeContextCurrent(null);
         alc.DestroyContext(context);
         alc.CloseDevice(device);
     }
 
-    bool Begin(Voice voice)
+    /// Several clips may share a take.
+    void Upload(Take take)
     {
-        if (!idle.TryPop(out voice.Channel)) return false;
-        var take = voice.Take!;
-        if (take.Buffer == 0)
+        lock (uploading)
         {
+            if (isClosed || take.Buffer != 0) return;
             take.Buffer = al.GenBuffer();
             var format = take.Channels == 2 ? BufferFormat.Stereo16 : BufferFormat.Mono16;
             al.BufferData(take.Buffer, format, take.Samples, Clip.SampleRate);
         }
-        al.SetSourceProperty(voice.Channel, SourceInteger.Buffer, take.Buffer);
+    }
+
+    bool Begin(Voice voice)
+    {
+        if (!idle.TryPop(out voice.Channel)) return false;
+        al.SetSourceProperty(voice.Channel, SourceInteger.Buffer, voice.Take!.Buffer);
         voice.IsChannelPaused = true;
         return true;
     }

@@ -7,5 +7,6 @@ public sealed class Take(short[] samples, int channels)
     public int Channels => channels;
     public float Length => (float)samples.Length / channels / Clip.SampleRate;
 
+    /// On the sound card; 0 until it is there.
     internal uint Buffer { get; set; }
 }

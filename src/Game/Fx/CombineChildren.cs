@@ -54,7 +54,7 @@ public class CombineChildren : Component
             CombineChildrens = staticMesh.IsOn = false;
             foreach (var piece in meshFilters) piece.Live?.Enabled = true;
         }
-        else if (destructionObjs.Count > 0 && destructionObjs.TrueForAll(piece => piece == null || piece.isDamaged || piece.isIndestructible))
+        else if (destructionObjs.Count > 0 && destructionObjs.TrueForAll(CannotBreakFurther))
         {
             yaRecombinados = true;
             Invoke(nameof(ReCombineChildrenNow), SecondsUntilRecombined);
@@ -70,10 +70,14 @@ public class CombineChildren : Component
         yaRecombinados |= RecombineOnAllDestroyed;
     }
 
+    static bool CannotBreakFurther(DestructionSimple piece) => piece == null || piece.isDamaged || piece.isIndestructible;
+
+    static bool CanMerge(MeshRenderer piece) => piece is { Enabled: true, IsStatic: false, Mesh: not null };
+
     bool Merge(string name)
     {
         if (staticMesh != null) return false;
-        meshFilters.AddRange(GetAllInChildren<MeshRenderer>().Where(piece => piece is { Enabled: true, IsStatic: false, Mesh: not null }));
+        meshFilters.AddRange(GetAllInChildren<MeshRenderer>().Where(CanMerge));
         if (meshFilters.Count == 0) return false;
         staticMesh = new(name, Transform);
         staticMesh.Add<MeshRenderer>().SharedMaterial = meshFilters[0].SharedMaterial;
@@ -88,7 +92,8 @@ public class CombineChildren : Component
         Matrix4x4.Invert(staticMesh.Transform.Matrix, out var intoMerged);
         foreach (var piece in meshFilters)
         {
-            var (first, matrix) = (vertices.Count, piece.Transform.Matrix * intoMerged);
+            int first = vertices.Count;
+            var matrix = piece.Transform.Matrix * intoMerged;
             indices.AddRange(piece.Mesh.Indices.Select(index => first + index));
             vertices.AddRange(piece.Mesh.Vertices.Select(vertex => vertex with
             {

@@ -3,6 +3,10 @@ namespace Halvex.Game;
 /// Keeps a character's soft shadow on the ground under a foot or the waist, turned from the sun and fading as the foot lifts.
 public class DecalController : Component
 {
+    const float DeepestGround = 100;
+    const float LongestSunRay = 20;
+    const float LeastStretch = 0.3f;
+
     public LayerMask raycastLayers;
     public Vector3 refSun = new(0, 10, 0);
     public Transform? refPie;
@@ -38,7 +42,7 @@ public class DecalController : Component
 
         myrend?.Enabled = reference.Object.IsActive;
         if (!reference.Object.IsActive) return;
-        if (!Physics.Raycast(reference.Position + Vector3.Up, Vector3.Down, out var ground, 100, raycastLayers)) return;
+        if (!Physics.Raycast(reference.Position + Vector3.Up, Vector3.Down, out var ground, DeepestGround, raycastLayers)) return;
         if (mymesh != null) Drape(ground.Point);
         else Lay(ground.Point);
     }
@@ -52,23 +56,29 @@ public class DecalController : Component
 
         var foot = refPie.Position + offsetrefPie;
         Transform.Translate(toSun * (multiplierYFoot * MathF.Max(foot.Y - before.Y, 0)));
-        myrend?.Material.Color = Color.Black.WithAlpha(Opacity(Vector3.Distance(foot, before)));
+        myrend?.Material.Color = ShadeAt(Vector3.Distance(foot, before));
     }
 
     void Drape(Vector3 ground)
     {
         Transform.Position = ground;
         var toSun = TurnToSun(stretch: 0.25f);
-        var lift = Vector3.Up * offset + (refPie == null ? Vector3.Zero : toSun * (multiplierYFoot * (refPie.Position.Y - ground.Y)));
+        var lift = Vector3.Up * offset;
+        Color? shade = null;
+        if (refPie != null)
+        {
+            lift += toSun * (multiplierYFoot * (refPie.Position.Y - ground.Y));
+            shade = ShadeAt(Vector3.Distance(refPie.Position, ground));
+        }
 
         var landed = ground;
         for (int i = 0; i < mymesh.Vertices.Length; i++)
         {
             var world = Transform.TransformPoint(authored.Vertices[i].Position);
             var light = (refSun - world).Normalized;
-            if (Physics.Raycast(world + light, -light, out var hit, 20, raycastLayers)) landed = hit.Point;
+            if (Physics.Raycast(world + light, -light, out var hit, LongestSunRay, raycastLayers)) landed = hit.Point;
             mymesh.Vertices[i].Position = Transform.InverseTransformPoint(landed + lift);
-            if (refPie != null) mymesh.Vertices[i].Color = Color.Black.WithAlpha(Opacity(Vector3.Distance(refPie.Position, ground)));
+            if (shade != null) mymesh.Vertices[i].Color = shade.Value;
         }
         mymesh.Changed();
     }
@@ -77,9 +87,9 @@ public class DecalController : Component
     {
         var toSun = (refSun - Transform.Position).Flat;
         Transform.Forward = toSun;
-        Transform.LocalScale = Transform.LocalScale.WithZ(Math.Clamp(toSun.Length() * stretch, 0.3f, 1));
+        Transform.LocalScale = Transform.LocalScale.WithZ(Math.Clamp(toSun.Length() * stretch, LeastStretch, 1));
         return toSun.Normalized;
     }
 
-    float Opacity(float footDistance) => 1 - Maths.Clamp01(footDistance * multiplierFoot);
+    Color ShadeAt(float footDistance) => Color.Black.WithAlpha(1 - Maths.Clamp01(footDistance * multiplierFoot));
 }

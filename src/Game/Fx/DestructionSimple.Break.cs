@@ -3,6 +3,9 @@ namespace Halvex.Game;
 // What happens as its health runs out: parts fall off, it breaks, and it takes others with it.
 public partial class DestructionSimple
 {
+    const float BlastDamageFactor = 3;
+    const float BlastOutwardPush = 0.25f;
+
     public bool DesParentar = true;
     public Transform? EmparentarAObj;
 
@@ -139,12 +142,19 @@ public partial class DestructionSimple
         foreach (var part in reached)
         {
             if (part == null || Vector3.Distance(part.Transform.Position, centre) > radioExpansion) continue;
-            if (part.GetInParent<EnemyController>() is not { isActivo: true, isDead: false } enemy || !struck.Add(enemy)) continue;
-            enemy.Transform.Parent = null;
-            var force = (enemy.Transform.Position - centre).Normalized * 0.25f + Vector3.Up * FuerzaExplosion;
-            enemy.ApplyDamage(enemy.damage_objetive, 3, force, enemy.Hips, part.ClosestPoint(centre), EnemyBodyParameter.partesCuerpo.pecho, false);
+            var enemy = part.GetInParent<EnemyController>();
+            if (enemy is { isActivo: true, isDead: false } && struck.Add(enemy)) Throw(enemy, part.ClosestPoint(centre));
         }
         CountKills(struck.Count(enemy => enemy.isDead));
+    }
+
+    void Throw(EnemyController enemy, Vector3 point)
+    {
+        enemy.Transform.Parent = null;
+        var outwards = (enemy.Transform.Position - Transform.Position).Normalized;
+        var force = outwards * BlastOutwardPush + Vector3.Up * FuerzaExplosion;
+        enemy.ApplyDamage(
+            enemy.damage_objetive, BlastDamageFactor, force, enemy.Hips, point, EnemyBodyParameter.partesCuerpo.pecho, false);
     }
 
     static void CountKills(int kills)
@@ -176,6 +186,7 @@ public partial class DestructionSimple
         };
         Resources.Spawn(BulletHoles.Folder + effect, Transform.Position, Quaternion.Identity);
         Mission?.ReportBlast(Transform.Position);
-        Mission?.mymegafilter.Live?.StartShockWave(Transform.Position, 3.8f, 5, 0.04f, isNearPlayer: false);
+        Mission?.mymegafilter.Live?.StartShockWave(
+            Transform.Position, MaxRadius: 3.8f, toTimeWave: 5, Amplitude: 0.04f, isNearPlayer: false);
     }
 }

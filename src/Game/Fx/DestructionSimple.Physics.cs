@@ -28,7 +28,8 @@ public partial class DestructionSimple
 
     bool IsLoose => PhysicsEnabled && mybody != null;
 
-    public void ApplyManualTorque(Vector3 DirectionTorque) => mybody.Live?.AddRelativeTorque(DirectionTorque, ForceMode.VelocityChange);
+    public void ApplyManualTorque(Vector3 DirectionTorque) =>
+        mybody.Live?.AddRelativeTorque(DirectionTorque, ForceMode.VelocityChange);
 
     public void ManualDestruction()
     {
@@ -56,7 +57,10 @@ public partial class DestructionSimple
     void TakeBody()
     {
         mybody = Get<RigidBody>() ?? Object.Add<RigidBody>();
-        (mybody.Mass, mybody.Drag, mybody.AngularDrag, mybody.UsesGravity) = (Mass, Drag, AngularDrag, hasGravity);
+        mybody.Mass = Mass;
+        mybody.Drag = Drag;
+        mybody.AngularDrag = AngularDrag;
+        mybody.UsesGravity = hasGravity;
         foreach (var constraint in rigidconstraints) mybody.Constraints |= constraint;
     }
 
@@ -72,8 +76,14 @@ public partial class DestructionSimple
     void LoosenOtherObject()
     {
         if (AddRigidbodyOtherObject == null) return;
-        if (AddRigidbodyOtherObject.Get<RigidBody>() is { } body) (body.IsKinematic, body.DetectsCollisions, body.UsesGravity) = (false, true, true);
-        else AddRigidbodyOtherObject.Add<RigidBody>().Mass = MassOtherObject;
+        if (AddRigidbodyOtherObject.Get<RigidBody>() is not { } body)
+        {
+            AddRigidbodyOtherObject.Add<RigidBody>().Mass = MassOtherObject;
+            return;
+        }
+
+        body.IsKinematic = false;
+        body.DetectsCollisions = body.UsesGravity = true;
     }
 
     void Push(Vector3 direction, Vector3 point, ForceMode mode)

@@ -8,7 +8,9 @@ public partial class DestructionSimple : Component
 
     public enum TipoExplosion { estandar, grenade, helium, misil, pantalla }
 
-    const float UsualVolume = 0.7f;
+    const float UsualVolume = 0.7f, CollisionVolume = 0.4f;
+    const float SecondsBetweenTargetChecks = 2;
+    const float ForceFieldFlash = 5;
 
     /// The health that is left; overkill takes it below zero.
     public float actualDamage = 50;
@@ -74,7 +76,7 @@ public partial class DestructionSimple : Component
 
         if (!hasTargettingMark && !showHint) return;
         if (oleadaActiveTargetting < 1) Invoke(nameof(CheckActivateTargetting), 0.25f);
-        else InvokeRepeating(nameof(CheckActivateTargetting), 2, 2);
+        else InvokeRepeating(nameof(CheckActivateTargetting), SecondsBetweenTargetChecks, SecondsBetweenTargetChecks);
     }
 
     protected override void OnDisabled() => StopRoutine(currentForceFieldCoroutine);
@@ -85,10 +87,11 @@ public partial class DestructionSimple : Component
         Log.Info($"Object:{Name} collision with:{contact.Object.Name}");
         if (ApplyDamageOnCollision <= 0) return;
         contact.Object.Get<DestructionSimple>()?.ApplyDamage(
-            ApplyDamageOnCollision, contact.Point, contact.Normal, Quaternion.LookRotation(contact.Normal), 0.4f);
+            ApplyDamageOnCollision, contact.Point, contact.Normal, Quaternion.LookRotation(contact.Normal), CollisionVolume);
     }
 
-    public void ApplyDamage(float damageToApply, Vector3 puntoImpacto, Vector3 directionFuerza, Quaternion anguloParticulas, ForceMode myforceMode) =>
+    public void ApplyDamage(
+        float damageToApply, Vector3 puntoImpacto, Vector3 directionFuerza, Quaternion anguloParticulas, ForceMode myforceMode) =>
         ApplyDamage(damageToApply, puntoImpacto, directionFuerza, anguloParticulas, UsualVolume, myforceMode);
 
     public void ApplyDamage(
@@ -121,7 +124,8 @@ public partial class DestructionSimple : Component
 
     /// For a piece of the player's cover that catches a bullet meant for him.
     public void ApplyDamageOnRamdomPoint(
-        float damageToApply, Vector3 pointOrigin, Vector3 camarapos, bool forceafectapuntos, float AudioTo, Vector3 _directionTo, Vector3 hitnormal)
+        float damageToApply, Vector3 pointOrigin, Vector3 camarapos, bool forceafectapuntos,
+        float AudioTo, Vector3 _directionTo, Vector3 hitnormal)
     {
         mycollider = mycollider.Live ?? GetInChildren<Collider>();
         if (mycollider == null) return;
@@ -184,12 +188,17 @@ public partial class DestructionSimple : Component
             _ => (AudioController.Concrete, BulletHoles.Superficie.concrete),
         };
         Mission?.myaudiocontroller.Live?.PlayGenericImpactoAudio(sound, volume, point);
-        if (ParticlesOnHit)
-            BulletHoles.createdbulletHole(point, facing, mark, VincularParticulasOtherTransform.Live ?? (isTransformParent ? Transform : null));
+        var carrier = VincularParticulasOtherTransform.Live ?? (isTransformParent ? Transform : null);
+        if (ParticlesOnHit) BulletHoles.createdbulletHole(point, facing, mark, carrier);
+        FlashForceField(point);
+    }
+
+    void FlashForceField(Vector3 point)
+    {
 
         if (forcefieldRendererMaterial.Live is not { Object.IsActive: true } shell) return;
         shell.Material.SetVector("_Position", new(shell.Transform.InverseTransformPoint(point), 0));
-        shell.Material.SetFloat("_BrightnessCollision", 5);
+        shell.Material.SetFloat("_BrightnessCollision", ForceFieldFlash);
         shell.Material.SetFloat("_RimPower", 0);
         StopRoutine(currentForceFieldCoroutine);
         currentForceFieldCoroutine = StartRoutine(FadeForceField(shell.Material));
@@ -202,7 +211,7 @@ public partial class DestructionSimple : Component
         {
             left = MathF.Max(left - Time.Delta, 0);
             shell.SetFloat("_EffectTime", left);
-            shell.SetFloat("_BrightnessCollision", left * 5);
+            shell.SetFloat("_BrightnessCollision", left * ForceFieldFlash);
             yield return null;
         }
     }

@@ -3,6 +3,19 @@ namespace Halvex.Game;
 // Flash, bloom flash, shock wave and the front assault's ramp.
 public partial class Orvath_LookupFilter
 {
+    /// The share of its time in which a flash rises.
+    const float FlashRise = 0.3f;
+
+    /// A blast that is nearer than the first distance shakes the picture like one at it; the second gives the plain amplitude.
+    const float NearestWave = 40, UsualWave = 50;
+
+    const float FirstWaveRadius = -0.2f;
+    const float WaveRadiusLostPerMetre = 0.003f;
+    const float AssaultRampSeconds = 1;
+    const float CaptureTimeScale = 0.15f;
+
+    static readonly Vector2 BottomMiddle = new(0.5f, 0);
+
     public float Fx_amount;
     public bool fogonazoActivo;
     public bool fogonazoBloomActivo;
@@ -16,46 +29,65 @@ public partial class Orvath_LookupFilter
     public bool iscapturing;
 
     Timer flash, bloomFlash, wave, frontAssault;
-    float intensidadmaxfx, intensidadmaxfxBloom, previousValueBloom, maxRadiusWave;
+    float intensidadmaxfx, intensidadmaxfxBloom;
+    float previousValueBloom;
+    float maxRadiusWave;
     bool isWaveNearPlayer, isAssaultRising;
     int indicecaoutner;
 
     readonly record struct Timer(float Start, float Seconds)
     {
         public float Share => Seconds > 0 ? (Time.Real - Start) / Seconds : 1;
+
+        public static Timer For(float seconds) => new(Time.Real, seconds);
     }
 
     /// Starts anew when one is running.
-    public void Fogonazo(float tiempofogonazo, float intensidad) =>
-        (fogonazoActivo, flash, intensidadmaxfx) = (true, new(Time.Real, tiempofogonazo), intensidad);
+    public void Fogonazo(float tiempofogonazo, float intensidad)
+    {
+        fogonazoActivo = true;
+        flash = Timer.For(tiempofogonazo);
+        intensidadmaxfx = intensidad;
+    }
 
     public void FogonazoBloom(float tiempofogonazo, float intensidad)
     {
         if (fogonazoBloomActivo) return;
-        (fogonazoBloomActivo, bloomFlash) = (true, new(Time.Real, tiempofogonazo));
-        (previousValueBloom, intensidadmaxfxBloom) = (Bloom_intensity, intensidad);
+        fogonazoBloomActivo = true;
+        bloomFlash = Timer.For(tiempofogonazo);
+        previousValueBloom = Bloom_intensity;
+        intensidadmaxfxBloom = intensidad;
     }
 
-    public void StartShockWave(Vector3 WorldPosition, float MaxRadius, float toTimeWave, float Amplitude, bool isNearPlayer = true)
+    public void StartShockWave(
+        Vector3 WorldPosition, float MaxRadius, float toTimeWave, float Amplitude, bool isNearPlayer = true)
     {
         if (isShockWaving || thiscamera == null) return;
+        isShockWaving = true;
+        wave = Timer.For(toTimeWave);
+        isWaveNearPlayer = isNearPlayer;
+
         float distance = Vector3.Distance(Transform.Position, WorldPosition);
-        var centre = thiscamera.WorldToViewport(WorldPosition).XY;
-        (isShockWaving, wave, isWaveNearPlayer) = (true, new(Time.Real, toTimeWave), isNearPlayer);
-        RadiusWave = -0.2f;
-        maxRadiusWave = MaxRadius - distance * 0.003f;
-        AmplitudeWave = MathF.Max(distance, 40) / 50 * Amplitude;
-        VectorCenterWave = centre is { X: >= 0 and <= 1, Y: >= 0 and <= 1 } ? centre : new(0.5f, 0);
+        RadiusWave = FirstWaveRadius;
+        maxRadiusWave = MaxRadius - distance * WaveRadiusLostPerMetre;
+        AmplitudeWave = MathF.Max(distance, NearestWave) / UsualWave * Amplitude;
+
+        var seen = thiscamera.WorldToViewport(WorldPosition);
+        VectorCenterWave = seen is { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 } ? seen.XY : BottomMiddle;
     }
 
     public void ActivateFrontAssault()
     {
-        if (!modeFrontAssault) (modeFrontAssault, isAssaultRising, frontAssault) = (true, true, new(Time.Real, 1));
+        if (modeFrontAssault) return;
+        modeFrontAssault = isAssaultRising = true;
+        frontAssault = Timer.For(AssaultRampSeconds);
     }
 
     public void DeActivateFrontAssault()
     {
-        if (modeFrontAssault) (isAssaultRising, frontAssault) = (false, new(Time.Real, 1));
+        if (!modeFrontAssault) return;
+        isAssaultRising = false;
+        frontAssault = Timer.For(AssaultRampSeconds);
     }
 
     /// Saves the picture without the controls, under "Screenshots" in the data folder.
@@ -63,7 +95,8 @@ public partial class Orvath_LookupFilter
     {
         var controls = Scene.Find<InGameHUD>()?.ControlsUICanvasGroup;
         float scale = Time.Scale;
-        (iscapturing, Time.Scale) = (true, 0.15f);
+        iscapturing = true;
+        Time.Scale = CaptureTimeScale;
         controls?.Alpha = 0;
 
         string folder = Directory.CreateDirectory(Path.Combine(App.DataFolder, "Screenshots", "capture")).FullName;
@@ -72,7 +105,8 @@ public partial class Orvath_LookupFilter
         yield return Wait.EndOfFrame;
 
         controls.Live?.Alpha = 1;
-        (iscapturing, Time.Scale) = (false, scale);
+        Time.Scale = scale;
+        iscapturing = false;
     }
 
     protected override void OnFrame()
@@ -95,7 +129,7 @@ public partial class Orvath_LookupFilter
         }
     }
 
-    static float FlashCurve(float share) => share <= 0.3f ? 4 * share : 1 - share;
+    static float FlashCurve(float share) => share <= FlashRise ? 4 * share : 1 - share;
 
     void SpreadWave()
     {

@@ -7,6 +7,9 @@ public partial class Orvath_LookupFilter : Component
     const float SlowMotionTilt = 0.25f, SlowMotionTint = 0.2f, SlowMotionTintPerFrame = 0.005f;
     const float UsualBloom = 0.42f;
 
+    /// Less than these cannot be seen.
+    const float FaintestWave = 0.0005f, FaintestBlur = 0.01f, FaintestOverlay = 0.002f;
+
     /// A tint for each brightness. Without it the picture passes unchanged.
     public Texture? lookupTexture;
 
@@ -58,17 +61,13 @@ public partial class Orvath_LookupFilter : Component
         if (thiscamera == null || shader == null) Enabled = false;
     }
 
-    protected override void OnDisabled()
-    {
-        if (thiscamera != null && thiscamera.Effect == material) (thiscamera.Effect, thiscamera.Bloom) = (null, 1);
-        material = null;
-    }
+    protected override void OnDisabled() => LeaveCamera();
 
     protected override void OnAfterFrame()
     {
         if (lookupTexture == null)
         {
-            OnDisabled();
+            LeaveCamera();
             return;
         }
 
@@ -86,9 +85,25 @@ public partial class Orvath_LookupFilter : Component
     /// Another camera takes over and should show the same picture.
     public void CopyLookFrom(Orvath_LookupFilter other)
     {
-        (lookupTexture, amount, Grey_amount) = (other.lookupTexture, other.amount, other.Grey_amount);
-        (redLuminance, greenLuminance, blueLuminance) = (other.redLuminance, other.greenLuminance, other.blueLuminance);
-        (Fx_amount, positionRefSun, bubblemultiplier) = (other.Fx_amount, other.positionRefSun, other.bubblemultiplier);
+        lookupTexture = other.lookupTexture;
+        amount = other.amount;
+        redLuminance = other.redLuminance;
+        greenLuminance = other.greenLuminance;
+        blueLuminance = other.blueLuminance;
+        Grey_amount = other.Grey_amount;
+        Fx_amount = other.Fx_amount;
+        positionRefSun = other.positionRefSun;
+        bubblemultiplier = other.bubblemultiplier;
+    }
+
+    void LeaveCamera()
+    {
+        if (thiscamera != null && thiscamera.Effect == material)
+        {
+            thiscamera.Effect = null;
+            thiscamera.Bloom = 1;
+        }
+        material = null;
     }
 
     void PassColours()
@@ -126,7 +141,7 @@ public partial class Orvath_LookupFilter : Component
 
     void PassTimedEffects()
     {
-        bool isWaving = isShockWaving && !isLow && AmplitudeWave > 0.0005f;
+        bool isWaving = isShockWaving && !isLow && AmplitudeWave > FaintestWave;
         float flash = isLow ? 0 : Fx_amount;
         material.SetFloat("_AmountEffect", flash);
         material.SetFloat("_CenterX", VectorCenterWave.X);
@@ -137,9 +152,9 @@ public partial class Orvath_LookupFilter : Component
         material.SetVector("_Parameter", new(0.475f, 0, Bloom_threshold, Bloom_intensity));
 
         // Most frames need none of this, and on a software renderer what is not compiled in costs nothing.
-        bool isBlurred = !isLow && (RadialBlur > 0.01f || isMotionBlur);
+        bool isBlurred = !isLow && (RadialBlur > FaintestBlur || isMotionBlur);
         float overlays = flash + Damage_amount + DamageCover_amount + SlowFX_amount + MathF.Abs(bubblemultiplier) + positionSun.Z;
-        material.SetKeyword("BUSY", isBlurred || isWaving || overlays > 0.002f);
+        material.SetKeyword("BUSY", isBlurred || isWaving || overlays > FaintestOverlay);
         material.SetKeyword("BLURRED", isBlurred);
     }
 

@@ -6,7 +6,8 @@ public class ImageEffectTests : WorldTest
 
     public ImageEffectTests()
     {
-        filter = Place("""<object><Camera/><Orvath_LookupFilter lookupTexture="Lookups/Jungle"/></object>""").Get<Orvath_LookupFilter>();
+        var camera = Place("""<object><Camera/><Orvath_LookupFilter lookupTexture="Lookups/Jungle"/></object>""");
+        filter = camera.Get<Orvath_LookupFilter>();
         Frames();
     }
 
@@ -31,6 +32,7 @@ public class ImageEffectTests : WorldTest
     [InlineData("0 0 10", 0.5f, 0.8f)]
     [InlineData("0 0 80", 0.5f, 1.6f)]
     [InlineData("30 0 10", 0, 0.8f)]
+    [InlineData("0 0 -10", 0, 0.8f)]
     public void AShockWaveIsCentredOnItsBlastOrAtTheBottomAndASecondOneIsIgnored(string at, float centreY, float amplitude)
     {
         filter.StartShockWave(Values.Parse<Vector3>(at), 3.8f, 5, 1);

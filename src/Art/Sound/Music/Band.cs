@@ -2,10 +2,20 @@ using System.Collections.Concurrent;
 
 namespace Halvex.Art;
 
-/// Plays a score. Every track is measured as it sounds in the loop and set to its level, so instruments need no balancing by hand.
+/// Plays a score. Every track is measured as it sounds in the loop and set to its level,
+/// so instruments need no balancing by hand.
 sealed class Band(Score score)
 {
-    const double LeadLoudness = -20, WidePan = 0.75;
+    const double LeadLoudness = -20;
+
+    /// A wide track's two sides: how far apart they stand, and how many seconds the right one lags.
+    const double WidePan = 0.75, WideLag = 0.004;
+
+    /// A track in the middle sounds from both sides, which makes it this many decibels louder than it measures.
+    const double BothSides = 3;
+
+    /// Forces are rounded to this many steps, so that notes recur.
+    const int ForceSteps = 12;
 
     /// The same note is made only a few times over, in rounds, and then used again.
     readonly ConcurrentDictionary<(string Instrument, Note Note, int Round), Signal> notes = [];
@@ -15,11 +25,12 @@ sealed class Band(Score score)
     public SoundStage[] Play(string[] sections, double tail = 0)
     {
         double seconds = sections.Sum(name => score.Sections[name].Chords.Count) * score.BarSeconds + tail;
-        return [.. score.Tracks.GroupBy(track => track.Layer).OrderBy(layer => layer.Key).AsParallel().AsOrdered().Select(layer =>
+        var layers = score.Tracks.GroupBy(track => track.Layer).OrderBy(layer => layer.Key);
+        return [.. layers.AsParallel().AsOrdered().Select(layer =>
         {
             var stage = new SoundStage(seconds, loops: tail == 0);
             foreach (var track in layer) Play(track, sections, stage);
-            return stage.Echo(score.RingTime, 4200, 1.25, 0.9);
+            return stage.Echo(score.RingTime, damping: 4200, size: 1.25, gain: 0.9);
         })];
     }
 
@@ -28,7 +39,8 @@ sealed class Band(Score score)
         if (!sections.Any(name => score.Sections[name].Bars.ContainsKey(track))) return;
         double[] pans = track.IsWide ? [-WidePan, WidePan] : [track.Pan];
         Signal[] sides = [.. pans.Select((_, side) => Perform(track, sections, stage, side))];
-        double gain = gains.GetOrAdd(track, _ => Signal.Decibels(LeadLoudness + track.Level - Loudness.OfPiece(sides) - (track.IsWide ? 0 : 3)));
+        double MissingDecibels() => LeadLoudness + track.Level - Loudness.OfPiece(sides) - (track.IsWide ? 0 : BothSides);
+        double gain = gains.GetOrAdd(track, _ => Signal.Decibels(MissingDecibels()));
         foreach (var (side, pan) in sides.Zip(pans)) stage.Put(side, 0, gain, pan, track.Room * (track.IsWide ? 0.7 : 1));
     }
 
@@ -43,16 +55,21 @@ sealed class Band(Score score)
         foreach (var (bar, stroke) in Strokes(track, sections))
         {
             int times = timesPlayed[stroke.Key] = timesPlayed.GetValueOrDefault(stroke.Key) + 1;
-            double force = Math.Round(Math.Min(stroke.Force * hands.About(1, 0.03), 1) * 12) / 12;
-            double at = bar * score.BarSeconds + (stroke.Step + stroke.Step % 2 * score.Swing) * step + hands.Swing * (isDrum ? 0.002 : 0.004);
-            var sound = notes.GetOrAdd((track.Instrument, new(stroke.Key, stroke.Steps * step, force), track.IsWide ? side : times % (isDrum ? 4 : 2)), Make);
-            stage.Lay(played, sound, at + side * 0.004, 1);
+            double force = Math.Round(Math.Min(stroke.Force * hands.About(1, 0.03), 1) * ForceSteps) / ForceSteps;
+            double written = bar * score.BarSeconds + (stroke.Step + stroke.Step % 2 * score.Swing) * step;
+            double at = written + hands.Swing * (isDrum ? 0.002 : 0.004);
+            int round = track.IsWide ? side : times % (isDrum ? 4 : 2);
+            var sound = notes.GetOrAdd((track.Instrument, new(stroke.Key, stroke.Steps * step, force), round), Make);
+            stage.Lay(played, sound, at + side * WideLag, 1);
         }
         return played;
     }
 
-    static Signal Make((string Instrument, Note Note, int Round) wanted) =>
-        Instruments.ByName[wanted.Instrument](new(Synth.SeedOf(wanted.Instrument) + wanted.Round * 101 + (int)wanted.Note.Key * 7), wanted.Note);
+    static Signal Make((string Instrument, Note Note, int Round) wanted)
+    {
+        var synth = new Synth(Synth.SeedOf(wanted.Instrument) + wanted.Round * 101 + (int)wanted.Note.Key * 7);
+        return Instruments.ByName[wanted.Instrument](synth, wanted.Note);
+    }
 
     IEnumerable<(int Bar, Stroke Stroke)> Strokes(Score.Track track, string[] sections)
     {

@@ -1,10 +1,5 @@
 namespace Halvex.Art;
 
-/// A chord's root as a pitch class, and its tones in semitones above that.
-sealed record Chord(int Root, int[] Tones);
-
-/// A note of a bar; its place and length are in sixteenths.
-readonly record struct Stroke(int Step, int Key, double Steps, double Force);
 
 /// Reads single bars. A bar is written out ("D4:3 F4:3! _:10") or is a grid of sixteen signs that follow the chords:
 /// 1 3 5 7 8 chord tones, h q third and fifth above the octave, v fifth below, c the whole chord, X x o drum strokes,
@@ -13,7 +8,9 @@ static class Notation
 {
     public const int StepsPerBar = 16;
 
-    const int Octave = 12, MiddleC = 60;
+    const int Octave = 12;
+    const int MiddleC = 60;
+    const int MinorSeventh = 10;
 
     public static Chord ReadChord(string text)
     {
@@ -34,8 +31,11 @@ static class Notation
     }
 
     /// Roots of a grid lie in the octave above the lowest key.
-    public static List<Stroke> ReadBar(string bar, Chord[] chords, int octave, int lowestKey) =>
-        bar == "" ? [] : bar.Contains(':') ? ReadNotes(bar, octave) : ReadGrid(bar.Replace(" ", ""), chords, octave, lowestKey);
+    public static List<Stroke> ReadBar(string bar, Chord[] chords, int octave, int lowestKey)
+    {
+        if (bar == "") return [];
+        return bar.Contains(':') ? ReadNotes(bar, octave) : ReadGrid(bar.Replace(" ", ""), chords, octave, lowestKey);
+    }
 
     static double Accent(int step) => step == 0 ? 1 : step % 4 == 0 ? 0.92 : step % 2 == 0 ? 0.84 : 0.76;
 
@@ -55,12 +55,14 @@ static class Notation
             }
             step += steps;
         }
-        return step == StepsPerBar ? strokes : throw new FormatException($"the bar \"{bar}\" has {step} sixteenths; expected {StepsPerBar}");
+        if (step != StepsPerBar) throw new FormatException($"the bar \"{bar}\" has {step} sixteenths; expected {StepsPerBar}");
+        return strokes;
     }
 
     static List<Stroke> ReadGrid(string grid, Chord[] chords, int octave, int lowestKey)
     {
-        if (grid.Length != StepsPerBar) throw new FormatException($"the grid \"{grid}\" has {grid.Length} steps; expected {StepsPerBar}");
+        if (grid.Length != StepsPerBar)
+            throw new FormatException($"the grid \"{grid}\" has {grid.Length} steps; expected {StepsPerBar}");
         Chord ChordAt(int step) => chords[step * chords.Length / StepsPerBar];
 
         List<Stroke> strokes = [];
@@ -75,9 +77,16 @@ static class Notation
                 break;
             }
 
-            if (signs[step] is 'X' or 'x' or 'o') strokes.Add(new(step, 0, 1, signs[step] switch { 'X' => 1, 'x' => 0.78, _ => 0.45 }));
-            else if (signs[step] == 'c') strokes.AddRange(Voicing(ChordAt(step), octave).Select(key => new Stroke(step, key, end - step, Accent(step))));
-            else if (signs[step] is not ('.' or '-')) strokes.Add(new(step, Tone(signs[step], ChordAt(step), lowestKey), (end - step) * 0.95, Accent(step)));
+            var stroke = new Stroke(step, Key: 0, Steps: end - step, Accent(step));
+            strokes.AddRange(signs[step] switch
+            {
+                '.' or '-' => [],
+                'X' => [stroke with { Steps = 1, Force = 1 }],
+                'x' => [stroke with { Steps = 1, Force = 0.78 }],
+                'o' => [stroke with { Steps = 1, Force = 0.45 }],
+                'c' => Voicing(ChordAt(step), octave).Select(key => stroke with { Key = key }),
+                var sign => [stroke with { Key = Tone(sign, ChordAt(step), lowestKey), Steps = stroke.Steps * 0.95 }],
+            });
         }
         return strokes;
     }
@@ -87,12 +96,18 @@ static class Notation
         .Select(tone => (chord.Root + tone) % Octave)
         .Select(pitch => pitch + Octave * (int)Math.Round((MiddleC + Octave * octave - pitch) / (double)Octave));
 
-    static int Tone(char sign, Chord chord, int lowestKey) => lowestKey + ((chord.Root - lowestKey) % Octave + Octave) % Octave + sign switch
+    static int Tone(char sign, Chord chord, int lowestKey)
+    {
+        int root = lowestKey + ((chord.Root - lowestKey) % Octave + Octave) % Octave;
+        return root + AboveRoot(sign, chord);
+    }
+
+    static int AboveRoot(char sign, Chord chord) => sign switch
     {
         '1' => 0,
         '3' => chord.Tones[1],
         '5' => chord.Tones[2],
-        '7' => chord.Tones.Length > 3 ? chord.Tones[3] : 10,
+        '7' => chord.Tones.Length > 3 ? chord.Tones[3] : MinorSeventh,
         '8' => Octave,
         'v' => chord.Tones[2] - Octave,
         'h' => chord.Tones[1] + Octave,
@@ -102,7 +117,8 @@ static class Notation
 
     static int PitchClass(string text, out string rest)
     {
-        int natural = "C D EF G A B".IndexOf(text[0]), accidental = text[1..] switch { ['#', ..] => 1, ['b', ..] => -1, _ => 0 };
+        int natural = "C D EF G A B".IndexOf(text[0]);
+        int accidental = text[1..] switch { ['#', ..] => 1, ['b', ..] => -1, _ => 0 };
         if (natural < 0) throw new FormatException($"\"{text}\" does not begin with a note");
         rest = text[(1 + Math.Abs(accidental))..];
         return (natural + accidental + Octave) % Octave;

@@ -4,7 +4,8 @@ namespace Halvex.Art;
 sealed class Score
 {
     /// Its level is a loudness, measured against the lead's. A wide track is played twice, far left and far right.
-    public sealed record Track(string Name, string Instrument, int Layer, double Level, double Pan, double Room, int Octave, bool IsWide, int LowestKey);
+    public sealed record Track(
+        string Name, string Instrument, int Layer, double Level, double Pan, double Room, int Octave, bool IsWide, int LowestKey);
 
     /// A track's bars repeat until the chords end.
     public sealed record Section(List<Chord[]> Chords, Dictionary<Track, List<string>> Bars);
@@ -33,7 +34,7 @@ sealed class Score
             {
                 if (line[0] == '[') section = score.Sections[line.Trim('[', ']')] = new([], []);
                 else if (section == null) score.ReadSetting(Values.Words(line));
-                else score.ReadBars(section, line.Split(' ')[0], line[line.Split(' ')[0].Length..].Split('|', StringSplitOptions.TrimEntries));
+                else score.ReadBars(section, line);
             }
             catch (FormatException mistake)
             {
@@ -58,9 +59,14 @@ sealed class Score
 
     static Track ReadTrack(string name, string instrument, string[] options)
     {
-        if (!Instruments.ByName.ContainsKey(instrument)) throw new FormatException($"expected one of {string.Join(", ", Instruments.ByName.Keys)}");
-        double Option(string key, double usual) =>
-            options.FirstOrDefault(option => option.StartsWith(key + "=")) is { } given ? Values.Parse<double>(given[(key.Length + 1)..]) : usual;
+        if (!Instruments.ByName.ContainsKey(instrument))
+            throw new FormatException($"expected one of {string.Join(", ", Instruments.ByName.Keys)}");
+
+        double Option(string key, double usual)
+        {
+            string? given = options.FirstOrDefault(option => option.StartsWith(key + "=", StringComparison.Ordinal));
+            return given == null ? usual : Values.Parse<double>(given[(key.Length + 1)..]);
+        }
 
         int octave = (int)Option("oct", 0);
         return new(
@@ -68,8 +74,10 @@ sealed class Score
             octave, Option("wide", 0) > 0, (int)Option("base", 40 + 12 * octave));
     }
 
-    void ReadBars(Section section, string name, string[] bars)
+    void ReadBars(Section section, string line)
     {
+        string name = line.Split(' ')[0];
+        string[] bars = line[name.Length..].Split('|', StringSplitOptions.TrimEntries);
         if (name == "chords")
         {
             section.Chords.AddRange(bars.Select(bar => Values.Words(bar).Select(Notation.ReadChord).ToArray()));

@@ -3,7 +3,10 @@ namespace Halvex.Art;
 /// The music's clips. A song's layers share one gain, so that they keep their balance when they are faded against each other.
 static class Songs
 {
-    const double LoopLoudness = -17.5, RingOut = 3;
+    const double LoopLoudness = -17.5;
+
+    /// The seconds that a piece is given to die away.
+    const double RingOut = 3;
 
     public static void Register()
     {
@@ -28,7 +31,11 @@ static class Songs
         readonly string path;
         readonly Lazy<(Score Score, Band Band, Take[] Layers)> recording;
 
-        public Song(string path) => (this.path, recording) = (path, new(Record));
+        public Song(string path)
+        {
+            this.path = path;
+            recording = new(Record);
+        }
 
         public ContentFile File => Resources.FileAt(path) ?? throw new ContentException($"There is no score \"{path}\".");
 
@@ -45,7 +52,9 @@ static class Songs
             var score = Score.Read(File);
             var band = new Band(score);
             var layers = band.Play(score.Order);
-            double gain = LoopLoudness - layers.Aggregate(new SoundStage(layers[0].Left.Seconds, loops: true), (sum, layer) => sum.Add(layer)).Loudness;
+            var together = new SoundStage(layers[0].Left.Seconds, loops: true);
+            foreach (var layer in layers) together.Add(layer);
+            double gain = LoopLoudness - together.Loudness;
             return (score, band, [.. layers.Select(layer => layer.ToTake(gain))]);
         }
     }

@@ -61,17 +61,20 @@ sealed record Gun
     {
         // One pitch for all layers keeps them together.
         double pitch = s.About(1, 0.035);
-        var gas = s.Burst(0.4, Darkening.From * pitch, Darkening.To * pitch, Darkening.Decay).Envelope(0.0003, Gas.Hold, s.About(Gas.Decay, 0.08));
+        var gas = s.Burst(0.4, Darkening.From * pitch, Darkening.To * pitch, Darkening.Decay)
+            .Envelope(0.0003, Gas.Hold, s.About(Gas.Decay, 0.08));
         var shot = new Signal(0.5)
             .Add(Synth.Blast(BlastMilliseconds / pitch), 0, 1.3)
             .Add(Synth.Blast(BlastMilliseconds * 1.5).LowPass(5000), s.Between(0.0016, 0.0026), 0.65)
             .Add(Synth.Blast(BlastMilliseconds * 2).LowPass(2600), s.Between(0.005, 0.009), 0.4)
             .Add(gas.Bell(Bark * pitch, 0.9, 4).HighPass(150), 0, 1.4)
             .Add(s.White(0.08).BandPass(3000 * pitch, 0.6).Envelope(0.0002, 0.0015, 0.0075), 0, Crack)
-            .Normalize().Drive(s.About(Drive * 0.8, 0.05)).HighPass(90).Bell(3600, 0.9, -2).Treble(7500, -3.5).Normalize().Punch(5, 0.005);
+            .Normalize().Drive(s.About(Drive * 0.8, 0.05))
+            .HighPass(90).Bell(3600, 0.9, -2).Treble(7500, -3.5).Normalize().Punch(5, 0.005);
 
         // The thump comes after the saturation, or its peaks would switch the noise on and off.
-        var thump = Synth.Sweep(0.45, Thump.From * pitch, Thump.To * pitch, Thump.Fall, 0.9).Envelope(0.0015, 0.004, s.About(Thump.Decay, 0.06));
+        var thump = Synth.Sweep(0.45, Thump.From * pitch, Thump.To * pitch, Thump.Fall, 0.9)
+            .Envelope(0.0015, 0.004, s.About(Thump.Decay, 0.06));
         shot.Add(thump, 0, Thump.Gain * 0.3).Normalize().Drive(1.2).Normalize()
             .Add(s.Click(s.About(1, 0.05), 0.05), s.About(Action.At, 0.06), Action.Gain)
             .Add(s.Click(s.About(1.2, 0.05), 0.04), s.About(Action.At * 1.75, 0.06), Action.Gain * 0.7);

@@ -58,11 +58,15 @@ static class ImpactSounds
         .Finish(2.2);
 
     /// A helmet rings over the thud, so that the ear tells a head shot at once.
-    public static Signal Helmet(Synth s) => Body(s).Lasting(0.5).Add(s.Sheet(s.About(1175, 0.02), 0.35, 5, 0.05, 1.2), 0.002, 0.8).Finish(1.3);
+    public static Signal Helmet(Synth s) => Body(s).Lasting(0.5)
+        .Add(s.Sheet(s.About(1175, 0.02), 0.35, 5, 0.05, 1.2), 0.002, 0.8)
+        .Finish(1.3);
 
     public static Signal Whizz(Synth s)
     {
-        double nearest = s.Between(0.055, 0.085), width = s.Between(0.02, 0.032), pitch = s.About(1, 0.12);
+        double nearest = s.Between(0.055, 0.085);
+        double width = s.Between(0.02, 0.032);
+        double pitch = s.About(1, 0.12);
         double Nearness(double time) => 1 / (1 + Math.Pow((time - nearest) / width, 2));
         double Doppler(double time) => pitch * (1500 - 650 * Math.Atan((time - nearest) / (width * 0.8)));
         return s.White(0.34).BandPass(Doppler, 3).Gain(Nearness)
@@ -76,26 +80,36 @@ static class ImpactSounds
     /// A tumbling bullet: a falling whistle of noise, for a clean tone would sound like a ray gun.
     public static Signal Ricochet(Synth s)
     {
-        double from = s.Between(2100, 3000), to = from * s.Between(0.42, 0.55), fall = s.Between(0.22, 0.38), spin = s.Between(32, 55) * Math.Tau;
+        double from = s.Between(2100, 3000);
+        double to = from * s.Between(0.42, 0.55);
+        double fall = s.Between(0.22, 0.38);
+        double spin = s.Between(32, 55) * Math.Tau;
         double Pitch(double time) => (to + (from - to) * Math.Exp(-time / fall)) * (1 + 0.03 * Math.Sin(time * spin));
         var whistle = s.White(0.8).BandPass(Pitch, 16).Gain(2.6)
             .Add(s.White(0.8).BandPass(time => 1.9 * Pitch(time), 7), 0, 0.6)
             .Add(Synth.Tone(0.8, Pitch, 1, 0.1, 0.03), 0, 0.2)
             .Gain(time => (0.55 + 0.45 * Math.Sin(time * spin)) * Math.Exp(-time / 0.17)).Fade(0.004, 0.1);
-        var hit = new Signal(0.85).Add(s.Snap(1500, 0.005), 0, 0.9).Add(s.Sheet(s.About(900, 0.15), 0.1, 9, 0.1), 0, 0.4).Add(whistle, 0.004);
+        var hit = new Signal(0.85)
+            .Add(s.Snap(1500, 0.005), 0, 0.9)
+            .Add(s.Sheet(s.About(900, 0.15), 0.1, 9, 0.1), 0, 0.4)
+            .Add(whistle, 0.004);
         return s.Outdoors(hit.Finish(1.2), 0.7, 0.5, 2600, 700);
     }
 
     public static Signal Casing(Synth s)
     {
         var sound = new Signal(0.75);
-        double hertz = s.About(3300, 0.1), gap = s.Between(0.1, 0.15);
-        for (double at = 0, gain = 1; gain > 0.06; at += gap, gap *= s.Between(0.58, 0.72), gain *= s.Between(0.55, 0.72))
+        double hertz = s.About(3300, 0.1);
+        double gap = s.Between(0.1, 0.15);
+        double at = 0;
+        for (double gain = 1; gain > 0.06; gain *= s.Between(0.55, 0.72))
         {
             var brass = Synth.Strike(
                 0.13, 0.05, new(hertz, s.Between(0.5, 1), 0.1), new(hertz * 1.47, s.Between(0.4, 0.9), 0.075),
                 new(hertz * 2.09, s.Between(0.2, 0.6), 0.05), new(hertz * 0.38, 0.3, 0.02));
             sound.Add(brass, at, gain).Add(s.Snap(2200, 0.0015), at, gain / 2);
+            at += gap;
+            gap *= s.Between(0.58, 0.72);
         }
         return sound.Normalize().Treble(7500, -4).Room(0.2, 0.1);
     }
@@ -125,8 +139,12 @@ static class ImpactSounds
         .Add(s.Sheet(s.About(165, 0.08), 0.9, 26, 0.2), 0.004, 0.5)
         .Add(s.Sheet(s.About(230, 0.08), 0.5, 20, 0.15), s.Between(0.75, 1), 0.16)
         .Add(s.Sheet(s.About(230, 0.08), 0.4, 20, 0.15), s.Between(1.15, 1.3), 0.09)
-        .Add(s.Pink(1.6).BandPass(time => 320 + 900 * Math.Exp(-Math.Pow((time - 0.3) / 0.25, 2)), 0.8).Line(0, 0, 0.25, 1, 0.5, 0.6, 1.5, 0), 0.05)
+        .Add(FireBall(s), 0.05)
         .Normalize().Drive(1.6);
+
+    static Signal FireBall(Synth s) => s.Pink(1.6)
+        .BandPass(time => 320 + 900 * Math.Exp(-Math.Pow((time - 0.3) / 0.25, 2)), 0.8)
+        .Line(0, 0, 0.25, 1, 0.5, 0.6, 1.5, 0);
 
     static Signal Shatter(Synth s, double lowHertz, double highHertz, double ringTime, int shards)
     {

@@ -3,12 +3,19 @@ namespace Halvex.Art;
 /// Small mallets on the notes of the theme (D F G A C), so that a click never clashes with the music.
 static class InterfaceSounds
 {
-    const int D5 = 74, F5 = 77, G5 = 79, A5 = 81, C6 = 84, Octave = 12;
+    const int F4 = 65, A4 = 69, BFlat4 = 70, C5 = 72, D5 = 74, F5 = 77, G5 = 79, A5 = 81, C6 = 84;
+    const int Octave = 12;
 
-    public static Signal Press(Synth s) => new Signal(0.16).Add(Tap(s, 740), 0, 0.7).Add(Note(s, "marimba", A5, 0.5), 0.002, 0.5).Fade(0, 0.06);
+    public static Signal Press(Synth s) => new Signal(0.16)
+        .Add(Tap(s, 740), 0, 0.7)
+        .Add(Note(s, "marimba", A5, 0.5), 0.002, 0.5)
+        .Fade(0, 0.06);
 
     public static Signal Back(Synth s) => new Signal(0.22)
-        .Add(Tap(s, 560), 0, 0.6).Add(Note(s, "marimba", F5, 0.45), 0.002, 0.45).Add(Note(s, "marimba", D5, 0.5), 0.055, 0.5).Fade(0, 0.08);
+        .Add(Tap(s, 560), 0, 0.6)
+        .Add(Note(s, "marimba", F5, 0.45), 0.002, 0.45)
+        .Add(Note(s, "marimba", D5, 0.5), 0.055, 0.5)
+        .Fade(0, 0.08);
 
     public static Signal Confirm(Synth s) => new Signal(0.55)
         .Add(Tap(s, 740), 0, 0.5).Add(Note(s, "marimba", D5, 0.6), 0, 0.6)
@@ -18,7 +25,8 @@ static class InterfaceSounds
     /// Two dull knocks on a tritone.
     public static Signal Locked(Synth s)
     {
-        Signal Knock() => Synth.Strike(0.12, 0.25, new(220, 1, 0.08), new(311.1, 0.8, 0.07), new(622.3, 0.5, 0.05), new(933, 0.25, 0.03))
+        Signal Knock() => Synth
+            .Strike(0.12, 0.25, new(220, 1, 0.08), new(311.1, 0.8, 0.07), new(622.3, 0.5, 0.05), new(933, 0.25, 0.03))
             .Add(s.Click(1.7, 0.04), 0, 0.28);
         return new Signal(0.32).Add(Knock(), 0, 0.8).Add(Knock(), 0.095).Normalize().Drive(1.5).LowPass(3500);
     }
@@ -49,10 +57,16 @@ static class InterfaceSounds
     {
         const double Turned = 0.58;
         var sound = new Signal(2.3)
-            .Add(s.Swish(0.55, 500, 3600), 0, 0.3).Add(Note(s, "pad", F5 - Octave, 0.7, 0.5), 0.05, 0.25).Add(Card(s), 0.42, 0.5)
-            .Add(s.Thud(130, 55, 0.1), Turned, 0.6).Add(Glitter(s, 1.5), Turned, 0.14);
-        foreach (var (step, key) in new[] { F5 - Octave, C6 - Octave, F5, A5, C6, F5 + Octave, A5 + Octave }.Index())
-            sound.Add(Note(s, "bell", key + Octave, 0.8), Turned + step * 0.03, 0.25).Add(Note(s, "kalimba", key, 0.8), Turned + step * 0.03, 0.22);
+            .Add(s.Swish(0.55, 500, 3600), 0, 0.3)
+            .Add(Note(s, "pad", F4, 0.7, 0.5), 0.05, 0.25)
+            .Add(Card(s), 0.42, 0.5)
+            .Add(s.Thud(130, 55, 0.1), Turned, 0.6)
+            .Add(Glitter(s, 1.5), Turned, 0.14);
+        foreach (var (step, key) in new[] { F4, C5, F5, A5, C6, F5 + Octave, A5 + Octave }.Index())
+        {
+            double at = Turned + step * 0.03;
+            sound.Add(Note(s, "bell", key + Octave, 0.8), at, 0.25).Add(Note(s, "kalimba", key, 0.8), at, 0.22);
+        }
         return sound.Fade(0, 0.3).Room(1.5, 0.3, 1.1);
     }
 
@@ -61,9 +75,15 @@ static class InterfaceSounds
     {
         const double Last = 0.86;
         var sound = new Signal(2.4)
-            .Add(Note(s, "taiko", 0, 1), 0, 0.4).Add(Note(s, "taiko", 0, 1), Last, 0.6).Add(Note(s, "crash", 0, 1), Last, 0.28)
-            .Add(Note(s, "brass", 69, 0.9, 0.85), Last, 0.3).Add(Note(s, "brass", 72, 0.9, 0.85), Last, 0.3).Add(Glitter(s, 1.2), 0.9, 0.08);
-        foreach (var (key, at, length) in new[] { (65, 0, 0.15), (69, 0.16, 0.15), (72, 0.32, 0.28), (70, 0.64, 0.1), (72, 0.75, 0.1), (F5, Last, 0.85) })
+            .Add(Note(s, "taiko", 0, 1), 0, 0.4)
+            .Add(Note(s, "taiko", 0, 1), Last, 0.6)
+            .Add(Note(s, "crash", 0, 1), Last, 0.28)
+            .Add(Note(s, "brass", A4, 0.9, 0.85), Last, 0.3)
+            .Add(Note(s, "brass", C5, 0.9, 0.85), Last, 0.3)
+            .Add(Glitter(s, 1.2), 0.9, 0.08);
+        (int Key, double At, double Length)[] motif =
+            [(F4, 0, 0.15), (A4, 0.16, 0.15), (C5, 0.32, 0.28), (BFlat4, 0.64, 0.1), (C5, 0.75, 0.1), (F5, Last, 0.85)];
+        foreach (var (key, at, length) in motif)
         {
             sound.Add(Note(s, "brass", key, 1, length), at, 0.55).Add(Note(s, "horn", key - Octave, 1, length), at, 0.4)
                 .Add(Note(s, "bell", key + 2 * Octave, 0.7), at, 0.12);
@@ -87,7 +107,10 @@ static class InterfaceSounds
         Signal Beat(double hertz) => Synth.Sweep(0.28, hertz * 1.7, hertz, 0.018, 0.2).Envelope(0.006, 0.012, 0.045)
             .Add(s.Burst(0.2, 900, 330, 0.03).HighPass(170).Envelope(0.004, 0.01, 0.032), 0, 1.5)
             .Add(Synth.Strike(0.2, 0.3, new(hertz * 2.1, 0.5, 0.12), new(hertz * 3.6, 0.5, 0.08), new(hertz * 5.4, 0.35, 0.06)));
-        return new Signal(60 / 66.0).Add(Beat(64), 0.01).Add(Beat(76), 0.29, 0.7).Normalize().Seamless(loop => loop.Drive(2.6, 0.35));
+        return new Signal(60 / 66.0)
+            .Add(Beat(64), 0.01)
+            .Add(Beat(76), 0.29, 0.7)
+            .Normalize().Seamless(loop => loop.Drive(2.6, 0.35));
     }
 
     static Signal Note(Synth s, string instrument, int key, double force, double seconds = 0.3) =>
@@ -103,7 +126,8 @@ static class InterfaceSounds
         for (double at = 0; at < seconds - 0.2; at += s.Between(0.025, 0.06))
         {
             double hertz = new Note(keys[s.Below(keys.Length)], 0, 0).Hertz;
-            glitter.Add(Synth.Strike(0.22, 0.05, new(hertz, 1, 0.18), new(hertz * 2.76, 0.2, 0.08)), at, s.Between(0.3, 1) * Signal.Hump((at + 0.05) / seconds));
+            var spark = Synth.Strike(0.22, 0.05, new(hertz, 1, 0.18), new(hertz * 2.76, 0.2, 0.08));
+            glitter.Add(spark, at, s.Between(0.3, 1) * Signal.Hump((at + 0.05) / seconds));
         }
         return glitter;
     }

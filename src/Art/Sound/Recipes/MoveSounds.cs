@@ -19,11 +19,13 @@ static class MoveSounds
 
     public static Signal Plank(Synth s)
     {
-        double hertz = s.About(118, 0.12), sole = Roll(s);
+        double hertz = s.About(118, 0.12);
+        double sole = Roll(s);
         Signal Board(double lowest) => Synth.Strike(
             0.3, 0.16, new(lowest, 0.6, 0.14), new(lowest * 1.9, 0.8, 0.12), new(lowest * 3.1, 0.8, 0.09),
             new(lowest * 4.7, 0.7, 0.065), new(lowest * 7.4, 0.5, 0.04), new(lowest * 11, 0.3, 0.025));
-        var creak = Synth.Tone(0.14, time => 310 + 900 * time, 1, 0.6, 0.5, 0.3).Gain(time => Signal.Hump(time / 0.14) * (0.5 + 0.5 * Math.Sin(time * 440)));
+        var creak = Synth.Tone(0.14, time => 310 + 900 * time, 1, 0.6, 0.5, 0.3)
+            .Gain(time => Signal.Hump(time / 0.14) * (0.5 + 0.5 * Math.Sin(time * 440)));
         return new Signal(0.36)
             .Add(Board(hertz), 0, 0.9).Add(s.Burst(0.1, 3000, 700, 0.006).Envelope(0.001, 0.002, 0.007), 0, 0.5)
             .Add(Board(hertz * 1.06), sole, 0.45).Add(s.Burst(0.1, 2600, 900, 0.01).Envelope(0.004, 0.003, 0.01), sole, 0.28)
@@ -38,7 +40,8 @@ static class MoveSounds
         .Add(s.Thud(170, 100, 0.014), 0, 0.4)
         .Normalize().Drive(1.5).Treble(6000, -3).Room(0.3, 0.12);
 
-    public static Signal Snow(Synth s) => s.Grains(110, 0.25, 1, 700, 3400, 0.003).Gain(time => Signal.Hump(Math.Pow(time / 0.3, 0.7)))
+    public static Signal Snow(Synth s) => s.Grains(110, 0.25, 1, 700, 3400, 0.003)
+        .Gain(time => Signal.Hump(Math.Pow(time / 0.3, 0.7)))
         .Add(s.Burst(0.25, 900, 350, 0.06).Envelope(0.015, 0.03, 0.04), 0, 0.5)
         .Add(s.Thud(110, 70, 0.02), 0, 0.22)
         .Normalize().Drive(1.6).Treble(5000, -3);
@@ -56,7 +59,9 @@ static class MoveSounds
     public static Signal Slide(Synth s) => new Signal(0.85)
         .Add(Cloth(s), 0, 0.55).Add(Cloth(s), 0.16, 0.75).Add(Earth(s), 0.2, 0.6)
         .Add(s.Burst(0.35, 2600, 700, 0.2).Gain(time => Signal.Hump(time / 0.34)), 0.22, 0.28)
-        .Add(s.Thud(125, 62, 0.04), 0.44, 0.8).Add(s.Burst(0.2, 1500, 300, 0.02).Envelope(0.002, 0.008, 0.03), 0.44, 0.7).Add(Cloth(s), 0.46, 0.5)
+        .Add(s.Thud(125, 62, 0.04), 0.44, 0.8)
+        .Add(s.Burst(0.2, 1500, 300, 0.02).Envelope(0.002, 0.008, 0.03), 0.44, 0.7)
+        .Add(Cloth(s), 0.46, 0.5)
         .Add(s.Scatter(4, 0.35, 1, () => s.Click(s.Between(0.8, 1.4), 0.05, 0.4)), 0.25, 0.12)
         .Normalize().Drive(1.5);
 

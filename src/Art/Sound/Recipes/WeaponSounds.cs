@@ -6,7 +6,9 @@ static class WeaponSounds
     public static Signal RocketLaunch(Synth s)
     {
         double pitch = s.About(1, 0.06);
-        var motor = s.Pink(1.2).BandPass(time => pitch * (330 + 900 * Math.Exp(-Math.Pow((time - 0.16) / 0.2, 2))), 0.7).Envelope(0.05, 0.08, 0.19);
+        var motor = s.Pink(1.2)
+            .BandPass(time => pitch * (330 + 900 * Math.Exp(-Math.Pow((time - 0.16) / 0.2, 2))), 0.7)
+            .Envelope(0.05, 0.08, 0.19);
         var launch = new Signal(1.3)
             .Add(Synth.Blast(0.9))
             .Add(s.White(0.2).BandPass(2300, 0.6).Envelope(0.0003, 0.004, 0.012), 0, 0.8)
@@ -20,7 +22,8 @@ static class WeaponSounds
 
     public static Signal RocketFlight(Synth s)
     {
-        var (flutter, swell) = (s.Drift(2, 60, 110), s.Drift(2, 2, 7));
+        var flutter = s.Drift(2, 60, 110);
+        var swell = s.Drift(2, 2, 7);
         return s.Pink(2.3).LowPass(900).Loop(2).Gain(time => 1.6 + 0.88 * flutter(time))
             .Add(s.White(2.3).BandPass(1500, 0.7).Loop(2).Gain(time => 0.6 + 0.2 * swell(time)), 0, 0.5)
             .Add(s.White(2.3).HighPass(3500).LowPass(7000).Loop(2), 0, 0.1)
@@ -29,16 +32,25 @@ static class WeaponSounds
 
     public static Signal Explosion(Synth s, double size, int debris = 32)
     {
-        double seconds = 2.6 * Math.Sqrt(size), pitch = s.About(1, 0.05) / Math.Sqrt(size);
+        double seconds = 2.6 * Math.Sqrt(size);
+        double pitch = s.About(1, 0.05) / Math.Sqrt(size);
         var rolling = s.Drift(4, 20, 90);
         // The octave is for small speakers.
         var pressure = Synth.Sweep(seconds, 105 * pitch, 33 * pitch, 0.07, 0.9).Envelope(0.004, 0.03, 0.22 * size)
             .Add(Synth.Sweep(seconds, 190 * pitch, 66 * pitch, 0.04, 0.9).Envelope(0.003, 0.02, 0.09 * size), 0, 0.8);
+
+        Signal FireBall() => s.Burst(seconds, 7500, 420 * pitch, 0.085 * size)
+            .Envelope(0.0005, 0.03, 0.16 * size).Bell(480 * pitch, 0.8, 4).HighPass(110);
+        Signal Rumble() => s.Brown(seconds).LowPass(900).HighPass(90)
+            .Gain(time => 1 + 0.5 * rolling(time)).Envelope(0.05, 0.08, 0.38 * size);
+
         var blast = new Signal(seconds)
-            .Add(Synth.Blast(1.1), 0, 1.2).Add(Synth.Blast(3.2 * size), 0.002, 0.9).Add(Synth.Blast(5), s.Between(0.008, 0.012), 0.5)
+            .Add(Synth.Blast(1.1), 0, 1.2)
+            .Add(Synth.Blast(3.2 * size), 0.002, 0.9)
+            .Add(Synth.Blast(5), s.Between(0.008, 0.012), 0.5)
             .Add(s.White(0.2).BandPass(2600, 0.6).Envelope(0.0003, 0.003, 0.014), 0, 0.8)
-            .Add(s.Burst(seconds, 7500, 420 * pitch, 0.085 * size).Envelope(0.0005, 0.03, 0.16 * size).Bell(480 * pitch, 0.8, 4).HighPass(110), 0, 1.3)
-            .Add(s.Brown(seconds).LowPass(900).HighPass(90).Gain(time => 1 + 0.5 * rolling(time)).Envelope(0.05, 0.08, 0.38 * size), 0, 1.1)
+            .Add(FireBall(), 0, 1.3)
+            .Add(Rumble(), 0, 1.1)
             .Normalize().Drive(3).Bell(3200, 0.9, -2.5).Treble(6000, -4).Normalize().Punch(4, 0.03)
             .Add(pressure.Normalize().Drive(1.6), 0.01, 0.52).Normalize().Drive(1.3).Normalize()
             .Add(s.Grains(debris, 1.5, 0.9, 350, 2600, 0.009), 0.18, 0.3);
@@ -48,38 +60,56 @@ static class WeaponSounds
     /// No attack, no treble, a long echo.
     public static Signal FarExplosion(Synth s)
     {
-        var dull = Explosion(s, 1.1, debris: 0).HighPass(70).LowPass(s.About(850, 0.1)).Bass(260, -5).Line(0, 0.15, 0.025, 1).Normalize();
+        var dull = Explosion(s, 1.1, debris: 0)
+            .HighPass(70).LowPass(s.About(850, 0.1)).Bass(260, -5).Line(0, 0.15, 0.025, 1).Normalize();
         var rolling = s.Drift(4, 3, 16);
+        var rumble = s.Brown(3.4).HighPass(90).LowPass(420).Gain(time => 1 + 0.6 * rolling(time)).Envelope(0.12, 0.2, 0.6);
         return dull.Lasting(3.6)
-            .Add(s.Brown(3.4).HighPass(90).LowPass(420).Gain(time => 1 + 0.6 * rolling(time)).Envelope(0.12, 0.2, 0.6), 0.08, 0.8)
+            .Add(rumble, 0.08, 0.8)
             .Add(dull.Copy().LowPass(300), s.About(0.34, 0.08), 0.35)
             .Add(dull.Copy().LowPass(240), s.About(0.71, 0.08), 0.2)
             .Fade(0, 0.6);
     }
 
-    public static Signal Crossbow(Synth s) => new Signal(0.45)
-        .Add(s.Click(1.5, 0.05, 1.4), 0, 0.7)
-        .Add(Synth.Tone(0.3, time => 190 + 170 * Math.Exp(-time / 0.02), 1, 0.7, 0.6, 0.4, 0.3, 0.2).Envelope(0.001, 0.004, 0.045), 0.004, 0.5)
-        .Add(s.Swish(0.2, 3400, 1100), 0.005, 0.35)
-        .Normalize().Drive(1.5).Room(0.2, 0.12);
+    public static Signal Crossbow(Synth s)
+    {
+        var twang = Synth.Tone(0.3, time => 190 + 170 * Math.Exp(-time / 0.02), 1, 0.7, 0.6, 0.4, 0.3, 0.2);
+        return new Signal(0.45)
+            .Add(s.Click(1.5, 0.05, 1.4), 0, 0.7)
+            .Add(twang.Envelope(0.001, 0.004, 0.045), 0.004, 0.5)
+            .Add(s.Swish(0.2, 3400, 1100), 0.005, 0.35)
+            .Normalize().Drive(1.5).Room(0.2, 0.12);
+    }
 
     /// Coils that charge for half a second: a hum that climbs two octaves.
-    public static Signal Charge(Synth s) => new Signal(0.6)
-        .Add(Synth.Tone(0.55, time => 240 * Math.Pow(4, time / 0.5), 1, 0.5, 0.35, 0.2).Line(0, 0, 0.08, 0.3, 0.5, 1, 0.55, 0), 0, 0.6)
-        .Add(s.Swish(0.55, 900, 4200), 0, 0.25)
+    public static Signal Charge(Synth s)
+    {
+        var hum = Synth.Tone(0.55, time => 240 * Math.Pow(4, time / 0.5), 1, 0.5, 0.35, 0.2);
+        return new Signal(0.6)
+            .Add(hum.Line(0, 0, 0.08, 0.3, 0.5, 1, 0.55, 0), 0, 0.6)
+            .Add(s.Swish(0.55, 900, 4200), 0, 0.25)
+            .Room(0.15, 0.1);
+    }
+
+    public static Signal Dry(Synth s) => new Signal(0.14)
+        .Add(s.Click(0.8, 0.03, 0.4), 0, 0.35)
+        .Add(s.Click(0.95, 0.045, 0.9), s.About(0.018, 0.1))
+        .Room(0.12, 0.12);
+
+    public static Signal Pin(Synth s) => new Signal(0.4)
+        .Add(s.Click(0.7, 0.04, 0.2), 0, 0.6)
+        .Add(s.Shard(s.About(2900, 0.05), 0.25), 0.07, 0.4)
         .Room(0.15, 0.1);
 
-    public static Signal Dry(Synth s) =>
-        new Signal(0.14).Add(s.Click(0.8, 0.03, 0.4), 0, 0.35).Add(s.Click(0.95, 0.045, 0.9), s.About(0.018, 0.1)).Room(0.12, 0.12);
-
-    public static Signal Pin(Synth s) =>
-        new Signal(0.4).Add(s.Click(0.7, 0.04, 0.2), 0, 0.6).Add(s.Shard(s.About(2900, 0.05), 0.25), 0.07, 0.4).Room(0.15, 0.1);
-
-    public static Signal MagazineOut(Synth s) => new Signal(0.42)
-        .Add(s.Click(0.9, 0.03, 0.4), 0, 0.7)
-        .Add(s.White(0.2).BandPass(s.About(1900, 0.1), 0.9).Gain(time => 0.6 + 0.4 * Math.Sin(time * 520)).Line(0, 0, 0.04, 1, 0.1, 0.8, 0.16, 0), 0.02, 0.5)
-        .Add(s.Click(1.7, 0.06, 1.4), s.About(0.155, 0.08), 0.8)
-        .Room(0.15, 0.12);
+    public static Signal MagazineOut(Synth s)
+    {
+        Signal Scrape() => s.White(0.2).BandPass(s.About(1900, 0.1), 0.9).Gain(time => 0.6 + 0.4 * Math.Sin(time * 520));
+        return new Signal(0.42)
+            .Add(s.Click(0.9, 0.03, 0.4), 0, 0.7)
+            .Add(Scrape().Line(0, 0, 0.04, 1, 0.1, 0.8, 0.16, 0), 0.02, 0.5)
+            .Add(s.Click(1.7, 0.06, 1.4), s.About(0.155, 0.08), 0.8)
+            .Room(0.15, 0.12);
+    }
 
     public static Signal MagazineIn(Synth s)
     {
@@ -95,11 +125,13 @@ static class WeaponSounds
     public static Signal Bolt(Synth s)
     {
         double back = s.About(0.135, 0.08);
+        Signal Pulled() => s.White(0.13).BandPass(time => 1500 + 9000 * time, 1.1).Line(0, 0, 0.03, 1, 0.1, 0.7, 0.125, 0);
+        Signal LetGo() => s.White(0.08).BandPass(time => 2600 - 9000 * time, 1.1).Line(0, 0, 0.02, 1, 0.06, 0.8, 0.07, 0);
         return new Signal(0.55)
             .Add(s.Click(1, 0.05, 0.5), 0, 0.6)
-            .Add(s.White(0.13).BandPass(time => 1500 + 9000 * time, 1.1).Line(0, 0, 0.03, 1, 0.1, 0.7, 0.125, 0), 0.01, 0.4)
+            .Add(Pulled(), 0.01, 0.4)
             .Add(s.Click(1.35, 0.07, 1), back, 0.75)
-            .Add(s.White(0.08).BandPass(time => 2600 - 9000 * time, 1.1).Line(0, 0, 0.02, 1, 0.06, 0.8, 0.07, 0), back + 0.045, 0.35)
+            .Add(LetGo(), back + 0.045, 0.35)
             .Add(s.Click(1.25, 0.09, 1.5), back + 0.115)
             .Room(0.16, 0.14);
     }

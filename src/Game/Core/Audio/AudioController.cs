@@ -7,12 +7,19 @@ public class AudioController : Component
     public const int Concrete = 0, Glass = 1, Metal = 2, Wood = 3, Sand = 4, Flesh = 5;
 
     const string Impacts = "KorvanePrefabs/AudioClips/impacts/sfx_res_";
+    const float MusicDelay = 0.2f;
+    const float StartPieceSeconds = 0.5f;
+    const float SecondsUntilEndLoop = 0.6f;
 
     public static AudioController? instance;
 
-    public Snapshot? MusicStart, MusicLoop1, MusicLoop2, MusicLoop3, MusicEnding, MusicEndingLoop, SpecialFxHigh;
-    public SoundSource? musicStartSource, musicEndSource, musicEndLoopSource;
+    public Snapshot? MusicStart;
+    public Snapshot? MusicLoop1, MusicLoop2, MusicLoop3;
+    public Snapshot? MusicEnding, MusicEndingLoop;
+    public Snapshot? SpecialFxHigh;
+    public SoundSource? musicStartSource;
     public SoundSource? musicLoop1Source, musicLoop2Source, musicLoop3Source;
+    public SoundSource? musicEndSource, musicEndLoopSource;
     public SoundSource? myaudioFXSource;
     public Clip? clipEndWin, clipEndLose;
 
@@ -39,7 +46,7 @@ public class AudioController : Component
         if (ReferenceEquals(instance, this)) instance = null;
     }
 
-    public void StartMusic() => Invoke(nameof(StartMusic2), 0.2f);
+    public void StartMusic() => Invoke(nameof(StartMusic2), MusicDelay);
 
     /// Intensity 2 or 3; anything else is 1.
     public void ChangeMusicLoop(int idm, float tiempoTo)
@@ -57,13 +64,16 @@ public class AudioController : Component
         musicEndSource?.Clip = iswin ? clipEndWin : clipEndLose;
         StopStartPiece();
         PlayEnding(MusicEnding, 0.5f);
-        Invoke(nameof(EndMusicLoop), 0.6f);
+        Invoke(nameof(EndMusicLoop), SecondsUntilEndLoop);
     }
 
     public void PlayGenericImpactoAudio(int tipoImpacto) => PlayGenericImpactoAudio(tipoImpacto, Random.Range(0.2f, 0.5f));
 
-    public void PlayGenericImpactoAudio(int tipoImpacto, float volume) =>
-        PlayGenericImpactoAudio(tipoImpacto, volume, PlayerPosition);
+    public void PlayGenericImpactoAudio(int tipoImpacto, float volume)
+    {
+        var player = SceneController.instance.Live?.myplayercontrol.Live;
+        PlayGenericImpactoAudio(tipoImpacto, volume, player?.Transform.Position ?? Vector3.Zero);
+    }
 
     public void PlayGenericImpactoAudio(int tipoImpacto, float volume, Vector3 point)
     {
@@ -102,7 +112,7 @@ public class AudioController : Component
         musicEndSource?.Stop();
         musicStartSource?.Play();
         MoveTo(MusicStart, 0.5f);
-        Invoke(nameof(AutomaticMusicLoop), 0.5f);
+        Invoke(nameof(AutomaticMusicLoop), StartPieceSeconds);
     }
 
     void AutomaticMusicLoop() => ChangeMusicLoop(1, 0.5f);
@@ -118,7 +128,11 @@ public class AudioController : Component
         MoveTo(snapshot, seconds);
     }
 
-    void MoveTo(Snapshot? snapshot, float seconds) => (actualSnapShot = snapshot)?.TransitionTo(seconds);
+    void MoveTo(Snapshot? snapshot, float seconds)
+    {
+        actualSnapShot = snapshot;
+        snapshot?.TransitionTo(seconds);
+    }
 
     void PlayRafagaAudio2() => myaudioFXSource?.PlayOnce(Random.Pick(rafagasClips), Random.Range(0.05f, 0.1f));
 

@@ -9,7 +9,9 @@ public class DisablePhysics : Component
 
     void disablePhysics()
     {
-        if (Get<RigidBody>() is { } body) (body.IsKinematic, body.DetectsCollisions, body.UsesGravity) = (true, false, false);
         Get<Collider>()?.Enabled = false;
+        if (Get<RigidBody>() is not { } body) return;
+        body.IsKinematic = true;
+        body.DetectsCollisions = body.UsesGravity = false;
     }
 }

@@ -35,15 +35,20 @@ public class PerlinFloatingObject : Component
 
     public void Activate()
     {
-        (originalpos, originalrot) = (Moved.LocalPosition, Moved.LocalEulerAngles);
-        (angles, activatedAt, isActive) = (originalrot, Time.Now, true);
+        originalpos = Moved.LocalPosition;
+        angles = originalrot = Moved.LocalEulerAngles;
+        activatedAt = Time.Now;
+        isActive = true;
     }
 
     protected override void OnFrame()
     {
         if (!isActive) return;
-        float noise = Maths.Perlin(0.5f, NoiseTime), share = PerFrame.Share(LerpSpeed);
+        float noise = Maths.Perlin(0.5f, NoiseTime);
+        float share = PerFrame.Share(LerpSpeed);
         Moved.LocalPosition = Vector3.Mix(Moved.LocalPosition, originalpos + FlyingNoiseWeights * noise, share);
-        if (enableflyRotation) Moved.LocalEulerAngles = angles = Vector3.Mix(angles, originalrot + FlyingNoiseWeightsRotation * noise, share);
+        if (!enableflyRotation) return;
+        angles = Vector3.Mix(angles, originalrot + FlyingNoiseWeightsRotation * noise, share);
+        Moved.LocalEulerAngles = angles;
     }
 }

@@ -3,7 +3,8 @@ namespace Halvex.Game;
 /// A cartridge case: flies out of the gun, tumbles, and rings as it goes.
 public class casquillo : Component
 {
-    const float Life = 1, Tumble = 200;
+    const float Life = 1;
+    const float Tumble = 200;
 
     public bool PlayAutomatically = true;
     public bool DestroyAutomatically = true;
