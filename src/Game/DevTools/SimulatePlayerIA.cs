@@ -30,8 +30,11 @@ public class SimulatePlayerIA : Component
 
         var player = mission.myplayercontrol;
         var offset = SimPlayerBot.ScreenOffset(target);
-        player.posX += offset.X * factorM;
-        player.posY += offset.Y * factorM;
+
+        // A pixel of drag moves the picture by more than a pixel: dragging the whole offset would overshoot more each frame.
+        var drag = offset * (player.CamaraPlayerCam.FieldOfView / Screen.Height) / player.DegreesPerPixel();
+        player.posX += drag.X * factorM;
+        player.posY += drag.Y * factorM;
         if (offset.Length() < FiringDistance && player.weaponControl.ShootCommandAvailable())
             player.weaponControl.SendShootCommand();
     }

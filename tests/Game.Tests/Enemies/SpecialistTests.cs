@@ -20,9 +20,10 @@ public class SpecialistTests : ArenaTest
         Frames(2);
         Assert.True(soldier.Head.Position.Y < 0);
 
-        Assert.InRange(Until(() => soldier.tr.Position.Z < 19.9f), 2, 3);
+        Seconds(2);
+        Assert.Equal((20, false), (soldier.tr.Position.Z, hasHit));
 
-        Assert.False(hasHit);
+        Until(() => soldier.tr.Position.Z < 19.9f, within: 1);
         Assert.True(soldier.Head.Position.Y > 1.3f);
         Until(() => hasHit);
     }
@@ -145,11 +146,12 @@ public class SpecialistTests : ArenaTest
     [Fact]
     public void ACupBossBearsHisRivalsNameAndPaysScrapInsteadOfBullets()
     {
-        Soldier(Point("0 20"), "isBoss=True rewardsbase=7");
+        Soldier(Point("0 20"), "isBoss=True");
         Start();
         MLoadMission.missionconfigData.IsMissionTournament = true;
         TournamentMissionTempData.opponentData = new() { name = "Oda" };
         var (boss, bullets) = (Soldiers[0], Korvane.bulletsGamblit);
+        boss.rewardsbase = 7;
 
         boss.UpdateLevelEnemy();
         Assert.Equal("Oda", boss.GetInChildren<Label>()!.Text);

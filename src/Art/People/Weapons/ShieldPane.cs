@@ -9,7 +9,7 @@ public class ShieldPane : Component
     static readonly Paint Steel = new("34383C", Detail.Metal, 0.4f);
     static readonly Paint Stripe = new("BE3D28", gloss: 0.3f);
     static readonly Paint Clear = new("BFE2EE", gloss: 1);
-    static readonly Material Glass = new() { Shading = Shading.Glass, Color = Color.White.WithAlpha(0.38f) };
+    static readonly Material Glass = new() { Shading = Shading.Glass, Color = Color.White.WithAlpha(0.22f) };
 
     public Vector2 Size = new(0.6f, 0.6f);
     public bool HasStripe;

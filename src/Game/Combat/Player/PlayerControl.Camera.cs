@@ -97,11 +97,15 @@ public partial class PlayerControl
             dronplayercontrol.yaw += 0.1f * drag.X;
             dronplayercontrol.pitch += 0.1f * drag.Y;
         }
+        return drag * DegreesPerPixel();
+    }
 
-        // The narrower the view, the finer the aim: a drag moves the picture equally far at any zoom.
+    /// How far a drag turns the view. The narrower the view, the finer the aim: the picture moves equally far at any zoom.
+    public Vector2 DegreesPerPixel()
+    {
         float zoom = MathF.Min(CamaraPlayerCam.FieldOfView / ZoomCam, 1);
-        float degreesPerPixel = Korvane.factor_desptouchsinzoom * move_sensibilidad * 0.01f * Korvane.factor_sensibilidad_touch;
-        return drag * new Vector2(1, 0.5f) * (degreesPerPixel * zoom);
+        float degrees = Korvane.factor_desptouchsinzoom * move_sensibilidad * 0.01f * Korvane.factor_sensibilidad_touch;
+        return new Vector2(1, 0.5f) * (degrees * zoom);
     }
 
     void FollowAim(Transform root, Vector2 turn)
