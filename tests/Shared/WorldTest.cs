@@ -1,7 +1,5 @@
 using System.Reflection;
 
-[assembly: CollectionBehavior(DisableTestParallelization = true)]
-
 namespace Halvex.Tests;
 
 /// Gives each test a fresh world without a window and an empty data folder. A logged error fails the test.
