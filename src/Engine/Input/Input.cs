@@ -81,7 +81,8 @@ public static class Input
         ApplyChanges();
 
         CurrentTouches.Clear();
-        if (!IsMouseCaptured && MousePhase() is { } phase) CurrentTouches.Add(new(0, MousePosition, MouseDelta, phase, TouchPressure));
+        if (!IsMouseCaptured && MousePhase() is { } phase)
+            CurrentTouches.Add(new(0, MousePosition, MouseDelta, phase, TouchPressure));
     }
 
     internal static void Reset()

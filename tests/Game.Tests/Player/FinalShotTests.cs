@@ -99,7 +99,6 @@ public class FinalShotTests : RangeTest
         foreach (string place in new[] { "0.8 14", "0.8 14.8", "0.8 15.6" }) Dummy(place);
         StartWith("Lintu");
         Player.CurrentWeapon.WeaponParams.damage = 1000;
-        Player.CurrentWeapon.WeaponParams.damageInit = 1000;
         AimAt(Middle(Soldiers[1].Spine2));
         FireOnce();
 

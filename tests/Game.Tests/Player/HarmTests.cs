@@ -84,13 +84,15 @@ public class HarmTests : RangeTest
     }
 
     [Theory]
-    [InlineData(0, false)]
-    [InlineData(7, true)]
-    public void The_struggle_is_won_by_tapping(int tapsASecond, bool isWon)
+    [InlineData(0, 0.65f, false)]
+    [InlineData(0, 0, false)]
+    [InlineData(7, 0.65f, true)]
+    public void The_struggle_is_won_by_tapping(int tapsASecond, float mark, bool isWon)
     {
         Dummy("0 1.2");
         StartWith();
         float zoom = Player.CamaraPlayerCam.FieldOfView;
+        Soldiers[0].isZombieActionDecisionFloat = mark;
 
         Player.show_quickAction(Soldiers[0]);
         for (int frame = 0; Player.isQuickAction; frame++)
@@ -99,6 +101,7 @@ public class HarmTests : RangeTest
             Frames();
         }
         Assert.Equal(isWon, LifeLost == 0);
+        Assert.False(Player.isDead);
 
         Seconds(3.5f);
         Assert.True(Soldiers[0].isDead);

@@ -109,8 +109,9 @@ public partial class PlayerControl
         if (isDead) return;
 
         Flinch(anim, "Hit2");
-        float loss = IsUnarmed ? MathF.Max(damage, UnarmedHit * initial_life) : IsBonusEventOn ? EventDirectShare * damage : damage;
-        LoseLife(loss, _origenDamage);
+        if (IsUnarmed) damage = MathF.Max(damage, UnarmedHit * initial_life);
+        else if (IsBonusEventOn) damage *= EventDirectShare;
+        LoseLife(damage, _origenDamage);
     }
 
     /// Death without a last chance.
@@ -136,7 +137,9 @@ public partial class PlayerControl
     {
         if (IsUnarmed) return MathF.Max(damage, UnarmedHit * initial_life);
         if (IsBonusEventOn) damage *= EventShare;
-        return damage * (isFrontAssault ? AssaultShare : istercerapersona ? CrouchedShare : TeamMate != null ? SupportedShare : 1);
+        if (isFrontAssault) return damage * AssaultShare;
+        if (istercerapersona) return damage * CrouchedShare;
+        return TeamMate != null ? damage * SupportedShare : damage;
     }
 
     void LoseLife(float loss, origenDamage origin)

@@ -150,8 +150,8 @@ public partial class PlayerControl
         if (hasfrancotirador) ApplyTimeFrancotirador(init: false);
         var result = weaponControl.ActionShoot();
         Kick(CurrentWeapon.WeaponParams.recoilRatio);
-        ShowClip();
         if (weaponControl.NeedReloading()) weaponControl.ActionReload();
+        ShowClip();
 
         LastHitPoint = result.AllHits[0].Point;
         ShowShotOnCrosshair(hasHit: result.Enemies.Count > 0 || result.HitsCount > 0);

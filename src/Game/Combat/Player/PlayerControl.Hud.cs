@@ -118,7 +118,7 @@ public partial class PlayerControl
 
         int size = CurrentWeapon.CalculateClipSize();
         Hud?.UpdateBulletsInfo(CurrentWeapon.CurrentClip, size);
-        ControlsUI?.UpdateShowHideReload(size >= 1 && !IsClipFull);
+        ControlsUI?.UpdateShowHideReload(size >= 1 && !IsClipFull && !is_reloading);
     }
 
     void ShowShotOnCrosshair(bool hasHit)

@@ -21,6 +21,8 @@ public class DisparoFinal : Component
     /// How far the bullet creeps while the camera is still at the muzzle.
     const float CreepDistance = 0.55f;
     const float SpinSpeed = 900;
+
+    /// The higher, the sooner the bullet leaves the muzzle's line for the one that was aimed along.
     const float JoinSharpness = 5;
 
     /// At its true size the bullet would be lost once the camera leaves it.
@@ -29,6 +31,8 @@ public class DisparoFinal : Component
     /// The share of the flight in which the camera swings from the muzzle's side to the bullet's tail.
     const float SwingShare = 0.3f;
     const float LookAhead = 0.35f;
+
+    /// The camera's own lamp does not reach him from afar, and he may well stand in the shade.
     const float VictimsFillLight = 0.5f;
 
     // He is expected to land this far behind the hit, on ground at most this far below it, and to lie this high.

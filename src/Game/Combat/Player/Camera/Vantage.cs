@@ -51,7 +51,8 @@ sealed class Vantage(Vector3 centre, Transform subject, LayerMask obstacles)
             for (float turn = -WidestTurn; turn <= WidestTurn; turn += TurnStep)
             {
                 var place = wish with { Tilt = tilt, Heading = heading + turn };
-                float cost = TiltCost * MathF.Abs(tilt - wish.Tilt) + TurnCost * MathF.Abs(MathF.Abs(turn) - MathF.Abs(wishedTurn))
+                float cost = TiltCost * MathF.Abs(tilt - wish.Tilt)
+                    + TurnCost * MathF.Abs(MathF.Abs(turn) - MathF.Abs(wishedTurn))
                     + (turn * wishedTurn < 0 ? OtherSideCost : 0);
                 if (cost < leastCost) cost += SwingCost(start, place);
                 if (cost < leastCost) (best, leastCost) = (place, cost);
