@@ -5,7 +5,7 @@ public partial class EpisodioUI : Component
 {
     public const float ClosedWidth = 148;
 
-    const float OpenWidth = 670;
+    const float RoomBesideTrail = 270;
     const float UnfoldSeconds = 0.2f;
 
     public ChapterScenery imagebgEpisodio;
@@ -36,6 +36,7 @@ public partial class EpisodioUI : Component
     CanvasUIMissions CanvasMissions;
     DataChapter data;
     MissionUI? continue_mission;
+    float openWidth;
     float unfolded;
 
     public bool detailed_view { get; private set; }
@@ -56,6 +57,7 @@ public partial class EpisodioUI : Component
         if (ChapterCountdown.SecondsLeft(chapter) > 0) countdown.Begin(chapter, () => map.ShowChapterDetails(chapter.id - 1));
         List<MissionData> rows = Campaign.MissionsOf(chapter);
         trail.Lay(rows.Count);
+        imagebg.Box.Width = Box.Of(DetailedView).Width = openWidth = trail.Box.Width + RoomBesideTrail;
         for (int i = 0; i < rows.Count; i++)
         {
             MissionUI node = MissionUI_template.Copy(trail.Transform);
@@ -141,7 +143,7 @@ public partial class EpisodioUI : Component
     void Unfold(float share)
     {
         unfolded = share;
-        Box.Of(this).Width = MathF.Round(Maths.Lerp(ClosedWidth, OpenWidth, Maths.SmoothStep(0, 1, share)));
+        Box.Of(this).Width = MathF.Round(Maths.Lerp(ClosedWidth, openWidth, Maths.SmoothStep(0, 1, share)));
         imagebgEpisodio.Object.IsOn = share == 0;
         imagebg.Object.IsOn = DetailedView.Object.IsOn = share > 0;
         DetailedView.Alpha = share;

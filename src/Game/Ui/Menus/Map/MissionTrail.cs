@@ -6,20 +6,25 @@ namespace Halvex.Game;
 public class MissionTrail : Graphic
 {
     const float Wobble = 14;
-    const float Bend = 1 / 5f;
+    const float Bend = 0.4f;
+    const float LeastPitch = 150;
 
     /// The last stop that is open.
     public int Reached;
+
+    int columns;
 
     /// In units from the middle of the box, y up.
     public List<Vector2> Stops { get; } = [];
 
     protected override float Margin => 90;
 
+    /// In two rows, since each stop needs the room under it for its name and stars. A long road widens its box.
     public void Lay(int stops)
     {
-        int columns = stops > 6 ? 4 : 3;
+        columns = Math.Max((stops + 1) / 2, 3);
         int rows = (stops + columns - 1) / columns;
+        Box.Width = MathF.Max(Box.Width, (columns - 1) * LeastPitch);
         Vector2 size = Box.Size;
         Stops.Clear();
         for (int i = 0; i < stops; i++)
@@ -57,7 +62,7 @@ public class MissionTrail : Graphic
             Vector2 before = Stops[Math.Max(stop - 1, 0)], here = Stops[stop], after = Stops[Math.Min(stop + 1, Stops.Count - 1)];
             float heading = MathF.Sign(here.X - before.X) + MathF.Sign(after.X - here.X);
             bool isTurn = reach > 0 ? after.X == here.X : before.X == here.X;
-            float x = here.X + MathF.Sign(heading) * reach * area.Width * (isTurn ? 1.45f : 1);
+            float x = here.X + MathF.Sign(heading) * reach * area.Width / (columns - 1) * (isTurn ? 1.45f : 1);
             return new(area.MidX + x, area.MidY - here.Y);
         }
     }
