@@ -25,7 +25,8 @@ public class ContentTests : WorldTest
     static object? LoadXml(ContentFile file)
     {
         var root = file.ReadXml();
-        string firstRecord = root.Elements().FirstOrDefault()?.Attribute("name") is { } name ? $"{file.Path}/{name.Value}" : file.Path;
+        var firstName = root.Elements().FirstOrDefault()?.Attribute("name");
+        string firstRecord = firstName == null ? file.Path : $"{file.Path}/{firstName.Value}";
         return root.Name.LocalName switch
         {
             "object" => Resources.Load<SceneObject>(file.Path),

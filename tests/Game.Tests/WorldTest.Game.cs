@@ -5,10 +5,13 @@ namespace Halvex.Tests;
 
 public abstract partial class WorldTest
 {
-    // The classes whose static fields are a run's whole state, with the values that they have at launch.
+    /// Their static fields are a run's whole state.
+    static Type[] StateHolders =>
+        [typeof(Korvane), typeof(DataChaptersUtils), typeof(LoadLanguage), typeof(MissionTempData), typeof(MLoadMission)];
+
     static readonly (FieldInfo Field, object? Value)[] LaunchValues =
     [
-        .. new[] { typeof(Korvane), typeof(DataChaptersUtils), typeof(LoadLanguage), typeof(MissionTempData), typeof(MLoadMission) }
+        .. StateHolders
             .SelectMany(type => type.GetFields(BindingFlags.Public | BindingFlags.Static))
             .Where(field => !field.IsLiteral && !field.IsInitOnly)
             .Select(field => (field, field.GetValue(null))),

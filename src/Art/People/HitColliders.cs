@@ -27,6 +27,8 @@ static class HitColliders
     static void AddLimb(SceneObject holder, float radius, float length)
     {
         var capsule = holder.Add<CapsuleCollider>();
-        (capsule.Center, capsule.Radius, capsule.Height) = (Vector3.Down * (length / 2), radius, length);
+        capsule.Center = Vector3.Down * (length / 2);
+        capsule.Radius = radius;
+        capsule.Height = length;
     }
 }

@@ -20,8 +20,11 @@ public class LooseHat : Component
     public void KnockOff(Vector3 push, float groundHeight)
     {
         if (isOff) return;
-        (isOff, place, turn) = (true, Transform.Position, Transform.Rotation);
-        (velocity, ground) = (push, groundHeight + RestingHeight);
+        isOff = true;
+        place = Transform.Position;
+        turn = Transform.Rotation;
+        velocity = push;
+        ground = groundHeight + RestingHeight;
         spinAxis = (Vector3.Cross(Vector3.Up, push).Normalized + Random.InUnitSphere * 0.6f).Normalized;
     }
 

@@ -4,12 +4,6 @@ namespace Halvex.Engine;
 
 public enum CloudStatus { Success, TimeoutError, InternalError, AuthenticationError, BadInputError }
 
-/// One version of a saved game in the cloud. It must be open to be read or written.
-public sealed record CloudSave(string Name, string Description, DateTime LastModified, bool IsOpen);
-
-/// What a commit tells about itself.
-public sealed record CloudUpdate(TimeSpan PlayedTime, string Description, byte[] CoverImage);
-
 /// The platform's saved games, played by a folder. Set "cloud_folder" to a shared one, and two machines share a game.
 public static class CloudSaves
 {

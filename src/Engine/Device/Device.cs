@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Runtime.InteropServices;
 
 namespace Halvex.Engine;
 
@@ -17,7 +16,6 @@ public static class Device
 
     public static string Model => OperatingSystem.IsWindows() ? "Windows PC" : OperatingSystem.IsMacOS() ? "Mac" : "Linux PC";
 
-    public static string SystemName => RuntimeInformation.OSDescription;
 
     /// No desktop has it; a test may pretend.
     public static bool HasTouchPressure { get; set; }
@@ -42,14 +40,7 @@ public static class Device
             var (due, answer) = pending[i];
             if (due > Time.Real) continue;
             pending.RemoveAt(i--);
-            try
-            {
-                answer();
-            }
-            catch (Exception error)
-            {
-                Log.Error("A service's answer failed: " + error);
-            }
+            App.Guard(answer);
         }
     }
 

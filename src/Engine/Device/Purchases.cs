@@ -1,8 +1,5 @@
 namespace Halvex.Engine;
 
-/// Proof of one purchase.
-public sealed record Receipt(string ProductId, string TransactionId, DateTime Time);
-
 /// The platform's store. On a desktop it takes no money, and remembers what it has handed out.
 public static class Purchases
 {

@@ -1,7 +1,5 @@
 namespace Halvex.Engine;
 
-public sealed record Reminder(int Id, DateTime Due, string Title, string Text);
-
 /// Local notifications. A desktop game that has quit shows none, so they are only kept in a list that can be looked at.
 public static class Reminders
 {

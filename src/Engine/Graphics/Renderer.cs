@@ -27,10 +27,6 @@ public abstract class Renderer : Component
     /// In the world.
     public abstract Bounds Bounds { get; }
 
-    /// A camera drew it in the last picture.
-    public bool IsVisible => LastSeenFrame >= Time.Frame - 1;
-
-    internal int LastSeenFrame { get; set; } = int.MinValue;
 
     internal virtual Material Paint => SharedMaterial ?? Material.Default;
 

@@ -114,7 +114,6 @@ sealed class ScenePass
             float distance = view.DistanceTo(bounds) * view.DetailScale;
             if (renderer is MeshRenderer mesh && distance > mesh.MaxDistance) continue;
 
-            renderer.LastSeenFrame = Time.Frame;
             bool isSolid = renderer is MeshRenderer && renderer.Paint.IsOpaque;
             if (isSolid) solid.Add(new(renderer, distance, SolidOrder(renderer, distance)));
             else seeThrough.Add(new(renderer, distance, SeeThroughOrder(renderer, bounds)));

@@ -33,8 +33,6 @@ public static class Input
 
     public static IReadOnlyList<Touch> Touches => CurrentTouches;
 
-    public static bool AnyWentDown => Pressed.Count > 0;
-
     public static bool IsDown(Key key) => Held.Contains(key);
 
     public static bool WentDown(Key key) => Pressed.Contains(key);

@@ -1,7 +1,5 @@
 namespace Halvex.Engine;
 
-public record struct CurveKey(float Time, float Value, float InTangent = 0, float OutTangent = 0);
-
 /// An authored curve through keys with tangents. Beyond its ends it holds the end values.
 public sealed class Curve
 {

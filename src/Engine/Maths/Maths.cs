@@ -39,8 +39,6 @@ public static class Maths
 
     public static float LerpAngle(float from, float to, float share) => from + DeltaAngle(from, to) * Clamp01(share);
 
-    public static float MoveTowardsAngle(float from, float to, float step) =>
-        MoveTowards(from, from + DeltaAngle(from, to), step);
 
     /// One frame of a critically damped spring that arrives in about the given time.
     public static float SmoothDamp(float from, float to, ref float speed, float seconds, float? delta = null)

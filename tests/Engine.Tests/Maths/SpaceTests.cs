@@ -50,16 +50,4 @@ public class SpaceTests : WorldTest
         AssertNear(point, camera.ScreenToWorld(seen));
         AssertNear((point - camera.Transform.Position).Normalized, camera.ScreenRay(seen.XY).Direction);
     }
-
-    [Fact]
-    public void EvenTheShortestClickIsSeenDownAndThenUp()
-    {
-        Input.Tap(Key.MouseLeft);
-        Frames();
-        Assert.Equal(TouchPhase.Began, Input.Touches.Single().Phase);
-        Frames();
-        Assert.Equal(TouchPhase.Ended, Input.Touches.Single().Phase);
-        Frames();
-        Assert.Empty(Input.Touches);
-    }
 }

@@ -13,6 +13,11 @@ public class BodyTests : WorldTest
         protected override void OnTriggerExit(Collider other) => Seen.Add("exit " + other.Name);
     }
 
+    public class Fuse : Component
+    {
+        protected override void OnCollision(Contact contact) => Destroy();
+    }
+
     static RigidBody Drop(string collider, string pose = "at='0 3 0'") =>
         Place($"<object {pose}>{collider}<RigidBody/></object>").Get<RigidBody>()!;
 
@@ -107,6 +112,33 @@ public class BodyTests : WorldTest
         joint.Destroy();
         Seconds(1);
         Assert.True(limb.Transform.Position.Y < 0);
+    }
+
+    [Fact]
+    public void ALimbFallsWithItsHolderOnceThatIsLetLoose()
+    {
+        var holder = Drop("<BoxCollider/>", "at='0 4 0'");
+        holder.IsKinematic = true;
+        var limb = Drop("<SphereCollider radius='0.1' center='0 -0.3 0'/>");
+        limb.Object.Add<CharacterJoint>().ConnectedBody = holder;
+        Seconds(0.5f);
+        Assert.Equal(3, limb.Transform.Position.Y, 0.02f);
+
+        holder.IsKinematic = false;
+        Seconds(1);
+        Assert.True(limb.Transform.Position.Y < 0);
+        Assert.Equal(1, Vector3.Distance(holder.Transform.Position, limb.Transform.Position), 0.05f);
+    }
+
+    [Fact]
+    public void AComponentThatRemovesItselfAtACollisionDoesNotCostTheNextOneItsNews()
+    {
+        Floor();
+        var ball = Drop("<SphereCollider/>").Object;
+        ball.Add<Fuse>();
+        var witness = ball.Add<Witness>();
+        Seconds(1);
+        Assert.NotNull(witness.First.Collider);
     }
 
     [Fact]

@@ -21,6 +21,19 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
+    public void ACopyStoredOnIsCreatedInsideTheCallWithItsFieldsAndWithoutItsPartsThatAreOff()
+    {
+        Place("""
+            <object>
+              <Witness note="root:"/>
+              <object><Witness note="idle:" enabled="false"/></object>
+              <object on="false"><Witness note="off:"/></object>
+            </object>
+            """);
+        Assert.Equal("root:created root:enabled idle:created", Witness.Story);
+    }
+
+    [Fact]
     public void ACopyStoredOffRunsNothingUntilItIsSwitchedOn()
     {
         var copy = Place("""<object on="false"><Witness/></object>""");

@@ -54,7 +54,8 @@ public class AudioTests : WorldTest
     public void EachMaterialHasItsImpactsAndAnUnknownOneIsSilent()
     {
         for (int material = -1; material <= 6; material++) audio.PlayGenericImpactoAudio(material);
-        Assert.Equal(["concrete", "glass", "metal", "wood", "sand", "body_impact"], heard.Select(clip => clip["sfx_res_".Length..^1]));
+        var materials = heard.Select(clip => clip["sfx_res_".Length..^1]);
+        Assert.Equal(["concrete", "glass", "metal", "wood", "sand", "body_impact"], materials);
     }
 
     [Fact]

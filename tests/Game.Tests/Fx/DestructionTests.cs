@@ -4,7 +4,8 @@ public class DestructionTests : ArenaTest
 {
     static DestructionSimple Piece(string name) => Scene.FindObject(name, includeOff: true).Get<DestructionSimple>();
 
-    static void Hit(string name, float damage) => Piece(name).ApplyDamage(damage, Piece(name).Transform.Position, Vector3.Forward, Quaternion.Identity);
+    static void Hit(string name, float damage) =>
+        Piece(name).ApplyDamage(damage, Piece(name).Transform.Position, Vector3.Forward, Quaternion.Identity);
 
     void Breakable(string name, string settings = "", string at = "8 0.5 8") =>
         Scenery($"""<object name="{name}" at="{at}"><BoxCollider/><DestructionSimple {settings}/></object>""");
@@ -73,7 +74,8 @@ public class DestructionTests : ArenaTest
     public void AScaffoldFallsWithItsLastLegAlsoWhenAnotherWasRemoved()
     {
         Breakable("Roof", """ObjectosLinkableHijos="#A #B #C" """, "8 4 8");
-        foreach (var (leg, x) in new[] { ("A", 6), ("B", 8), ("C", 10) }) Breakable(leg, """ObjectosLinkablePadre="#Roof" """, $"{x} 0.5 8");
+        foreach (var (leg, x) in new[] { ("A", 6), ("B", 8), ("C", 10) })
+            Breakable(leg, """ObjectosLinkablePadre="#Roof" """, $"{x} 0.5 8");
         Start();
         Piece("A").Object.Destroy();
         Hit("B", 50);
@@ -97,7 +99,8 @@ public class DestructionTests : ArenaTest
         Hit("Barrel", 50);
 
         Assert.Equal([true, true, true, false, false], Soldiers.Take(5).Select(soldier => soldier.isDead));
-        Assert.Equal((3, 1, 1), (MissionTempData.num_totalmuertosExplosion, MissionTempData.num_dosmuertosUnaBala, MissionTempData.num_tresmuertosUnaBala));
+        Assert.Equal(3, MissionTempData.num_totalmuertosExplosion);
+        Assert.Equal((1, 1), (MissionTempData.num_dosmuertosUnaBala, MissionTempData.num_tresmuertosUnaBala));
     }
 
     [Fact]
@@ -136,12 +139,14 @@ public class DestructionTests : ArenaTest
     [InlineData(0, "wood", "bulletwood")]
     [InlineData(0, "water", "bulletholewater")]
     [InlineData(0, "ground", "bulletholeconcrete")]
-    public void TheLayerAndThenTheTagChooseTheMark(int layer, string tag, string mark) => Assert.StartsWith(mark, BulletHoles.GetSplat(layer, tag).Name);
+    public void TheLayerAndThenTheTagChooseTheMark(int layer, string tag, string mark) =>
+        Assert.StartsWith(mark, BulletHoles.GetSplat(layer, tag).Name);
 
     [Fact]
     public void EveryMarkAndBlastRemovesItself()
     {
-        foreach (var file in Resources.AllFiles.Where(file => file.Path.StartsWith(BulletHoles.Folder))) Resources.Spawn(file.Path);
+        foreach (var file in Resources.AllFiles.Where(file => file.Path.StartsWith(BulletHoles.Folder)))
+            Resources.Spawn(file.Path);
         Assert.NotEmpty(Scene.RootTransforms);
         Seconds(10);
         Assert.Empty(Scene.RootTransforms);

@@ -36,7 +36,9 @@ sealed class Compositor
     void Resize(SKRectI area)
     {
         sheet?.Dispose();
-        (sheet, screen, isSheetCurrent) = (null, area, false);
+        sheet = null;
+        screen = area;
+        isSheetCurrent = false;
     }
 
     SKSurface UpdateSheet(List<DrawStep> steps, SKCanvas target)

@@ -101,7 +101,9 @@ sealed class Stage
     {
         alpha = groupAlpha * Maths.Clamp01(shown.Opacity);
         if (alpha < Invisible || place.Size.X <= 0 || place.Size.Y <= 0 || place.Matrix.GetDeterminant() == 0) return;
-        (graphic, matrix, Size) = (shown, place.Matrix, place.Size);
+        graphic = shown;
+        matrix = place.Matrix;
+        Size = place.Size;
         shown.Draw(this);
     }
 

@@ -38,7 +38,6 @@ sealed class TextBlock
 
     public Vector2 Size { get; private set; }
 
-    public int LineCount => lines.Count;
 
     float LineSpacing => style.Face == Face.Body ? 1.32f : 1.12f;
 

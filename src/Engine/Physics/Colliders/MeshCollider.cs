@@ -58,7 +58,11 @@ public sealed class MeshCollider : Collider
         {
             var closest = Triangle.ClosestPoint(face, point);
             float distanceSquared = Vector3.DistanceSquared(closest, point);
-            if (distanceSquared <= least) (least, nearest, nearestFace, isFound) = (distanceSquared, closest, face, true);
+            if (distanceSquared > least || float.IsNaN(distanceSquared)) continue;
+            least = distanceSquared;
+            nearest = closest;
+            nearestFace = face;
+            isFound = true;
         }
         return isFound;
     }

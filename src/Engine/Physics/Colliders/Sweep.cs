@@ -13,7 +13,9 @@ readonly record struct Sweep
 
     public Sweep(Vector3 origin, Vector3 direction, float length, float radius)
     {
-        (Origin, Direction, Radius) = (origin, direction.Normalized, radius);
+        Origin = origin;
+        Direction = direction.Normalized;
+        Radius = radius;
         Length = Direction == Vector3.Zero ? 0 : length;
         Inverse = Invert(Direction);
     }

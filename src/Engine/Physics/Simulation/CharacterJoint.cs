@@ -7,6 +7,7 @@ namespace Halvex.Engine;
 public sealed class CharacterJoint : Component
 {
     readonly List<Constraint> constraints = [];
+    RigidBody? holder;
 
     /// Without one, or while that one is kinematic, the limb hangs on the world.
     public RigidBody? ConnectedBody { get; set; }
@@ -33,11 +34,14 @@ public sealed class CharacterJoint : Component
         Release();
     }
 
-    /// Makes the constraints once there is a body to hold, and again after either body was replaced.
+    /// Makes the constraints once there is a body to hold, and again after either body was replaced or let loose.
     internal void BeginStep()
     {
-        if (constraints is [{ IsValid: true }, ..] || Body is not { IsDynamic: true } limb) return;
+        var wanted = ConnectedBody.Live is { IsDynamic: true } connected ? connected : null;
+        bool isMade = constraints is [{ IsValid: true }, ..] && ReferenceEquals(holder, wanted);
+        if (isMade || Body is not { IsDynamic: true } limb) return;
         Release();
+        holder = wanted;
         limb.JoinedTo = ConnectedBody;
 
         JVector along = Transform.TransformDirection(Axis).Normalized;
@@ -56,8 +60,7 @@ public sealed class CharacterJoint : Component
 
     T Create<T>(RigidBody limb) where T : Constraint, new()
     {
-        var holder = ConnectedBody.Live is { IsDynamic: true } connected ? connected.Solved : Simulation.Solver.NullBody;
-        var constraint = Simulation.Solver.CreateConstraint<T>(holder, limb.Solved);
+        var constraint = Simulation.Solver.CreateConstraint<T>(holder?.Solved ?? Simulation.Solver.NullBody, limb.Solved);
         constraints.Add(constraint);
         return constraint;
     }

@@ -21,6 +21,7 @@ static class Simulation
     static readonly List<RigidBody> Bodies = [];
     static readonly Dictionary<ulong, Collider> ShapeOwners = [];
     static readonly Queue<(Collider Own, Contact Contact)> Collisions = [];
+    static readonly List<Component> Listeners = [];
     static SolverWorld? solver;
 
     public static SolverWorld Solver => solver ??= CreateSolver();
@@ -159,9 +160,10 @@ static class Simulation
 
     static void Report(SceneObject receiver, Contact contact)
     {
-        var components = receiver.OwnComponents;
-        for (int i = 0; i < components.Count; i++)
-            if (components[i].IsRunning)
-                components[i].Tell(static (component, contact) => component.OnCollision(contact), contact);
+        // A component may remove itself or others when it is told.
+        Listeners.AddRange(receiver.OwnComponents);
+        foreach (var listener in Listeners)
+            if (listener.IsRunning) listener.Tell(static (component, contact) => component.OnCollision(contact), contact);
+        Listeners.Clear();
     }
 }

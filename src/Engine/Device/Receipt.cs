@@ -1,0 +1,4 @@
+namespace Halvex.Engine;
+
+/// Proof of one purchase.
+public sealed record Receipt(string ProductId, string TransactionId, DateTime Time);
