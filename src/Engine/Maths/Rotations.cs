@@ -15,7 +15,9 @@ public static class Rotations
         {
             get
             {
-                var (right, up, forward) = (rotation * Vector3.Right, rotation * Vector3.Up, rotation * Vector3.Forward);
+                var right = rotation * Vector3.Right;
+                var up = rotation * Vector3.Up;
+                var forward = rotation * Vector3.Forward;
                 float level = forward.Flat.Length();
                 float pitch = MathF.Atan2(-forward.Y, level);
                 // Looking straight up or down, yaw and roll turn about the same axis: all of it counts as yaw.

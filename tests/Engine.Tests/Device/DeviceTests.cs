@@ -17,6 +17,20 @@ public class DeviceTests : WorldTest
         Assert.Equal((-1, -1, false), (Prefs.GetInt("name", -1), Prefs.GetInt("share", -1), Prefs.Has("gone")));
     }
 
+    [Fact]
+    public void What_the_game_writes_when_it_is_minimised_is_on_disk_at_once()
+    {
+        new SceneObject().Add<Saver>();
+        App.SetPaused(true);
+        World.Reset();
+        Assert.Equal(1, Prefs.GetInt("paused"));
+    }
+
+    sealed class Saver : Component
+    {
+        protected override void OnAppPause(bool isPaused) => Prefs.SetInt("paused", 1);
+    }
+
     [Theory]
     [InlineData("{\"int\": {\"count\"")]
     [InlineData("{\"int\": {\"count\": \"three\"}}")]

@@ -70,6 +70,22 @@ public class ControlTests : WorldTest
         Assert.Equal(1, clicks);
     }
 
+    [Theory]
+    [InlineData("mouse")]
+    [InlineData("own key")]
+    [InlineData("focus")]
+    public void A_handler_that_throws_is_logged_with_its_object_and_the_frame_goes_on(string way)
+    {
+        Button button = Counted(Place("<object><Canvas/><object name='Clumsy'><Button key='R'/></object></object>"));
+        button.Clicked += () => throw new InvalidOperationException();
+
+        if (way == "mouse") Ui.Click(button);
+        if (way == "focus") Tap(Key.Tab);
+        if (way != "mouse") Tap(way == "focus" ? Key.Enter : Key.R);
+        Frames(3);
+        ExpectError("Clumsy");
+    }
+
     [Fact]
     public void Only_the_player_makes_a_toggle_or_a_slider_tell()
     {

@@ -24,6 +24,7 @@ public class ContentFormatTests : WorldTest
     [InlineData("<Camera near='close'/>", "near=\"close\": expected Single")]
     [InlineData("<Particles sprite='Cloud'/>", "one of Glow, Solid")]
     [InlineData("<object at='1 2'/>", "3 numbers")]
+    [InlineData("<object layer='32'/>", "expected 0 to 31")]
     [InlineData("<object prefab='Bad'/>", "expected the path of a ready-made object")]
     [InlineData("<change name='Nobody'/>", "expected a child")]
     public void AMistakeIsToldWithFileLineAndWhatWasExpected(string element, string message)

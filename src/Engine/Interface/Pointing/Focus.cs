@@ -23,13 +23,17 @@ static class Focus
 
     public static void Leave() => Current = null;
 
-    public static void Reset() => (Current, Resting, UsedKey) = (null, null, null);
+    public static void Reset()
+    {
+        Current = Resting = null;
+        UsedKey = null;
+    }
 
     public static void Step()
     {
         UsedKey = null;
         if (Current is not null && (Current.Live == null || Input.IsMouseCaptured || !Current.IsReachable)) Leave();
-        if (Current?.TakeKey() is { } taken) UsedKey = taken;
+        Current?.Tell(static control => UsedKey = ((Widget)control).TakeKey());
         if (UsedKey != null || Ui.IsTyping) return;
 
         if (!Input.IsMouseCaptured) Move();
@@ -78,7 +82,7 @@ static class Focus
         {
             if (controls[i] is not Button { Key: { } key } button || !Input.WentDown(key) || !button.IsReachable) continue;
             UsedKey = key;
-            button.Press();
+            button.Tell(static pressed => ((Button)pressed).Press());
             return;
         }
     }

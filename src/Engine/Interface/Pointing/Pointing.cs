@@ -27,7 +27,13 @@ static class Pointing
         if (Input.Wheel != 0) Picking.Handler<ScrollView>(under)?.Turn(Input.Wheel);
     }
 
-    public static void Reset() => (pressed, dragged, Hovered, isDragging) = (null, null, null, false);
+    public static void Reset()
+    {
+        pressed = null;
+        dragged = null;
+        Hovered = null;
+        isDragging = false;
+    }
 
     static void Press(SceneObject? under, Pointer pointer)
     {
@@ -36,7 +42,7 @@ static class Pointing
         pressed = Receiver(under);
         dragged = Picking.Handler<IDrag>(under);
         pressedAt = pointer.Position;
-        Tell<IPointerDown>(pressed, pointer, (handler, at) => handler.OnPointerDown(at));
+        TellAll<IPointerDown>(pressed, pointer, static (handler, at) => handler.OnPointerDown(at));
     }
 
     static void Drag(Pointer pointer)
@@ -46,25 +52,26 @@ static class Pointing
             if (Vector2.Distance(pointer.Position, pressedAt) < DragsBeyond * Ui.Scale) return;
             isDragging = true;
             if (pressed != ((Component)dragged!).Object) LetGo(pointer);
-            dragged.OnDragBegin(pointer);
+            Tell(dragged, pointer, static (handler, at) => handler.OnDragBegin(at));
         }
-        if (pointer.Delta != Vector2.Zero) dragged!.OnDrag(pointer);
+        if (pointer.Delta != Vector2.Zero) Tell(dragged, pointer, static (handler, at) => handler.OnDrag(at));
     }
 
     static void Release(SceneObject? under, Pointer pointer)
     {
         SceneObject? clicked = pressed != null && Receiver(under) == pressed && !isDragging ? pressed : null;
         LetGo(pointer);
-        if (isDragging) dragged.Live?.OnDragEnd(pointer);
-        (dragged, isDragging) = (null, false);
-        Tell<IClick>(clicked, pointer, (handler, at) => handler.OnClick(at));
+        if (isDragging) Tell(dragged, pointer, static (handler, at) => handler.OnDragEnd(at));
+        dragged = null;
+        isDragging = false;
+        TellAll<IClick>(clicked, pointer, static (handler, at) => handler.OnClick(at));
     }
 
     static void LetGo(Pointer pointer)
     {
         SceneObject? released = pressed;
         pressed = null;
-        Tell<IPointerUp>(released, pointer, (handler, at) => handler.OnPointerUp(at));
+        TellAll<IPointerUp>(released, pointer, static (handler, at) => handler.OnPointerUp(at));
     }
 
     /// The nearest object that listens to the pointer at all.
@@ -78,12 +85,18 @@ static class Pointing
         return null;
     }
 
-    static void Tell<T>(SceneObject? element, Pointer pointer, Action<T, Pointer> message) where T : class
+    static void TellAll<T>(SceneObject? element, Pointer pointer, Action<T, Pointer> message) where T : class
     {
         if (element == null) return;
         foreach (T handler in element.GetAll<T>())
         {
-            if (handler.Live is Component { Enabled: true }) message(handler, pointer);
+            if (handler is Component { Enabled: true }) Tell(handler, pointer, message);
         }
+    }
+
+    static void Tell<T>(T? handler, Pointer pointer, Action<T, Pointer> message) where T : class
+    {
+        if (handler.Live is not Component receiver) return;
+        receiver.Tell(static (_, call) => call.message(call.handler!, call.pointer), (message, handler, pointer));
     }
 }

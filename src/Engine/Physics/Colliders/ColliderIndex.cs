@@ -65,7 +65,8 @@ sealed class ColliderIndex
     {
         Renew();
         var margin = new Vector3(sweep.Radius + Margin);
-        Vector3 fromMin = sweep.Origin + margin, fromMax = sweep.Origin - margin, inverse = sweep.Inverse;
+        Vector3 fromMin = sweep.Origin + margin, fromMax = sweep.Origin - margin;
+        var inverse = sweep.Inverse;
         var length = Vector256.Create(sweep.Length);
         var all = CollectionsMarshal.AsSpan(blocks);
 

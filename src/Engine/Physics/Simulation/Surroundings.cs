@@ -78,7 +78,8 @@ static class Surroundings
         {
             if (!ground.FindNearest(corner, solid.Rounding + MathF.Max(stride, GroundThickness), out var nearest, out var face))
                 continue;
-            float distance = Vector3.Distance(corner, nearest), height = Vector3.Dot(corner - nearest, face.Normal);
+            float distance = Vector3.Distance(corner, nearest);
+            float height = Vector3.Dot(corner - nearest, face.Normal);
             bool isBesideEdge = height < 0 && distance > -2 * height + Margin;
             if (isBesideEdge || height < -GroundThickness || (height > 0 && distance - solid.Rounding > stride)) continue;
 
