@@ -38,7 +38,11 @@ public static class Ui
     public static bool UsedKey(Key key) => Focus.UsedKey == key;
 
     /// Puts the keyboard's focus down on a control: Enter goes to the screen's main button, the arrows go on from here.
-    public static void RestFocus(Widget control) => (Focus.Current, Focus.Resting) = (null, control);
+    public static void RestFocus(Widget control)
+    {
+        Focus.Current = null;
+        Focus.Resting = control;
+    }
 
     /// Clicks the middle of an element with the mouse, as a person would; it takes two frames.
     public static void Click(Component element)

@@ -27,7 +27,11 @@ public class Button : Widget, IClick
     public MethodCall? Click;
     public string Sound = "Sounds/ui/press";
 
-    public Button() => (Color, Size) = (Palette.Orange, 26);
+    public Button()
+    {
+        Color = Palette.Orange;
+        Size = 26;
+    }
 
     public event Action? Clicked;
 

@@ -53,7 +53,8 @@ public class InputField : Widget, IClick
         if (!IsEditing) return null;
         if (Input.WentDown(Key.Escape))
         {
-            (Text, IsEditing) = (before, false);
+            Text = before;
+            IsEditing = false;
             return Key.Escape;
         }
         Type();

@@ -28,7 +28,11 @@ public class ScrollView : Component, IDrag
     public float Position
     {
         get => Range > 0 ? Offset / Range : 0;
-        set => (Offset, speed) = (value * Range, 0);
+        set
+        {
+            Offset = value * Range;
+            speed = 0;
+        }
     }
 
     public float Range => Content == null ? 0 : MathF.Max(0, Along(Content.Size - Box.Of(this).Size));
@@ -37,10 +41,15 @@ public class ScrollView : Component, IDrag
     public void ScrollTo(Box element)
     {
         Placement view = Box.Of(this).Place;
-        (Offset, speed) = (Offset + Along(view.Under(element.ScreenCenter) - view.Size / 2), 0);
+        Offset = Offset + Along(view.Under(element.ScreenCenter) - view.Size / 2);
+        speed = 0;
     }
 
-    public void OnDragBegin(Pointer pointer) => (isHeld, speed) = (true, 0);
+    public void OnDragBegin(Pointer pointer)
+    {
+        isHeld = true;
+        speed = 0;
+    }
 
     public void OnDrag(Pointer pointer)
     {

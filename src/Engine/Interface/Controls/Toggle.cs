@@ -8,7 +8,12 @@ public class Toggle : Widget, IClick
     public bool IsOn;
     public MethodCall? Change;
 
-    public Toggle() => (Color, Size, Face) = (Palette.Blue, 20, Face.Row);
+    public Toggle()
+    {
+        Color = Palette.Blue;
+        Size = 20;
+        Face = Face.Row;
+    }
 
     public event Action<bool>? Changed;
 

@@ -49,13 +49,21 @@ public class Box : Component
     public float Width
     {
         get => Size.X;
-        set => (FixedSize.X, Across) = (value, Sizing.Fixed);
+        set
+        {
+            FixedSize.X = value;
+            Across = Sizing.Fixed;
+        }
     }
 
     public float Height
     {
         get => Size.Y;
-        set => (FixedSize.Y, Down) = (value, Sizing.Fixed);
+        set
+        {
+            FixedSize.Y = value;
+            Down = Sizing.Fixed;
+        }
     }
 
     /// The middle in units from the middle of the screen, y up. Setting it moves the object's local position.

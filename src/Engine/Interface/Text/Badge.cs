@@ -5,7 +5,15 @@ namespace Halvex.Engine;
 /// A count or a word on a small bright slab, for the corner of a tile. The colour is the slab's.
 public class Badge : Label
 {
-    public Badge() => (Color, Size, Face, Align, Pad, Shadow) = (Palette.Red, 14, Face.Caps, Align.Center, 5, 0.3f);
+    public Badge()
+    {
+        Color = Palette.Red;
+        Size = 14;
+        Face = Face.Caps;
+        Align = Align.Center;
+        Pad = 5;
+        Shadow = 0.3f;
+    }
 
     protected override void Paint(Painter painter, SKRect area)
     {

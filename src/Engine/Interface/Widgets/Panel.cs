@@ -12,7 +12,11 @@ public class Panel : Graphic
     public float Cut = 18;
     public Color Border = Palette.LightBlue;
 
-    public Panel() => (Color, Catches) = (Palette.Surface1, true);
+    public Panel()
+    {
+        Color = Palette.Surface1;
+        Catches = true;
+    }
 
     protected override float Margin => 36;
 

@@ -57,7 +57,8 @@ static class Rehearsal
         body.AddShape(
             new SolidShape(new Solid(Vector3.Zero, Quaternion.Identity, extents, rounding)), MassInertiaUpdateMode.Preserve);
         body.SetMassInertia(JSymmetricMatrix.CreateScale(new JVector(0.05f)), 1);
-        (body.Position, body.EnableCcd) = (position, true);
+        body.Position = position;
+        body.EnableCcd = true;
         return body;
     }
 }
