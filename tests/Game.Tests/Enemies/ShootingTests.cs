@@ -72,6 +72,21 @@ public class ShootingTests : ArenaTest
     }
 
     [Fact]
+    public void InASupportMissionWhatLandsByTheTeamMateHurtsThePlayer()
+    {
+        Wall("30 -1", "20 10 1");
+        Soldier(Point("30 20"), NeverMisses);
+        var soldier = StartCountingHits();
+        MLoadMission.missionconfigData.IsMissionApoyo = true;
+        Mission.myPlayerApoyo = Place("""<object at="30 0 0" prefab="People/Tomo"><PlayerIAApoyo/></object>""").Get<PlayerIAApoyo>();
+
+        soldier.CheckObjetiveTarget();
+
+        Until(() => hits > 0);
+        Assert.True(Vector3.Angle(soldier.tr.Forward, Vector3.Back) < 5);
+    }
+
+    [Fact]
     public void ABanEndsTheBurstAndLiftingItDoesNotLeaveHimFiringForEver()
     {
         Soldier(Point("0 20"), NeverMisses);
@@ -87,6 +102,19 @@ public class ShootingTests : ArenaTest
         soldier.EnableShooting();
         Until(() => hits > before);
         Until(() => !soldier.isShooting);
+    }
+
+    [Fact]
+    public void AGrenadeThatVanishesWithItsHolderDoesNotKeepTheOthersFromThrowing()
+    {
+        Soldier(Cover("Left", "-3 15", "FrecuencyLaunchGrenades='1' ProbabilityLaunchGrenades='1'"), "prefab=Grenadier");
+        Start(isDetected: true);
+        Until(() => Soldiers[0].mygrenadecontroller != null);
+
+        Soldiers[0].isClone = true;
+        Soldiers[0].KillClone();
+
+        Assert.Empty(Mission.grenadesActivas);
     }
 
     [Fact]

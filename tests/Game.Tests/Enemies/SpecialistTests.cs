@@ -161,6 +161,65 @@ public class SpecialistTests : ArenaTest
     }
 
     [Fact]
+    public void ARivalsOwnWeaponReplacesTheRifleOnlyIfHisCharacterCanHoldIt()
+    {
+        Soldier(Point("0 20"), NeverMisses);
+        Start(isDetected: true);
+        var (boss, rifle) = (Soldiers[0], Soldiers[0].weapon_object);
+        var weapon = new DataWeapon { forgame_prefab_delayed = new("Models/Torvak"), offsets = [new() { idCharacter = 3 }] };
+
+        boss.createweaponmodel(2, weapon);
+        Assert.Same(rifle, boss.weapon_object);
+
+        boss.createweaponmodel(3, weapon);
+        Assert.True(rifle == null && boss.muzzle_spawn.IsChildOf(boss.weapon_object!.Transform));
+        Until(() => IsPlayerHurt);
+    }
+
+    [Fact]
+    public void APassengerRidesOnHisSeatAndFallsOffWithTheVehiclesSpeed()
+    {
+        Scenery("""
+            <object name="Jeep" at="0 1 15">
+              <JeepControllerAni JeepRoot="#." posiciones_jeep="#Wheel #Bench"/>
+              <object name="Wheel"/><object name="Bench" at="-1 0 0"/>
+            </object>
+            """);
+        Soldier(Point("50 50"));
+        Soldier("", NeverMisses + "retardo=1");
+        Start(isDetected: true);
+        var (rider, jeep) = (Soldiers[1], Scene.Find<JeepControllerAni>()!);
+        (rider.myjeep, rider.JeepAction, rider.parentnullondie) = (jeep, "paquete", true);
+        bool DriveUntil(bool isThere)
+        {
+            jeep.Transform.Translate(Vector3.Right * (isThere ? 0 : Time.Delta * (rider.isDead ? 8 : 0.5f)));
+            return isThere;
+        }
+
+        Until(() => DriveUntil(IsPlayerHurt));
+        Assert.Equal(jeep.Transform.Position + Vector3.Left, rider.tr.Position);
+
+        rider.KillEnemy();
+        Until(() => DriveUntil(rider.tr.Parent == null));
+        Assert.InRange(rider.Spine2.Get<RigidBody>()!.Velocity.X, 5, 11);
+    }
+
+    [Fact]
+    public void AWhirlingBodyComesToRestAfterSixSeconds()
+    {
+        Soldier(Point("0 20"));
+        Start();
+        var soldier = Soldiers[0];
+        (soldier.activeRotaForce, soldier.tempRotaBody) = (true, soldier.Hips.Get<RigidBody>());
+
+        Shoot(soldier, 1000);
+
+        Until(() => soldier.tempRotaBody!.AngularVelocity.Length() > 15, within: 1);
+        Assert.InRange(Until(() => !soldier.Enabled), 5, 6.5f);
+        Assert.True(float.IsFinite(soldier.Hips.Position.X));
+    }
+
+    [Fact]
     public void ASeizedBystanderStrugglesAndCowersWhenHisAttackerFalls()
     {
         Soldier(Point("0 21"));

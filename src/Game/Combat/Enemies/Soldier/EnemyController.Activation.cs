@@ -165,6 +165,8 @@ public partial class EnemyController
         isDead = true;
         isActivo = false;
         CancelInvoke();
+        mygrenadecontroller.Live?.Object.Destroy();
+        FreeTurret();
         LeaveCover();
         RemoveTargetMark();
         shadows.DestroyShadows();

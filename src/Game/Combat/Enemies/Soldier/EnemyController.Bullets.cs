@@ -169,7 +169,11 @@ public partial class EnemyController
     void Land(Bullet bullet)
     {
         if (Player is not { } player) return;
-        bool isWide = Vector3.Distance(player.Transform.Position, bullet.Hit.Point) > ErrorDistanceThreshold;
+
+        // In a support mission the player pays for what lands near his team-mate.
+        bool isSupport = IsAutomatic && !player.hasfrancotirador && MLoadMission.missionconfigData is { IsMissionApoyo: true };
+        var victim = (isSupport ? TeamMate : null) ?? player.Transform;
+        bool isWide = Vector3.Distance(victim.Position, bullet.Hit.Point) > ErrorDistanceThreshold;
         if (Random.Value > probabilidad_damageToPlayer || isWide)
         {
             if (IsAutomatic) Mission.myaudiocontroller.Live?.PlayRafagaAudio();

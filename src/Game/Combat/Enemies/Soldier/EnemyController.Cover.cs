@@ -243,6 +243,7 @@ public partial class EnemyController
         else if (!isCowering)
         {
             sounds.Shout();
+            signs.ShowGrenade(BadgeTime);
             isCowering = !FleeFrom(grenade);
             if (isCowering && (isShooting || IsLaserOn)) Stop_Shooting();
         }

@@ -327,7 +327,7 @@ public partial class EnemyController
 
     public void activarCanvasGroup()
     {
-        if (!isClone && !isDead) signs.activarCanvasGroup(stays: isBoss);
+        if (!isDead) signs.activarCanvasGroup(stays: isBoss);
     }
 
     public void desactivarCanvasGroup() => signs.desactivarCanvasGroup();

@@ -6,6 +6,8 @@ public partial class EnemyController
     const float EngageDistance = 200;
     const float WalkingFireAngle = 25;
     const float GrenadeRadius = 0.05f;
+    const float AimSignTime = 0.8f;
+    const float BadgeTime = 1.6f;
 
     public enum EnemyWeaponType { SUBMACHINE, SNIPER, SHOTGUN }
 
@@ -97,6 +99,8 @@ public partial class EnemyController
         isShooting = true;
         isAimingPlayer = true;
         anim.SetBool("IsShoot", true);
+        signs.HideBadge();
+        signs.ShowFor(AimSignTime);
 
         if (mytorreta != null)
         {
@@ -145,6 +149,7 @@ public partial class EnemyController
         bulletsSinceReload = 0;
         anim.SetTrigger("Reload");
         sounds.Reload();
+        signs.ShowReloading(BadgeTime);
     }
 
     public void DisableShooting()
@@ -248,6 +253,7 @@ public partial class EnemyController
         }
         mygrenadecontroller.Activation();
         sounds.Strain();
+        signs.ShowGrenade(BadgeTime);
     }
 
     public void SoltarGrenade()

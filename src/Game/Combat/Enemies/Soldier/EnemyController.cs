@@ -92,12 +92,14 @@ public partial class EnemyController : Component, Enemy
     bool IsTournamentBoss => isBoss && IsTournament;
     bool IsAlive => isActivo && !isDead;
     PlayerControl? Player => myplayercontrol.Live ?? Mission?.myplayercontrol.Live;
+    Transform? TeamMate => Mission?.myPlayerApoyo.Live?.Transform;
 
     protected override void OnFrame()
     {
         if (anim == null || !initialized) return;
         if (activeRotaForce && isDead) AddRotationForce();
         if (IsMissionEnding) EndContourHint();
+        signs.IsSuppressed = isClone;
         if (pause.Holds(Mission, anim) || quickAction_pause || !IsAlive) return;
 
         currentBaseState = anim.CurrentState(0);
@@ -132,7 +134,7 @@ public partial class EnemyController : Component, Enemy
         if (Log.IsVerbose) Log.Info(text + Name);
     }
 
-    public void CheckObjetiveTarget() => objetivoPlayer = Player?.Transform;
+    public void CheckObjetiveTarget() => objetivoPlayer = TeamMate ?? Player?.Transform;
 
     /// Back on his feet and ready for a new route.
     public void ResetToinitialParameters()

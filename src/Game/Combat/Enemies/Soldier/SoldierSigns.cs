@@ -17,6 +17,9 @@ public class SoldierSigns : Component
     /// From his neck, in metres.
     public float AboveHead = 0.4f;
 
+    /// A clone must not be told from its original by a panel.
+    public bool IsSuppressed;
+
     public Group canvasgroup;
     public Image damage_slider;
     public Label enemy_name;
@@ -30,7 +33,13 @@ public class SoldierSigns : Component
     public SceneObject alert_yellow_image;
     public SceneObject alert_detectado_image;
 
+    /// The small badge beside the bar, and what it can show.
+    public SceneObject Badge;
+    public SceneObject ReloadIcon;
+    public SceneObject GrenadeIcon;
+
     Transform head;
+    float badgeUntil;
     float shownUntil;
     float signShownAt;
 
@@ -39,8 +48,9 @@ public class SoldierSigns : Component
     protected override void OnAfterFrame()
     {
         bool isLastShot = SceneController.instance.Live is { IsEnding: true } or { myplayercontrol.lanzarbalafinal: true };
-        if (isLastShot) desactivarCanvasGroupNow();
+        if (isLastShot || IsSuppressed) desactivarCanvasGroupNow();
 
+        Badge.IsOn = Time.Now < badgeUntil;
         bool isShown = Time.Now < shownUntil;
         float step = Time.Delta / (isShown ? FadeInTime : FadeOutTime);
         canvasgroup.Alpha = Maths.MoveTowards(canvasgroup.Alpha, isShown ? 1 : 0, step);
@@ -56,6 +66,16 @@ public class SoldierSigns : Component
     }
 
     public void activarCanvasGroup(bool stays) => shownUntil = stays ? float.MaxValue : Time.Now + ShownTime;
+
+    /// Shows the panel for at least this long.
+    public void ShowFor(float seconds) => shownUntil = MathF.Max(shownUntil, Time.Now + seconds);
+
+    public void ShowReloading(float seconds) => ShowBadge(ReloadIcon, seconds);
+
+    /// He throws one, or runs from one.
+    public void ShowGrenade(float seconds) => ShowBadge(GrenadeIcon, seconds);
+
+    public void HideBadge() => badgeUntil = 0;
 
     public void desactivarCanvasGroup() => shownUntil = 0;
 
@@ -86,6 +106,14 @@ public class SoldierSigns : Component
     public void FillSign(float share) => suspicious_sliderfill.Fill = share;
 
     public void hideAwareSign() => alert_suspicious_image.IsOn = false;
+
+    void ShowBadge(SceneObject icon, float seconds)
+    {
+        ReloadIcon.IsOn = icon == ReloadIcon;
+        GrenadeIcon.IsOn = icon == GrenadeIcon;
+        badgeUntil = Time.Now + seconds;
+        ShowFor(seconds);
+    }
 
     void ShowSign(bool isAlarm, float share)
     {
