@@ -246,7 +246,8 @@ public class SpecialistTests : ArenaTest
         Soldier(Point("0 20"));
         Start();
         Frames(2);
-        static int PatchesUnderHim() => Scene.FindAll<DecalController>().Count(patch => patch.Transform.Position.Z is > 19 and < 21);
+        static int PatchesUnderHim() =>
+            Scene.FindAll<DecalController>().Count(patch => patch.Transform.Position.Z is > 19 and < 21);
 
         Assert.Equal(patches, PatchesUnderHim());
         Shoot(Soldiers[0], 1000);
