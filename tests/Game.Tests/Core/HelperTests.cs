@@ -127,6 +127,33 @@ public class HelperTests : WorldTest
     }
 
     [Fact]
+    public void A_press_calls_the_named_method_once()
+    {
+        var counter = new SceneObject("Counter").Add<TouchCounter>();
+        var detector = new SceneObject("Detector").Add<DetectTouchCustom>();
+        (detector.objTargetType, detector.objfunction) = (nameof(TouchCounter), nameof(TouchCounter.OnTouchBegan3D));
+        detector.OnPointerDown(default);
+        detector.OnPointerDown(default);
+        Assert.Equal(1, counter.Touches);
+    }
+
+    [Fact]
+    public void Ranked_tiers_go_on_in_steps_past_the_end_of_their_list()
+    {
+        var tiers = new DataTournamentRankedTier
+        {
+            rankedtiers_list = [new() { id = 0, minPoints = 10 }, new() { id = 1, minPoints = 100 }],
+            Increment = new() { minPoints = 50, reward_cup = 7 },
+        };
+        Assert.Equal([0, 0, 1, 1], ((int[])[0, 99, 100, 999]).Select(points => tiers.CalculateRank(points).id));
+
+        var beyond = tiers.CalculateNextRank(tiers.CalculateNextRank(tiers.CalculateRank(100)));
+        Assert.Equal((3, 200, 7), (beyond.id, beyond.minPoints, beyond.reward_cup));
+        Assert.Equal(150, tiers.CalculatePreviousRank(beyond).minPoints);
+        Assert.Equal(0, tiers.CalculatePreviousRank(tiers.CalculateRank(0)).id);
+    }
+
+    [Fact]
     public void A_touch_reaches_the_object_that_it_points_at()
     {
         var counter = Place("""
