@@ -73,10 +73,14 @@ public class Autopilot : Component
         if (HoldsFire && isFree) Provoke(mission, player);
         if (HoldsFire) return;
 
+        var view = player.CamaraPlayerCam.Transform;
         var aimPoint = isFree ? IncomingGrenade(mission, player) ?? ChooseAimPoint(mission, player) : null;
         bool isOnTarget = aimPoint is { } point && Time.Now >= readyAt && TurnTowards(point, player);
-        Hold(Control.Aim, player.hasfrancotirador && aimPoint != null);
-        Hold(Control.Fire, isOnTarget && !SimPlayerBot.IsCivilianInLineOfFire());
+        bool isRisky = isFree && Bystanders.AreAtRisk(view.Position, view.Forward, mission);
+
+        // Holding the aim key is what keeps automatic fire from pulling the trigger.
+        Hold(Control.Aim, (isRisky && Controls.AutomaticFire) || (player.hasfrancotirador && aimPoint != null));
+        Hold(Control.Fire, isOnTarget && !isRisky);
         if (!isFree) return;
 
         if (aimPoint == null && player.CurrentWeapon.CurrentClip < player.CurrentWeapon.WeaponParams.clipSize / 2)
@@ -167,6 +171,7 @@ public class Autopilot : Component
         foreach (var bone in (ReadOnlySpan<Transform>)[soldier.Head, soldier.Spine2, soldier.Hips])
         {
             var point = bone.Get<Collider>().Bounds.Center;
+            if (Bystanders.AreAtRisk(eye, point - eye, SceneController.instance)) continue;
             if (Physics.Linecast(eye, point, out var hit, player.HitLayers) && hit.Collider.Transform.IsChildOf(soldier.tr))
                 return point;
         }

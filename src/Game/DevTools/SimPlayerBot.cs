@@ -25,7 +25,7 @@ public class SimPlayerBot : Component
     public static Vector2 ScreenOffset(EnemyController enemy) =>
         View.WorldToScreen(enemy.Head.Position).XY - new Vector2(Screen.Width / 2, Screen.Height / 2);
 
-    public static bool IsCivilianInLineOfFire()
+    static bool IsCivilianInLineOfFire()
     {
         Physics.RaycastAll(View.Transform.Position, View.Transform.Forward, LineOfFireLength, Physics.AllLayers, hits);
         return hits.Exists(hit => hit.Collider.GetInParent<civilianController>() is { isDead: false, IsEnemy: false });

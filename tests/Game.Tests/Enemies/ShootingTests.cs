@@ -78,7 +78,8 @@ public class ShootingTests : ArenaTest
         Soldier(Point("30 20"), NeverMisses);
         var soldier = StartCountingHits();
         MLoadMission.missionconfigData.IsMissionApoyo = true;
-        Mission.myPlayerApoyo = Place("""<object at="30 0 0" prefab="People/Tomo"><PlayerIAApoyo/></object>""").Get<PlayerIAApoyo>();
+        var mate = Place("""<object at="30 0 0" prefab="People/Tomo"><PlayerIAApoyo/></object>""");
+        Mission.myPlayerApoyo = mate.Get<PlayerIAApoyo>();
 
         soldier.CheckObjetiveTarget();
 

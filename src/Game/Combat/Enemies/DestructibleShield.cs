@@ -5,6 +5,7 @@ public class DestructibleShield : Component
 {
     const float TiltAngle = 5;
     const float PushImpulse = 3;
+    const float ToppleSpeed = 3;
     const float HideInterval = 1;
 
     static readonly Vector3 ShrunkScale = new(0.05f);
@@ -209,6 +210,9 @@ public class DestructibleShield : Component
         (myrigidbody.IsKinematic, myrigidbody.DetectsCollisions, myrigidbody.UsesGravity) = (false, true, true);
         myrigidbody.Constraints = Constraints.None;
         Transform.Parent = null;
+
+        // A flat pane that is let go upright would land on its edge and stay there.
+        myrigidbody.AngularVelocity = Transform.Right * ToppleSpeed;
     }
 
     IEnumerator autoRestoreCoroutine()

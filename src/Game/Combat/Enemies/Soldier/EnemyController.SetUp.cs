@@ -180,6 +180,7 @@ public partial class EnemyController
     {
         if (!IsShotgun) return;
         idleID = 0.5f;
+        WalkingShootingThreshold = 0.6f;
         canShootOnWalking = true;
         WeaponType = (float)EnemyWeaponType.SHOTGUN;
         frecuencyShootMin = 2.5f;
