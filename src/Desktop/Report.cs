@@ -11,15 +11,18 @@ sealed class Report
     readonly Tally drawing = new(bucketWidth: 0.1);
     readonly Tally allocation = new(bucketWidth: 8);
     readonly Stopwatch clock = Stopwatch.StartNew();
-    double? firstPicture;
+    double? firstPicture, firstMissionPicture;
     long allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
+
+    static double SecondsSinceLaunch => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
 
     public void AddLogic(TimeSpan time) => logic.Add(time.TotalMilliseconds);
 
     public void AddPicture(TimeSpan time)
     {
         drawing.Add(time.TotalMilliseconds);
-        firstPicture ??= (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+        firstPicture ??= SecondsSinceLaunch;
+        if (Startup.Mission != "") firstMissionPicture ??= SecondsSinceLaunch;
     }
 
     public void EndFrame()
@@ -43,6 +46,7 @@ sealed class Report
         Line("triangles", window?.Triangles ?? 0);
         Line("picture_scale", window?.PictureScale ?? 0);
         Line("first_picture_seconds", firstPicture ?? 0);
+        Line("first_mission_picture_seconds", firstMissionPicture ?? 0);
         Line("errors", Log.ErrorCount);
         Console.WriteLine($"scene: {Scene.Name}");
         Console.WriteLine($"mission: {Startup.Mission}");

@@ -121,7 +121,8 @@ sealed class Run : IDisposable
             0 => options.Shot == null && frameStart - lastPictureAt >= SecondsBetweenPictures,
             _ => frameStart <= nextFrameAt || frameStart - lastPictureAt >= SecondsBetweenPictures,
         };
-        if (!isDue && !target.MustDraw) return;
+        bool isOnlyPassedThrough = lastPictureAt == 0 && Scene.PendingLoad != null;
+        if ((!isDue || isOnlyPassedThrough) && !target.MustDraw) return;
 
         if (options.Quality is { } quality) Screen.Quality = quality;
         if (options.Eye is { } eye) LookFrom(eye);

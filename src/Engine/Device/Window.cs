@@ -26,6 +26,7 @@ public sealed unsafe class Window : IDisposable
     public Window(string title, bool isPaced, Func<string, nint, nint>? intercept = null)
     {
         CommonTextures.BeginPainting();
+        Picture.BeginWarmingUp();
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure();
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);

@@ -26,6 +26,18 @@ public sealed class Picture(byte[] file) : Resource
 
     public static Picture Read(ContentFile file) => new(file.Bytes);
 
+    /// The SVG reader needs half a second for its first file, which another core can spend while the window opens.
+    internal static void BeginWarmingUp() => Task.Run(() =>
+    {
+        using SKSvg unseen = new();
+        unseen.FromSvg("""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2 2">
+              <linearGradient id="a"><stop offset="1" stop-color="#fff"/></linearGradient>
+              <g transform="scale(2)" stroke="#000"><path d="M0 0q1 0 1 1z" fill="url(#a)"/><circle r="1"/></g>
+            </svg>
+            """);
+    });
+
     internal void Draw(SKCanvas canvas, SKRect area)
     {
         Vector2 size = Size;
