@@ -82,6 +82,23 @@ public class SpecialistTests : ArenaTest
     }
 
     [Fact]
+    public void AShieldThatHidesForTheBurstComesBackAtFullStrength()
+    {
+        Soldier(Point("0 20"), "prefab=ShieldBearer has_shield=True frecuencyShootMin=3 frecuencyShootMax=3");
+        Start(isDetected: true);
+        var shield = Soldiers[0].Shield!;
+        shield.HideOnShot = true;
+        Frames();
+        shield.ApplyDamage(20, shield.Transform.Position, Vector3.Forward);
+
+        Until(() => shield.Transform.LocalScale.X < 0.1f);
+        Assert.True(Soldiers[0].isShooting);
+        Until(() => shield.Transform.LocalScale == Vector3.One);
+
+        Assert.Equal((false, shield.Damage), (Soldiers[0].isShooting, shield.DamageLeft));
+    }
+
+    [Fact]
     public void AGunnerStandsUpBehindALowCoverAndFiresOverIt()
     {
         Soldier(Cover("Low", "0 20"), NeverMisses + "prefab=Gunner prefab_weapon=Minigun_game");
@@ -176,8 +193,7 @@ public class SpecialistTests : ArenaTest
         Until(() => IsPlayerHurt);
     }
 
-    [Fact]
-    public void APassengerRidesOnHisSeatAndFallsOffWithTheVehiclesSpeed()
+    (EnemyController Rider, JeepControllerAni Jeep) StartInJeepAs(string role)
     {
         Scenery("""
             <object name="Jeep" at="0 1 15">
@@ -185,11 +201,30 @@ public class SpecialistTests : ArenaTest
               <object name="Wheel"/><object name="Bench" at="-1 0 0"/>
             </object>
             """);
-        Soldier(Point("50 50"));
+        Soldier(Point("50 50"), "distance_max_raycast_shoot=1");
         Soldier("", NeverMisses + "retardo=1");
         Start(isDetected: true);
         var (rider, jeep) = (Soldiers[1], Scene.Find<JeepControllerAni>()!);
-        (rider.myjeep, rider.JeepAction, rider.parentnullondie) = (jeep, "paquete", true);
+        (rider.myjeep, rider.JeepAction, rider.parentnullondie) = (jeep, role, true);
+        return (rider, jeep);
+    }
+
+    [Fact]
+    public void ADriverKeepsHisHandsOnTheWheelUntilHeGetsOut()
+    {
+        var (driver, jeep) = StartInJeepAs("conductor");
+
+        Seconds(5);
+        Assert.Equal((driver, false, false), (jeep.conductor, driver.weapon_object!.IsOn, IsPlayerHurt));
+
+        driver.bajarJeep();
+        Until(() => IsPlayerHurt);
+    }
+
+    [Fact]
+    public void APassengerRidesOnHisSeatAndFallsOffWithTheVehiclesSpeed()
+    {
+        var (rider, jeep) = StartInJeepAs("paquete");
         bool DriveUntil(bool isThere)
         {
             jeep.Transform.Translate(Vector3.Right * (isThere ? 0 : Time.Delta * (rider.isDead ? 8 : 0.5f)));
