@@ -1,7 +1,7 @@
 namespace Halvex.Engine;
 
-/// Tells components which colliders enter, stay in and leave theirs. One of the two must be a trigger and one must
-/// have a rigid body. Only the colliders of components that listen are ever tested.
+/// Tells components which colliders enter, stay in and leave theirs. One of the two must be a trigger, and neither
+/// a mesh. Only the colliders of components that listen are ever tested.
 static class Triggers
 {
     static readonly List<Collider> Own = [], Near = [];
@@ -46,12 +46,16 @@ static class Triggers
         }
     }
 
-    // Two colliders of one body, or two that have none, never report each other.
-    static bool Reports(Collider own, Collider other) => (own.IsTrigger || other.IsTrigger) && own.Body != other.Body
-        && own is ConvexCollider a && other is ConvexCollider b && a.Solid.Overlaps(b.Solid);
+    static bool Reports(Collider own, Collider other) =>
+        CanMeet(own, other) && own is ConvexCollider a && other is ConvexCollider b && a.Solid.Overlaps(b.Solid);
+
+    // The parts of one body never meet, and a fixed trigger does not report the scenery that it stands in.
+    static bool CanMeet(Collider own, Collider other) => own.Body == null && other.Body == null
+        ? own.IsTrigger && other.IsTrigger && own.Object != other.Object
+        : (own.IsTrigger || other.IsTrigger) && own.Body != other.Body;
 
     static void Tell((Component Listener, Collider Other) pair, Action<Component, Collider> callback)
     {
-        if (pair.Listener.IsRunning && !pair.Other.IsDestroyed) pair.Listener.Tell(callback, pair.Other);
+        if (pair.Listener.FeelsTouch && !pair.Other.IsDestroyed) pair.Listener.Tell(callback, pair.Other);
     }
 }

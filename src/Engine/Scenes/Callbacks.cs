@@ -51,7 +51,7 @@ sealed class Callbacks(Callback kind, Action<Component> call)
         for (int i = 0; i < count; i++)
         {
             var component = listed[i];
-            if (!component.IsRunning)
+            if (!(kind == Callback.OnTrigger ? component.FeelsTouch : component.IsRunning))
             {
                 component.ListedFor &= ~kind;
                 continue;

@@ -6,7 +6,7 @@ public abstract class Component : Entity
     bool isEnabled = true;
     bool isCreated, isLeaving;
 
-    /// Off, it gets no frames; its routines and named calls go on.
+    /// Off, it gets no frames; its routines and named calls go on, and so do reports of collisions and triggers.
     public bool Enabled
     {
         get => isEnabled;
@@ -24,6 +24,7 @@ public abstract class Component : Entity
     public RigidBody Body => Get<RigidBody>()!;
 
     internal bool HasStarted { get; private set; }
+    internal bool FeelsTouch => isCreated && Object.IsActive;
     internal int RoutineCount { get; set; }
     internal Callback ListedFor { get; set; }
 

@@ -13,7 +13,8 @@ public sealed class SceneLoad(string name) : Wait
     /// 0.9 means that only the switch is left.
     public float Progress => IsDone ? 1 : Time.Frame > AskedInFrame ? 0.9f : 0;
 
-    public override bool IsOver => IsDone;
+    /// A load that a later one replaced is never done, but nobody waits for it any longer.
+    public override bool IsOver => IsDone || Scene.PendingLoad != this;
 
     int AskedInFrame { get; } = Time.Frame;
 }

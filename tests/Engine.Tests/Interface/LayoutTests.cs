@@ -25,6 +25,23 @@ public class LayoutTests : WorldTest
     }
 
     [Fact]
+    public void A_canvas_under_a_camera_keeps_to_its_view_in_its_own_units_and_goes_off_with_it()
+    {
+        Box box = BoxOf(OnCanvas("<object name='A' rect='20 10 100 40'><Button/></object>"), "A");
+        Camera camera = new SceneObject().Add<Camera>();
+        camera.Viewport = new Rect(0.5f, 0, 0.5f, 0.5f);
+        Canvas canvas = Scene.Find<Canvas>()!;
+        (canvas.Camera, canvas.UnitSize) = (camera, 2);
+
+        Assert.Equal(new Vector2(680, 260), Vector2.Round(box.WorldCorners[0]));
+        Assert.Equal(new Vector2(880, 340), Vector2.Round(box.WorldCorners[2]));
+        Assert.True(Ui.IsOver(new Vector2(780, 300)));
+
+        camera.Enabled = false;
+        Assert.False(Ui.IsOver(new Vector2(780, 300)));
+    }
+
+    [Fact]
     public void Setting_the_centre_works_under_a_turned_and_scaled_parent()
     {
         SceneObject root = OnCanvas("<object rect='50 50 200 100' scale='2' turn='0 0 30'><object name='A'/></object>");

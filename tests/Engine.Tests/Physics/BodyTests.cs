@@ -168,15 +168,20 @@ public class BodyTests : WorldTest
         Assert.True(car.Velocity.Length() < 0.1f);
     }
 
-    [Fact]
-    public void TriggersReportEnteringStayingAtRestAndLeaving()
+    [Theory]
+    [InlineData("<CapsuleCollider/><RigidBody isKinematic='true'/>", true)]
+    [InlineData("<CapsuleCollider isTrigger='true'/><RigidBody isKinematic='true'/>", true)]
+    [InlineData("<CapsuleCollider isTrigger='true'/>", true)]
+    [InlineData("<CapsuleCollider isTrigger='true'/>", false)]
+    public void TriggersReportEnteringStayingAtRestAndLeaving(string guestParts, bool staysEnabled)
     {
         var witness = Place("<object><BoxCollider isTrigger='true'/></object>").Add<Witness>();
         Floor();
-        var guest = Place(
-            "<object name='Guest' at='0.7 0 0'><CapsuleCollider isTrigger='true'/><RigidBody isKinematic='true'/></object>");
+        var guest = Place($"<object name='Guest' at='0.7 0 0'>{guestParts}</object>");
 
-        Seconds(2);
+        Seconds(1);
+        witness.Enabled = staysEnabled;
+        Seconds(1);
         guest.Transform.Position = new(1.1f, 0, 0);
         Seconds(1);
 

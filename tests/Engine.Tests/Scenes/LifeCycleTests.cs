@@ -262,12 +262,13 @@ public class LifeCycleTests : WorldTest
         Scene.Loaded += (index, name) => Witness.Diary.Add($"loaded:{name}{index}:{Scene.Name}");
 
         Witness.Diary.Clear();
-        Scene.Load("a");
+        var replaced = Scene.Load("a");
         var load = Scene.LoadAsync("b");
         Assert.Empty(Witness.Diary);
         Frames();
         Assert.Equal("a:disabled a:destroyed b:created b:enabled loaded:b9:b b:started b:frame b:after", Witness.Story);
         Assert.True(load.IsDone && survivor != null);
+        Assert.True(replaced is { IsOver: true, IsDone: false });
     }
 
     [Fact]

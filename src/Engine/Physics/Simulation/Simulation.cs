@@ -163,7 +163,7 @@ static class Simulation
         // A component may remove itself or others when it is told.
         Listeners.AddRange(receiver.OwnComponents);
         foreach (var listener in Listeners)
-            if (listener.IsRunning) listener.Tell(static (component, contact) => component.OnCollision(contact), contact);
+            if (listener.FeelsTouch) listener.Tell(static (component, contact) => component.OnCollision(contact), contact);
         Listeners.Clear();
     }
 }
