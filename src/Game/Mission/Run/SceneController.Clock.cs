@@ -5,6 +5,7 @@ public partial class SceneController
 {
     const float SpecularFadeRate = 5;
     const float KillStreakSeconds = 2;
+    const float ReadableBrightness = 0.35f;
 
     /// The shine that the player's shots throw on the level; it fades by itself.
     public float specularValue;
@@ -141,7 +142,8 @@ public partial class SceneController
     static void ShowMessage(Group panel, Label label, string text, Color color)
     {
         label.Text = text;
-        label.Color = color;
+        // A pure red cannot be read on the dark strip.
+        label.Color = color.Brightness() < ReadableBrightness ? color.Lighter(ReadableBrightness).WithAlpha(1) : color;
         panel.Alpha = 1;
     }
 
