@@ -11,6 +11,9 @@ public abstract class Prop : Component
     const float LooseFarFrom = 11;
     const float LooseMaxDistance = 42;
 
+    /// A prop taller than this is a landmark, and is seen from twice as far.
+    const float LandmarkHeight = 5;
+
     protected static readonly int[] Sides = [-1, 1];
     protected static readonly (int X, int Z)[] Corners = [(-1, -1), (1, -1), (1, 1), (-1, 1)];
 
@@ -46,6 +49,19 @@ public abstract class Prop : Component
         var model = new Model(Seed + variant, isFar);
         Build(model);
         return model;
+    }
+
+    /// Makes a loose prop look battered, at stage 1, or about to break, at stage 2. Each stage is shown once, in order.
+    public void ShowWear(int stage)
+    {
+        // Its box and what stands on it sink with it.
+        var sunk = new Vector3(1, 1 - Wear.Sag, 1);
+        foreach (var box in GetAll<BoxCollider>()) (box.Center, box.Size) = (box.Center * sunk, box.Size * sunk);
+        foreach (var child in Transform.Children) child.LocalPosition *= sunk;
+
+        if (Get<MeshRenderer>() is not { Mesh: not null } renderer) return;
+        var (near, far) = LooseMeshes();
+        (renderer.Mesh, renderer.FarMesh) = (Wear.Of(near, stage, Seed), Wear.Of(far, stage, Seed));
     }
 
     /// From the prop's own space into the world.
@@ -104,7 +120,7 @@ public abstract class Prop : Component
     {
         (renderer.Mesh, renderer.FarMesh) = LooseMeshes();
         renderer.FarFrom = LooseFarFrom;
-        renderer.MaxDistance = maxDistance;
+        renderer.MaxDistance = renderer.Mesh.Bounds.Size.Y > LandmarkHeight ? 2 * maxDistance : maxDistance;
     }
 
     Mesh LooseMesh(string recipe, bool isFar) => ArtCache.Mesh(Landscape.Maker, $"{recipe} {isFar}", () =>

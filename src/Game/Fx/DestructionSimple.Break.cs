@@ -55,12 +55,14 @@ public partial class DestructionSimple
         if (LostShare >= 0.3f && !ObjsToDestroy30Activated)
         {
             ObjsToDestroy30Activated = true;
+            Get<Art.Prop>()?.ShowWear(1);
             BreakInTurn(ObjsToDestroy30, 0.1f);
             Switch(ObjsToShow30, isOn: true);
         }
         if (LostShare >= 0.6f && !ObjsToDestroy60Activated)
         {
             ObjsToDestroy60Activated = true;
+            Get<Art.Prop>()?.ShowWear(2);
             BreakInTurn(ObjsToDestroy60, 0.1f);
         }
     }

@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Halvex.Art;
 
 namespace Halvex.Game.Tests;
@@ -35,7 +36,8 @@ public class JungleTests : WorldTest
                 float bearing = Vector3.SignedAngle(point.Transform.Forward, (head - point.Transform.Position).Flat, Vector3.Up);
                 Expect(bearing > point.yaw_min && bearing < point.yaw_max, $"{point.Name} cannot turn to {place.Name}");
                 var sway = leansOut ? Vector3.Zero : point.Transform.Right * 0.25f;
-                if ((Between(AimingEye(point), head - sway) ?? Between(AimingEye(point), head + sway)) is { } blocker)
+                var eye = AimingEye(point, head);
+                if ((Between(eye, head - sway) ?? Between(eye, head + sway)) is { } blocker)
                     faults.Add($"{point.Name} cannot see {place.Name} for {blocker}");
             }
         }
@@ -47,10 +49,10 @@ public class JungleTests : WorldTest
     {
         foreach (var point in Covers)
         {
-            foreach (var start in FightOf(point).Where(place => RouteStarts.Any(place.Name.EndsWith)))
+            foreach (var start in FightOf(point).Where(IsRouteStart))
             {
                 var head = start.Position + Vector3.Up * 1.6f;
-                Expect(Between(AimingEye(point), head) != null, $"{point.Name} sees {start.Name}");
+                Expect(Between(AimingEye(point, head), head) != null, $"{point.Name} sees {start.Name}");
                 var route = FightOf(point).Where(place => place.Name.StartsWith(start.Name[..^1])).ToList();
                 Walk(start.Name, Bezier.GetBezierCurve(route[0], route, route[^1], isLoop: false));
             }
@@ -72,20 +74,55 @@ public class JungleTests : WorldTest
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
     }
 
-    /// Two points side by side share the fight that is named for the first of them.
-    static List<Transform> FightOf(SpawnPlayerValues point)
+    [Fact]
+    public void In_the_missions_nobody_runs_through_a_prop_or_appears_from_thin_air()
     {
-        var beside = point.nextSpawnPlayerLeft ?? point.nextSpawnPlayerRight;
-        return LevelCache.PointsUnder(Scene.FindObject(point.Name + "Fight") ?? Scene.FindObject(beside!.Name + "Fight"));
+        var places = Covers.SelectMany(FightOf).Distinct().ToDictionary(place => place.Name);
+        List<Transform> Route(XElement actor, string name) => [.. actor.Elements(name).Select(step => places[step.Value])];
+
+        for (int number = 1; number <= 6; number++)
+        {
+            var mission = XElement.Parse(Resources.Load<TextFile>($"missions/mission_selva_{number}").Text);
+            MissionShorthand.Expand(mission);
+            foreach (var actor in mission.Descendants().Where(each => each.Name.LocalName is "Enemigo" or "Civil"))
+            {
+                string who = $"{actor.Name} {actor.Attribute("id").Value} of mission {number}";
+                List<Transform> route = [.. Route(actor, "inital_Path"), .. Route(actor, "CaminoFuga")];
+                bool isFirst = (int)actor.Element("oleada") == 0 && (int)actor.Element("turno") == 0;
+                bool isThere = isFirst || (route.Count > 0 && (bool?)actor.Element("showOnStart") == true);
+                Expect(isThere || (route.Count > 0 && IsRouteStart(route[0])), $"{who} appears in the open");
+                if (route.Count < 2) continue;
+
+                bool flees = actor.Element("CaminoFuga") != null;
+                bool loops = (bool?)actor.Element("IsLoopingWay") ?? !flees;
+                Expect(!flees || IsRouteStart(route[^1]), $"{who} vanishes in the open");
+                Walk($"{route[0].Name} to {route[^1].Name}", Bezier.GetBezierCurve(route[0], route, route[loops ? 0 : ^1], loops));
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
     }
+
+    static bool IsRouteStart(Transform place) => RouteStarts.Any(place.Name.EndsWith);
+
+    /// Points side by side share a fight.
+    static List<Transform> FightOf(SpawnPlayerValues point) => LevelCache.PointsUnder(
+        Scene.FindObject("CoberturasEnemies").Transform.Children
+            .MinBy(fight => Vector3.Distance(fight.Position, point.Transform.Position)).Object);
 
     /// A guard who has noticed nothing stays where his route ends; hidden there, he would keep his wave from ending.
     static bool IsStandingPlace(Transform place) => place.Get<CoberturaEnemy>() != null
         || place.Name.Contains("Post")
+        || place.Name.EndsWith("Near")
         || RouteStarts.Any(start => place.Name.EndsWith(start.Replace('1', '3')));
 
-    static Vector3 AimingEye(SpawnPlayerValues point) =>
-        point.Transform.TransformPoint(point.defaultOffsetPlayer.WithZ(point.defaultOffsetPlayerZ_Aim.Z));
+    /// The camera swings round the player until the target is in the middle of the picture.
+    static Vector3 AimingEye(SpawnPlayerValues point, Vector3 target)
+    {
+        var offset = point.defaultOffsetPlayer.WithZ(point.defaultOffsetPlayerZ_Aim.Z);
+        var way = (target - point.Transform.Position).Flat;
+        var parallax = Quaternion.Euler(0, -MathF.Asin(offset.X / way.Length()) * Maths.Rad2Deg, 0);
+        return point.Transform.Position + Quaternion.LookRotation(way) * (parallax * offset);
+    }
 
     static string? Between(Vector3 from, Vector3 to) =>
         Physics.Linecast(from, to, out var hit, Scenery) ? Describe(hit.Collider) : null;

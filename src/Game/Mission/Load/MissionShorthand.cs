@@ -5,7 +5,7 @@ namespace Halvex.Game;
 /// Lets a mission file say in one line what would take twenty. In an element with the attribute `like`, every other
 /// attribute stands for child elements of its name, one for each word. What the element still lacks comes from the kinds
 /// that it names, the first one first. Kinds are written the same way, in the mission's own `kinds` or in "missions/kinds".
-static class MissionShorthand
+public static class MissionShorthand
 {
     const string SharedKinds = "missions/kinds";
     const int DeepestLikeness = 8;
