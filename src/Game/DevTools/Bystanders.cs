@@ -7,6 +7,9 @@ public static class Bystanders
     const float Clearance = 1;
     const float Spread = 0.02f;
 
+    /// How far a runner gets between the pull of the trigger and the shot of a man who must rise first.
+    const float RunnersLead = 3;
+
     static readonly List<Collider> around = [];
 
     /// Whether a shot could hit one, or a drum beside one. Behind the target too: not every bullet stops there.
@@ -17,6 +20,10 @@ public static class Bystanders
         {
             if (civilian.Live is not { isActivo: true, isDead: false, IsEnemy: false, Object.IsActive: true }) continue;
             if (Grazes(line, civilian.Hips.Position) || GrazesDrumNear(line, civilian.Hips.Position)) return true;
+            for (float ahead = Clearance; civilian.isHuyendo && ahead <= RunnersLead; ahead += Clearance)
+            {
+                if (Grazes(line, civilian.Hips.Position + civilian.Transform.Forward * ahead)) return true;
+            }
         }
         return false;
     }

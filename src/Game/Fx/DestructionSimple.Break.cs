@@ -55,16 +55,22 @@ public partial class DestructionSimple
         if (LostShare >= 0.3f && !ObjsToDestroy30Activated)
         {
             ObjsToDestroy30Activated = true;
-            Get<Art.Prop>()?.ShowWear(1);
+            ShowWear(stage: 1);
             BreakInTurn(ObjsToDestroy30, 0.1f);
             Switch(ObjsToShow30, isOn: true);
         }
         if (LostShare >= 0.6f && !ObjsToDestroy60Activated)
         {
             ObjsToDestroy60Activated = true;
-            Get<Art.Prop>()?.ShowWear(2);
+            ShowWear(stage: 2);
             BreakInTurn(ObjsToDestroy60, 0.1f);
         }
+    }
+
+    /// Only cover sags: a scaffold would sink away under the man who stands on it.
+    void ShowWear(int stage)
+    {
+        if (!ExcluirSiempre) Get<Art.Prop>()?.ShowWear(stage);
     }
 
     void Break(Vector3 point)

@@ -102,6 +102,24 @@ public class JungleTests : WorldTest
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
     }
 
+    [Fact]
+    public void Cover_sags_with_its_damage_before_it_breaks()
+    {
+        MLoadMission.missionconfigData = new();
+        var piece = Covers.First().objs_destruibles[0];
+        var box = piece.Get<BoxCollider>();
+        float whole = box.Size.Y;
+        float HeightAfterLosing(float share)
+        {
+            piece.ApplyDamage(piece.initialDamage * share, box.Bounds.Center, Vector3.Zero, Quaternion.Identity);
+            return box.Size.Y / whole;
+        }
+
+        Assert.Equal(1, HeightAfterLosing(0.2f));
+        Assert.InRange(HeightAfterLosing(0.2f), 0.9f, 0.95f);
+        Assert.InRange(HeightAfterLosing(0.3f), 0.8f, 0.9f);
+    }
+
     static bool IsRouteStart(Transform place) => RouteStarts.Any(place.Name.EndsWith);
 
     /// Points side by side share a fight.

@@ -171,6 +171,8 @@ public partial class SceneController
             }
             else if (soldier.OleadaNacimiento == id_oleada_actual && sentIn.Add(soldier))
             {
+                // A boss who fights ahead of his wave can be beaten there, too.
+                if (soldier.isBoss) CountBoss(soldier);
                 StartRoutine(soldier.Activarenemy(delay));
             }
             if (soldier.showOnStart) StartRoutine(soldier.ShowbutnotActivate(delay));

@@ -25,6 +25,6 @@ public class ForceChangeCover : OccupiedSmartObject
         if (delay > 0) yield return Wait.Seconds(delay);
         while (delay <= 0 && WaitForKills && scene.EnemiesDiedCounter_enOleadaActual < Kills)
             yield return Wait.Seconds(KillsPollingPeriod);
-        scene.ForzarSiguienteOleada();
+        if (scene.id_oleada_actual < ValidWave) scene.ForzarSiguienteOleada();
     }
 }
