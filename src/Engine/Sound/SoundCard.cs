@@ -88,7 +88,8 @@ sealed unsafe class SoundCard : IDisposable
         float distance = offset.Length();
         al.SetSourceProperty(channel, SourceFloat.Gain, voice.GainAt(distance));
         al.SetSourceProperty(channel, SourceFloat.Pitch, MathF.Max(voice.Speed, 0.01f));
-        al.SetSourceProperty(channel, SourceBoolean.Looping, voice.Loops);
+        // On a playing channel this waits for the mixing thread, so it is only said when it is news.
+        if (voice.Loops != voice.DoesChannelLoop) SetLooping(voice);
         al.SetSourceProperty(channel, SourceVector3.Position, offset.X, 0, -MathF.Abs(offset.Z) - Ahead);
         setFilter(distanceFilter, LowPassGainOfHighs, MathF.Min(MathF.Exp((ClearDistance - distance) / DullingDistance), 1));
         al.SetSourceProperty(channel, (SourceInteger)DirectFilter, distanceFilter);
@@ -139,7 +140,14 @@ sealed unsafe class SoundCard : IDisposable
     {
         if (!idle.TryPop(out voice.Channel)) return false;
         al.SetSourceProperty(voice.Channel, SourceInteger.Buffer, voice.Take!.Buffer);
+        SetLooping(voice);
         voice.IsChannelPaused = true;
         return true;
+    }
+
+    void SetLooping(Voice voice)
+    {
+        voice.DoesChannelLoop = voice.Loops;
+        al.SetSourceProperty(voice.Channel, SourceBoolean.Looping, voice.Loops);
     }
 }

@@ -24,7 +24,7 @@ sealed class Voice
     public Take? Take;
     public float Waited, Elapsed;
     public uint Channel;
-    public bool IsChannelPaused;
+    public bool IsChannelPaused, DoesChannelLoop;
 
     public bool Loops => IsMain && Source!.Loop;
     public bool IsPaused => Source is { IsPaused: true };
