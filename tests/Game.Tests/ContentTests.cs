@@ -6,7 +6,7 @@ public class ContentTests : WorldTest
 {
     /// Loading logs every unknown component, field, link and path, and a logged error fails the test.
     [Fact]
-    public void EveryFileLoadsAndEveryNameInItResolves()
+    public void Every_file_loads_and_every_name_in_it_resolves()
     {
         Assert.True(Resources.AllFiles.Count() > 300);
         foreach (var file in Resources.AllFiles) Assert.True(Load(file) != null, $"{file.FileName} does not load");

@@ -4,7 +4,7 @@ public class MemoryTests : WorldTest
 {
     /// A scene weighs about 3 MB without its meshes, so one that stays behind with each mission shows at once.
     [Fact]
-    public void HalfAnHourOfPlayNeedsNoMoreMemoryThanTenMinutes()
+    public void Half_an_hour_of_play_needs_no_more_memory_than_ten_minutes()
     {
         double HeapAfter(int minutes) => GameRun
             .Start("--bot", "--frames", $"{minutes * 3600}", "--data", Path.Combine(App.DataFolder, $"{minutes}"))

@@ -41,7 +41,7 @@ sealed class Pipeline(Action showLast)
     }
 
     static bool HidesAllBefore(Camera camera) =>
-        camera is { Target: null, ClearsDepthOnly: false, Viewport: (<= 0, <= 0, >= 1, >= 1) };
+        camera is { Target: null, ClearsDepthOnly: false, Viewport: { X: <= 0, Y: <= 0, Width: >= 1, Height: >= 1 } };
 
     static bool Joins(Camera camera, Camera first) =>
         camera.ClearsDepthOnly && camera.Target == first.Target && camera.Viewport == first.Viewport;

@@ -58,7 +58,7 @@ public class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void ClipsDriveAFloatToExactlyTheirValueBeforeTheAfterFrameCallbacks()
+    public void Clips_drive_a_float_to_exactly_their_value_before_the_after_frame_callbacks()
     {
         var animator = Animated(Cover);
         animator.SetBool("IsUp", true);
@@ -77,7 +77,7 @@ public class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void AFadeThatIsCutShortGoesOnWithoutAJump()
+    public void A_fade_that_is_cut_short_goes_on_without_a_jump()
     {
         var animator = Animated(Cover);
         animator.SetBool("IsUp", true);
@@ -94,7 +94,7 @@ public class AnimatorTests : WorldTest
     [InlineData(1 / 120f)]
     [InlineData(1 / 30f)]
     [InlineData(0.9f)]
-    public void EveryMarkCallsOnceAndInOrderAtAnyFrameRate(float step)
+    public void Every_mark_calls_once_and_in_order_at_any_frame_rate(float step)
     {
         var animator = Animated(Thrower);
         animator.SetTrigger("Throw");
@@ -105,7 +105,7 @@ public class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void ALoopCallsInEveryRoundButNotWhileItStandsStillOrWeighsNothing()
+    public void A_loop_calls_in_every_round_but_not_while_it_stands_still_or_weighs_nothing()
     {
         var animator = Animated("""<layer name="Legs"><state name="Walk" clip="steps"/></layer>""");
         var notes = animator.Get<Listener>()!.Notes;
@@ -121,7 +121,7 @@ public class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void WhatIsSetWhileTheObjectIsOffCountsOnceItIsOn()
+    public void What_is_set_while_the_object_is_off_counts_once_it_is_on()
     {
         var animator = Animated(Thrower, """on="false" """);
         animator.SetTrigger("Throw");
@@ -144,7 +144,7 @@ public class AnimatorTests : WorldTest
     [InlineData("""<layer name="B"><any to="T" when="X>1" fade="0"/><state name="S"/><state name="T" clip="high"/></layer>""", 5)]
     [InlineData("""<layer name="B"><any to="T" when="3>X" fade="0"/><state name="S"/><state name="T" clip="high"/></layer>""", 5)]
     [InlineData("""<layer name="B"><any to="T" when="1>X" fade="0"/><state name="S"/><state name="T" clip="high"/></layer>""", 1)]
-    public void ASecondLayerIsLaidOverTheFirst(string layer, float expected)
+    public void A_second_layer_is_laid_over_the_first(string layer, float expected)
     {
         var animator = Animated($"""<float name="X" start="2"/><layer name="A"><state name="S" clip="up"/></layer>{layer}""");
         Frames();
@@ -157,7 +157,7 @@ public class AnimatorTests : WorldTest
     [InlineData("""<state name="S"><to state="Gone"/></state>""", "no state \"Gone\"")]
     [InlineData("""<state name="S"><to state="S" when="Typo"/></state>""", "no parameter \"Typo\"")]
     [InlineData("""<state name="S" sped="2"/>""", "unknown attribute \"sped\"")]
-    public void AControllerThatCouldNotWorkIsRefusedWhenItIsLoaded(string state, string complaint)
+    public void A_controller_that_could_not_work_is_refused_when_it_is_loaded(string state, string complaint)
     {
         Resources.AddText("Test/Controller", $"""<animator>{Clips}<layer name="A">{state}</layer></animator>""");
         Assert.Null(Resources.Load<AnimatorController>("Test/Controller"));
@@ -165,7 +165,7 @@ public class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void AClipOnPlainObjectsPlaysForwardsAndBackAgain()
+    public void A_clip_on_plain_objects_plays_forwards_and_back_again()
     {
         Resources.AddText("Test/Open", """
             <clip length="1"><track target="Lid" field="turn.x" curve="0 0, 1 -120"/><mark at="0.5" call="Note(4)"/></clip>

@@ -3,7 +3,7 @@ namespace Halvex.Tests;
 public class InputTests : WorldTest
 {
     [Fact]
-    public void EvenTheShortestClickIsATouchThatBeginsAndEnds()
+    public void Even_the_shortest_click_is_a_touch_that_begins_and_ends()
     {
         Input.Tap(Key.MouseLeft);
         Frames();
@@ -15,7 +15,7 @@ public class InputTests : WorldTest
     }
 
     [Fact]
-    public void NoKeySticksWhenTheFocusGoesInTheFrameOfItsPress()
+    public void No_key_sticks_when_the_focus_goes_in_the_frame_of_its_press()
     {
         Input.Press(Key.W);
         Frames();

@@ -29,7 +29,7 @@ public class BodyTests : WorldTest
     [InlineData("<SphereCollider radius='0.3'/>", true, 40)]
     [InlineData("<SphereCollider radius='0.3'/>", false, 40)]
     [InlineData("<CapsuleCollider radius='0.3' axis='0'/>", true, 0)]
-    public void ABodyLandsReportsItAndComesToRest(string collider, bool isTerrain, float thrownDown)
+    public void A_body_lands_reports_it_and_comes_to_rest(string collider, bool isTerrain, float thrownDown)
     {
         if (isTerrain) Ground.Add((_, _) => 0);
         else Floor();
@@ -47,7 +47,7 @@ public class BodyTests : WorldTest
     }
 
     [Fact]
-    public void ASleepingBodyFallsWhenItsSupportTurnsIntoATrigger()
+    public void A_sleeping_body_falls_when_its_support_turns_into_a_trigger()
     {
         var floor = Floor();
         var body = Drop("<BoxCollider/>");
@@ -63,7 +63,7 @@ public class BodyTests : WorldTest
     [InlineData(ForceMode.Impulse, 2)]
     [InlineData(ForceMode.VelocityChange, 8)]
     [InlineData(ForceMode.Force, 0.04f)]
-    public void APushOffCentreMovesAndTurns(ForceMode mode, float speed)
+    public void A_push_off_centre_moves_and_turns(ForceMode mode, float speed)
     {
         var body = Drop("<BoxCollider/>", "");
         (body.Mass, body.UsesGravity) = (4, false);
@@ -76,7 +76,7 @@ public class BodyTests : WorldTest
     }
 
     [Fact]
-    public void SwitchesAndGravityTakeEffectInFlight()
+    public void Switches_and_gravity_take_effect_in_flight()
     {
         var body = Drop("<BoxCollider/>", "");
         body.Constraints = Constraints.FreezePositionX | Constraints.FreezeRotation;
@@ -99,7 +99,7 @@ public class BodyTests : WorldTest
     }
 
     [Fact]
-    public void AJointHoldsItsLimbWithinTheConeUntilItIsDestroyed()
+    public void A_joint_holds_its_limb_within_the_cone_until_it_is_destroyed()
     {
         var limb = Drop("<CapsuleCollider radius='0.1' height='1' axis='0' center='0.5 0 0'/>");
         var joint = limb.Object.Add<CharacterJoint>();
@@ -115,7 +115,7 @@ public class BodyTests : WorldTest
     }
 
     [Fact]
-    public void ALimbFallsWithItsHolderOnceThatIsLetLoose()
+    public void A_limb_falls_with_its_holder_once_that_is_let_loose()
     {
         var holder = Drop("<BoxCollider/>", "at='0 4 0'");
         holder.IsKinematic = true;
@@ -131,7 +131,7 @@ public class BodyTests : WorldTest
     }
 
     [Fact]
-    public void AComponentThatRemovesItselfAtACollisionDoesNotCostTheNextOneItsNews()
+    public void A_component_that_removes_itself_at_a_collision_does_not_cost_the_next_one_its_news()
     {
         Floor();
         var ball = Drop("<SphereCollider/>").Object;
@@ -142,7 +142,7 @@ public class BodyTests : WorldTest
     }
 
     [Fact]
-    public void ACarStandsOnItsSpringsDrivesSteersAndBrakes()
+    public void A_car_stands_on_its_springs_drives_steers_and_brakes()
     {
         Ground.Add((_, _) => 0);
         var car = Place("""
@@ -173,7 +173,7 @@ public class BodyTests : WorldTest
     [InlineData("<CapsuleCollider isTrigger='true'/><RigidBody isKinematic='true'/>", true)]
     [InlineData("<CapsuleCollider isTrigger='true'/>", true)]
     [InlineData("<CapsuleCollider isTrigger='true'/>", false)]
-    public void TriggersReportEnteringStayingAtRestAndLeaving(string guestParts, bool staysEnabled)
+    public void Triggers_report_entering_staying_at_rest_and_leaving(string guestParts, bool staysEnabled)
     {
         var witness = Place("<object><BoxCollider isTrigger='true'/></object>").Add<Witness>();
         Floor();

@@ -11,7 +11,7 @@ public class QueryTests : WorldTest
     [InlineData("""<CapsuleCollider radius="0.5" height="4"/>""", "0 0 0", 9.5f)]
     [InlineData("""<CapsuleCollider radius="0.5" height="4"/>""", "90 0 0", 8)]
     [InlineData("""<CapsuleCollider radius="0.5" height="4" axis="2"/>""", "0 0 0", 8)]
-    public void RaysAndSpheresStopAtTheSurface(string collider, string turn, float distance)
+    public void Rays_and_spheres_stop_at_the_surface(string collider, string turn, float distance)
     {
         Place($"""<object at="0 0 10" turn="{turn}">{collider}</object>""");
 
@@ -29,7 +29,7 @@ public class QueryTests : WorldTest
     }
 
     [Fact]
-    public void ASphereCastOfNoLengthReportsWhatItOverlapsWithTheNearestPoint()
+    public void A_sphere_cast_of_no_length_reports_what_it_overlaps_with_the_nearest_point()
     {
         Place("""<object name="Near" at="2 0 0"><BoxCollider isTrigger="true"/></object>""");
         Place("""<object name="Around"><SphereCollider/></object>""");
@@ -42,7 +42,7 @@ public class QueryTests : WorldTest
     }
 
     [Fact]
-    public void AHitTellsTheColliderAndItsBodyApart()
+    public void A_hit_tells_the_collider_and_its_body_apart()
     {
         Place("""
             <object name="Robot" at="0 0 5"><RigidBody isKinematic="true"/><object name="Leg"><BoxCollider/></object></object>
@@ -54,7 +54,7 @@ public class QueryTests : WorldTest
     }
 
     [Fact]
-    public void EveryChangeIsSeenAtOnce()
+    public void Every_change_is_seen_at_once()
     {
         var holder = Place("""<object><object name="Box" at="0 0 5"><BoxCollider/></object></object>""");
         var box = holder.GetInChildren<BoxCollider>()!;
@@ -77,7 +77,7 @@ public class QueryTests : WorldTest
     }
 
     [Fact]
-    public void TheGroundIsHitAtItsHeightEverywhereEvenOnItsSeams()
+    public void The_ground_is_hit_at_its_height_everywhere_even_on_its_seams()
     {
         static float Height(float x, float z) => 0.3f * x - 0.1f * z;
         Ground.Add(Height);
@@ -95,7 +95,7 @@ public class QueryTests : WorldTest
     }
 
     [Fact]
-    public void AmongAThousandCollidersQueriesMissNothingAndAllocateNothing()
+    public void Among_a_thousand_colliders_queries_miss_nothing_and_allocate_nothing()
     {
         var all = new List<Collider>();
         for (int i = 0; i < 1200; i++)

@@ -27,7 +27,7 @@ public class ContentFormatTests : WorldTest
     [InlineData("<object layer='32'/>", "expected 0 to 31")]
     [InlineData("<object prefab='Bad'/>", "expected the path of a ready-made object")]
     [InlineData("<change name='Nobody'/>", "expected a child")]
-    public void AMistakeIsToldWithFileLineAndWhatWasExpected(string element, string message)
+    public void A_mistake_is_told_with_file_line_and_what_was_expected(string element, string message)
     {
         Resources.AddText("Folder/Thing", $"<object>\n{element}\n</object>");
         string told = "";
@@ -41,7 +41,7 @@ public class ContentFormatTests : WorldTest
     }
 
     [Fact]
-    public void AnObjectThatContainsItselfIsRefusedAndNothingHangs()
+    public void An_object_that_contains_itself_is_refused_and_nothing_hangs()
     {
         Resources.AddText("Loop", """<object><object prefab="Loop"/></object>""");
         Resources.Load<SceneObject>("Loop");
@@ -49,7 +49,7 @@ public class ContentFormatTests : WorldTest
     }
 
     [Fact]
-    public void APlacedObjectChangesItsOwnCopyAndLinksFindTheirNearestKin()
+    public void A_placed_object_changes_its_own_copy_and_links_find_their_nearest_kin()
     {
         Resources.AddText("Pair", """<object><Witness note="plain"/><object name="Part"><Witness/></object></object>""");
         var root = Place("""
@@ -67,7 +67,7 @@ public class ContentFormatTests : WorldTest
     }
 
     [Fact]
-    public void RecordsKeepTheirIdentityAndMayNameEachOtherInCircles()
+    public void Records_keep_their_identity_and_may_name_each_other_in_circles()
     {
         Resources.AddText("Dish", "<object/>");
         Resources.AddText("Book", """
@@ -86,7 +86,7 @@ public class ContentFormatTests : WorldTest
     }
 
     [Fact]
-    public void PathsAreExactAndAMissingOneIsNone()
+    public void Paths_are_exact_and_a_missing_one_is_none()
     {
         Assert.NotNull(Resources.Load<TextFile>("language"));
         Assert.Null(Resources.Load<TextFile>("Language"));

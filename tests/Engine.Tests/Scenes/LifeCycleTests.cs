@@ -10,7 +10,7 @@ public class LifeCycleTests : WorldTest
     };
 
     [Fact]
-    public void CreationRunsInsideTheCallAndTheStartSeesWhatTheCreatorSetAfterIt()
+    public void Creation_runs_inside_the_call_and_the_start_sees_what_the_creator_set_after_it()
     {
         var witness = new SceneObject().Add<Witness>();
         Assert.Equal("created enabled", Witness.Story);
@@ -21,7 +21,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void ACopyStoredOnIsCreatedInsideTheCallWithItsFieldsAndWithoutItsPartsThatAreOff()
+    public void A_copy_stored_on_is_created_inside_the_call_with_its_fields_and_without_its_parts_that_are_off()
     {
         Place("""
             <object>
@@ -34,7 +34,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void ACopyStoredOffRunsNothingUntilItIsSwitchedOn()
+    public void A_copy_stored_off_runs_nothing_until_it_is_switched_on()
     {
         var copy = Place("""<object on="false"><Witness/></object>""");
         Frames();
@@ -45,7 +45,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void TheStartWaitsForBothSwitchesAndComesOnce()
+    public void The_start_waits_for_both_switches_and_comes_once()
     {
         var pool = new SceneObject { IsOn = false };
         var witness = new SceneObject().Add<Witness>();
@@ -66,7 +66,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void AComponentDestroyedBeforeItsStartNeverStarts()
+    public void A_component_destroyed_before_its_start_never_starts()
     {
         new SceneObject().Add<Witness>().Destroy();
         Frames();
@@ -78,7 +78,7 @@ public class LifeCycleTests : WorldTest
     [InlineData("enabled", "created enabled disabled destroyed")]
     [InlineData("started", "created enabled started disabled destroyed")]
     [InlineData("frame", "created enabled started frame disabled destroyed")]
-    public void AnObjectMayDestroyItselfInAnyCallbackAndItsNeighbourGoesOn(string when, string story)
+    public void An_object_may_destroy_itself_in_any_callback_and_its_neighbour_goes_on(string when, string story)
     {
         var doomed = new Witness();
         bool returned = false;
@@ -100,7 +100,7 @@ public class LifeCycleTests : WorldTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void WhatIsDestroyedWhileItIsBeingSwitchedOffStillStops(bool wholeObject)
+    public void What_is_destroyed_while_it_is_being_switched_off_still_stops(bool wholeObject)
     {
         var holder = new SceneObject();
         var first = holder.Add<Witness>();
@@ -116,7 +116,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void ALastCallbackCanSaveAChildButNotItself()
+    public void A_last_callback_can_save_a_child_but_not_itself()
     {
         var witness = new SceneObject().Add<Witness>();
         var child = new SceneObject("Child", witness.Transform).Attach(new Witness { Note = "child:" });
@@ -138,7 +138,7 @@ public class LifeCycleTests : WorldTest
     [InlineData("nothing", "a:ping b:ping c:ping")]
     [InlineData("earlier", "a:ping b:ping c:ping")]
     [InlineData("object", "a:ping b:ping")]
-    public void AMessageReachesEachLivingComponentOnceWhateverAReceiverDestroys(string destroyed, string story)
+    public void A_message_reaches_each_living_component_once_whatever_a_receiver_destroys(string destroyed, string story)
     {
         var holder = Place("""<object><Witness note="a:"/><Witness note="b:"/><Witness note="c:"/></object>""");
         var witnesses = holder.GetAll<Witness>();
@@ -150,7 +150,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void WhatIsDestroyedTestsAsNoneEverywhereAndWhatIsOffExists()
+    public void What_is_destroyed_tests_as_none_everywhere_and_what_is_off_exists()
     {
         var parent = new SceneObject();
         var witness = new SceneObject("Child", parent.Transform).Add<Witness>();
@@ -166,7 +166,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void AFrameRunsInItsOrder()
+    public void A_frame_runs_in_its_order()
     {
         var witness = new SceneObject().Add<Witness>();
         Frames();
@@ -187,7 +187,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void AnExceptionIsLoggedWithItsObjectAndTheFrameGoesOn()
+    public void An_exception_is_logged_with_its_object_and_the_frame_goes_on()
     {
         new SceneObject("Clumsy").Add<Witness>().Reaction = When("frame", () => throw new InvalidOperationException());
         new SceneObject().Add<Witness>().Note = "n:";
@@ -197,7 +197,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void ACopyLinksToItsOwnPartsAndCarriesWhatWasWrittenIntoTheTemplate()
+    public void A_copy_links_to_its_own_parts_and_carries_what_was_written_into_the_template()
     {
         Resources.AddText("Pair", """
             <object>
@@ -221,7 +221,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void FindingSkipsWhatIsOffUnlessAsked()
+    public void Finding_skips_what_is_off_unless_asked()
     {
         var root = Place("""
             <object name="Root">
@@ -237,7 +237,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void ParentingKeepsTheWorldPoseOrTheLocalOne()
+    public void Parenting_keeps_the_world_pose_or_the_local_one()
     {
         var parent = Place("""<object at="1 2 3" turn="0 90 0" scale="2"/>""").Transform;
         var (kept, carried) = (Place("""<object at="0 0 1"/>""").Transform, Place("""<object at="0 0 1"/>""").Transform);
@@ -251,7 +251,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void ASceneChangeComesNextFrameInItsOrderAndTheLaterLoadWins()
+    public void A_scene_change_comes_next_frame_in_its_order_and_the_later_load_wins()
     {
         Resources.AddText("Scenes/a", """<scene index="3"><object><Witness note="a:"/></object></scene>""");
         Resources.AddText("Scenes/b", """<scene index="9"><object><Witness note="b:"/></object></scene>""");
@@ -272,7 +272,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void ALoadCanHoldBackItsSwitchAndABrokenSceneLeavesTheOldOneStanding()
+    public void A_load_can_hold_back_its_switch_and_a_broken_scene_leaves_the_old_one_standing()
     {
         Resources.AddText("Scenes/a", "<scene><object name=\"Old\"/></scene>");
         Resources.AddText("Scenes/broken", "<scene><object></scene>");

@@ -14,7 +14,7 @@ public class SoundTests : WorldTest
     static Take[] Takes(string name) => Resources.Load<Clip>(Sounds.Folder + name)!.Takes;
 
     [Fact]
-    public void ASourceKeepsItsTimeWithoutASoundCard()
+    public void A_source_keeps_its_time_without_a_sound_card()
     {
         var source = new SceneObject().Add<SoundSource>();
         source.Clip = Silence(1);
@@ -31,7 +31,7 @@ public class SoundTests : WorldTest
     }
 
     [Fact]
-    public void ASlowFrameBeforeAShortSoundDoesNotCutItOff()
+    public void A_slow_frame_before_a_short_sound_does_not_cut_it_off()
     {
         var source = new SceneObject().Add<SoundSource>();
         source.PlayOnce(Silence(0.06f));
@@ -41,7 +41,7 @@ public class SoundTests : WorldTest
     }
 
     [Fact]
-    public void SnapshotsFadeOnRealTimeAndAParameterSilencesItsBranch()
+    public void Snapshots_fade_on_real_time_and_a_parameter_silences_its_branch()
     {
         float full = Group("Layer3").Gain;
         Time.Scale = 0;
@@ -57,7 +57,7 @@ public class SoundTests : WorldTest
     }
 
     [Fact]
-    public void AnExplosionDucksTheMusicForAWhile()
+    public void An_explosion_ducks_the_music_for_a_while()
     {
         float before = Group("Layer1").Gain;
         Sound.Play(new(() => [new(new short[10], 1)]) { Group = Group("Explosions") });
@@ -67,7 +67,7 @@ public class SoundTests : WorldTest
     }
 
     [Fact]
-    public async Task EverySoundIsAudibleUnclippedAndWithoutAClickAtItsEnd()
+    public async Task Every_sound_is_audible_unclipped_and_without_a_click_at_its_end()
     {
         await Sounds.PrepareAll();
         foreach (string name in Sounds.Names)
@@ -85,7 +85,7 @@ public class SoundTests : WorldTest
     }
 
     [Fact]
-    public void ARifleShotIsAsLoudAsItShouldBeAndNoBassDrum()
+    public void A_rifle_shot_is_as_loud_as_it_should_be_and_no_bass_drum()
     {
         foreach (var shot in Takes("weapon/rifle").Select(take => Heard(take)))
         {
@@ -95,7 +95,7 @@ public class SoundTests : WorldTest
     }
 
     [Fact]
-    public void TheMissionsLayersAreEquallyLongAndTogetherAsLoudAsPlanned()
+    public void The_missions_layers_are_equally_long_and_together_as_loud_as_planned()
     {
         Take[] layers = [.. new[] { 1, 2, 3 }.Select(layer => Takes($"music/mission_{layer}")[0])];
         Signal Sum(int channel) => layers.Select(layer => Heard(layer, channel)).Aggregate((sum, layer) => sum.Add(layer));

@@ -20,7 +20,7 @@ public class RoutineTests : WorldTest
     }
 
     [Fact]
-    public void TheFirstStretchRunsInsideTheCallAndTheLastValueStaysReadable()
+    public void The_first_stretch_runs_inside_the_call_and_the_last_value_stays_readable()
     {
         static IEnumerator Answers()
         {
@@ -36,7 +36,7 @@ public class RoutineTests : WorldTest
     }
 
     [Fact]
-    public void EachWaitFollowsItsOwnClock()
+    public void Each_wait_follows_its_own_clock()
     {
         Time.Scale = 0.5f;
         owner.StartRoutine(After(() => Wait.Seconds(1), "game"));
@@ -52,7 +52,7 @@ public class RoutineTests : WorldTest
     }
 
     [Fact]
-    public void ARoutineWaitsForAnotherAlsoForOneThatHasEnded()
+    public void A_routine_waits_for_another_also_for_one_that_has_ended()
     {
         Routine? inner = null;
         owner.StartRoutine(After(() => inner = owner.StartRoutine(After(() => After(() => null, "nested"), "inner")), "outer"));
@@ -70,7 +70,7 @@ public class RoutineTests : WorldTest
     [InlineData("switch off and on", false, true)]
     [InlineData("stop all", false, true)]
     [InlineData("destroy", false, false)]
-    public void WhatEndsRoutinesAndNamedCalls(string action, bool routineGoesOn, bool callGoesOn)
+    public void What_ends_routines_and_named_calls(string action, bool routineGoesOn, bool callGoesOn)
     {
         owner.StartRoutine(After(() => null));
         owner.Invoke(nameof(Witness.Ping), 0.01f);
@@ -84,7 +84,7 @@ public class RoutineTests : WorldTest
     }
 
     [Fact]
-    public void ARoutineThatStopsAllFinishesItsStretchAndNeitherItNorItsWaiterResumes()
+    public void A_routine_that_stops_all_finishes_its_stretch_and_neither_it_nor_its_waiter_resumes()
     {
         IEnumerator Quitter()
         {
@@ -105,7 +105,7 @@ public class RoutineTests : WorldTest
     }
 
     [Fact]
-    public void NamedCallsRunOnTheGameClockAndAreCancelledByName()
+    public void Named_calls_run_on_the_game_clock_and_are_cancelled_by_name()
     {
         owner.InvokeRepeating(nameof(Witness.Ping), 0.5f, 0.25f);
         owner.Invoke(nameof(Witness.Ping), 0.2f);
@@ -127,7 +127,7 @@ public class RoutineTests : WorldTest
     [Theory]
     [InlineData(30)]
     [InlineData(120)]
-    public void StepsPerFrameComeOutAlikeAtEveryRate(int rate)
+    public void Steps_per_frame_come_out_alike_at_every_rate(int rate)
     {
         float walked = 0, left = 1;
         for (int i = 0; i < rate; i++)
@@ -141,7 +141,7 @@ public class RoutineTests : WorldTest
     }
 
     [Fact]
-    public void ABusySceneAllocatesNothingOnceItRuns()
+    public void A_busy_scene_allocates_nothing_once_it_runs()
     {
         owner.Destroy();
         for (int i = 0; i < 300; i++) new SceneObject().Add<Busy>();

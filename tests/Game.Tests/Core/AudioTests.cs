@@ -16,7 +16,7 @@ public class AudioTests : WorldTest
         .Where(group => Resources.Load<SoundGroup>("Sound/Mixer/" + group).Gain > 0));
 
     [Fact]
-    public void TheLayersStartTogetherOnceAndSnapshotsChooseWhatIsHeard()
+    public void The_layers_start_together_once_and_snapshots_choose_what_is_heard()
     {
         audio.StartMusic();
         Seconds(1.3f);
@@ -36,7 +36,7 @@ public class AudioTests : WorldTest
     }
 
     [Fact]
-    public void AnEmphasisedEffectLowersTheMusicWithoutWakingSilentLayers()
+    public void An_emphasised_effect_lowers_the_music_without_waking_silent_layers()
     {
         var layer = Resources.Load<SoundGroup>("Sound/Mixer/Layer1");
         audio.ChangeMusicLoop(1, 0);
@@ -51,7 +51,7 @@ public class AudioTests : WorldTest
     }
 
     [Fact]
-    public void EachMaterialHasItsImpactsAndAnUnknownOneIsSilent()
+    public void Each_material_has_its_impacts_and_an_unknown_one_is_silent()
     {
         for (int material = -1; material <= 6; material++) audio.PlayGenericImpactoAudio(material);
         var materials = heard.Select(clip => clip["sfx_res_".Length..^1]);
@@ -59,7 +59,7 @@ public class AudioTests : WorldTest
     }
 
     [Fact]
-    public void TheMusicSwitchSilencesOnlyTheMusic()
+    public void The_music_switch_silences_only_the_music()
     {
         SavedData.SaveBool("music", false);
         checkMusic.CheckAudio();
@@ -68,7 +68,7 @@ public class AudioTests : WorldTest
     }
 
     [Fact]
-    public void TheMenuMusicPlaysOnThroughMenusAndEndsInAMission()
+    public void The_menu_music_plays_on_through_menus_and_ends_in_a_mission()
     {
         Resources.AddText("Scenes/menu", """<scene><object prefab="KorvanePrefabs/AudioClips/MenuMusic"/></scene>""");
         for (int visit = 0; visit < 2; visit++)

@@ -3,7 +3,7 @@ namespace Halvex.Tests;
 public class AimingAidTests : ArenaTest
 {
     [Fact]
-    public void TheAutomaticPlayerWaitsForABystanderToLeaveItsLineOfFire()
+    public void The_automatic_player_waits_for_a_bystander_to_leave_its_line_of_fire()
     {
         Soldier(Point("4 20", heading: 0));
         Civilian(Point("3.7 18"), "speed_interpoints=0 isalertZombie=True");
@@ -21,7 +21,7 @@ public class AimingAidTests : ArenaTest
     }
 
     [Fact]
-    public void TheAutomaticPlayerGivesUpAtABoss()
+    public void The_automatic_player_gives_up_at_a_boss()
     {
         Soldier(Point("0 20"), "isBoss=True");
         Start();
@@ -34,7 +34,7 @@ public class AimingAidTests : ArenaTest
     }
 
     [Fact]
-    public void TheMarksmanBotBeginsWithTheSoldierItIsGivenAndGoesOnToTheNext()
+    public void The_marksman_bot_begins_with_the_soldier_it_is_given_and_goes_on_to_the_next()
     {
         Soldier(Point("-4 20", heading: 0));
         Soldier(Point("6 20", heading: 0));
@@ -49,7 +49,7 @@ public class AimingAidTests : ArenaTest
     }
 
     [Fact]
-    public void TheOutlineShowsUnderTheCrosshairUntilThePlayerRises()
+    public void The_outline_shows_under_the_crosshair_until_the_player_rises()
     {
         Soldier(Point("1 25", heading: 0), "contour_hint=True");
         Soldier(Point("20 25", heading: 0), "contour_hint=True");

@@ -29,7 +29,7 @@ public class AutopilotTests : WorldTest
     [InlineData(4)]
     [InlineData(5)]
     [InlineData(6)]
-    public void TheBotWinsAndHurtsNoBystander(int number)
+    public void The_bot_wins_and_hurts_no_bystander(int number)
     {
         Play(number, new Autopilot { IsCareless = true }, until: HasEnded);
 
@@ -37,7 +37,7 @@ public class AutopilotTests : WorldTest
     }
 
     [Fact]
-    public void ItLosesWhenToldNotToShoot()
+    public void It_loses_when_told_not_to_shoot()
     {
         Play(1, new Autopilot { HoldsFire = true }, until: HasEnded);
 
@@ -45,7 +45,7 @@ public class AutopilotTests : WorldTest
     }
 
     [Fact]
-    public void APatientPlayerClearsTheFirstWaveUnseenAndWins()
+    public void A_patient_player_clears_the_first_wave_unseen_and_wins()
     {
         Play(2, new Autopilot(), until: () =>
         {
@@ -57,7 +57,7 @@ public class AutopilotTests : WorldTest
     }
 
     [Fact]
-    public void ACarelessOneIsSeenInTheFirstWave()
+    public void A_careless_one_is_seen_in_the_first_wave()
     {
         Play(2, new Autopilot { IsCareless = true }, until: () => IsSeen || Mission.id_oleada_actual > 0);
 

@@ -5,7 +5,7 @@ public class CoverTests : ArenaTest
     const string Hides = "IsMovingToCoverOnShoot=True ";
 
     [Fact]
-    public void HeTakesTheCoverWithTheShortestWayAndGoesRoundWhatStandsInIt()
+    public void He_takes_the_cover_with_the_shortest_way_and_goes_round_what_stands_in_it()
     {
         Cover("BehindLongWall", "-4 20");
         Cover("BehindCrate", "6 20");
@@ -29,7 +29,7 @@ public class CoverTests : ArenaTest
     }
 
     [Fact]
-    public void WhoeverFindsNoCoverFightsWhereHeStandsUntilOneFallsFree()
+    public void Whoever_finds_no_cover_fights_where_he_stands_until_one_falls_free()
     {
         Cover("Only", "0 18");
         Soldier(Point("1 20"), Hides);
@@ -44,7 +44,7 @@ public class CoverTests : ArenaTest
     }
 
     [Fact]
-    public void WhenItsLastPropBreaksTheCoverIsGivenUpForAnother()
+    public void When_its_last_prop_breaks_the_cover_is_given_up_for_another()
     {
         string first = Cover("First", "0 20");
         Cover("Second", "5 20");
@@ -68,7 +68,7 @@ public class CoverTests : ArenaTest
     [Theory]
     [InlineData(20, 24, true)]
     [InlineData(20, 25, false)]
-    public void AGridOfFiveHundredCellsIsOverBudget(float width, float depth, bool isLaid)
+    public void A_grid_of_five_hundred_cells_is_over_budget(float width, float depth, bool isLaid)
     {
         var grid = new CoverGrid();
         grid.Begin(Vector3.Zero, nodeRadius: 0.5f, groundMask: 0, unwalkableMask: 0);
@@ -79,7 +79,7 @@ public class CoverTests : ArenaTest
     }
 
     [Fact]
-    public void TheWayLeadsOverTheBridgeAndNotThroughTheAir()
+    public void The_way_leads_over_the_bridge_and_not_through_the_air()
     {
         Place("""
             <object at="0 9.5 0">
@@ -102,7 +102,7 @@ public class CoverTests : ArenaTest
     }
 
     [Fact]
-    public void LeaningOutOfAHighCoverNeverMovesHimOffIt()
+    public void Leaning_out_of_a_high_cover_never_moves_him_off_it()
     {
         Soldier(Cover("Corner", "0 20", "isCoverUp='true'"), Hides);
         Start(isDetected: true);
@@ -119,7 +119,7 @@ public class CoverTests : ArenaTest
     }
 
     [Fact]
-    public void ALoopIsWalkedForEverAndItsLeadInOnlyOnce()
+    public void A_loop_is_walked_for_ever_and_its_lead_in_only_once()
     {
         Soldier(
             Point("0 50") + Point("0 45") + Point("0 40") + Point("3 38") + Point("-3 38"),
@@ -138,7 +138,7 @@ public class CoverTests : ArenaTest
     }
 
     [Fact]
-    public void AGrenadeDrivesOneOutOfHisCoverAndMakesAnotherDuck()
+    public void A_grenade_drives_one_out_of_his_cover_and_makes_another_duck()
     {
         Soldier(Cover("First", "0 20"), Hides);
         Cover("TooNear", "2 20");
@@ -158,7 +158,7 @@ public class CoverTests : ArenaTest
     }
 
     [Fact]
-    public void TheCaptainChangesCoverAtEachThirdOfHisHealthEvenUnderFire()
+    public void The_captain_changes_cover_at_each_third_of_his_health_even_under_fire()
     {
         string tours =
             $"<tourpath>{Point("3 22", element: "path")}</tourpath><tourpath>{Point("0 24", element: "path")}</tourpath>";

@@ -5,7 +5,7 @@ namespace Halvex.Tests;
 public class CrowdTests(Xunit.Abstractions.ITestOutputHelper output) : ArenaTest
 {
     [Fact]
-    public void TwentySoldiersFindCoverAndThenFightWithoutAllocating()
+    public void Twenty_soldiers_find_cover_and_then_fight_without_allocating()
     {
         for (int i = 0; i < 24; i++)
         {

@@ -5,7 +5,7 @@ namespace Halvex.Tests;
 public class DamageTests : ArenaTest
 {
     [Fact]
-    public void TheDryRunPredictsTheKillThatIsThenReportedAndPaidOnce()
+    public void The_dry_run_predicts_the_kill_that_is_then_reported_and_paid_once()
     {
         Soldier(Point("0 20"), "Damage_Objetive=40");
         Start();
@@ -31,7 +31,7 @@ public class DamageTests : ArenaTest
     [InlineData(Zone.cabeza)]
     [InlineData(Zone.pecho)]
     [InlineData(Zone.piernas)]
-    public void TheBodyFallsInOnePieceComesToRestAndIsRemoved(Zone zone)
+    public void The_body_falls_in_one_piece_comes_to_rest_and_is_removed(Zone zone)
     {
         Soldier(Point("0 20"));
         Start();
@@ -50,7 +50,7 @@ public class DamageTests : ArenaTest
     }
 
     [Fact]
-    public void NobodyWhoLeavesOrIsKilledEarlyKeepsTheWaveWaitingOrComesBack()
+    public void Nobody_who_leaves_or_is_killed_early_keeps_the_wave_waiting_or_comes_back()
     {
         Soldier(Point("0 20"), "ForceHideOnTime=2");
         Soldier(Point("5 20"), "retardo=3");
@@ -65,7 +65,7 @@ public class DamageTests : ArenaTest
     }
 
     [Fact]
-    public void APooledSoldierComesBackWholeAndFights()
+    public void A_pooled_soldier_comes_back_whole_and_fights()
     {
         Soldier(Point("0 20"), "Probabilidad_damageToPlayer=1");
         Soldier(Point("50 50"));
@@ -85,7 +85,7 @@ public class DamageTests : ArenaTest
     }
 
     [Fact]
-    public void ACivilianDucksAtAShotFleesAtTheAlarmAndCountsOnceWhenHit()
+    public void A_civilian_ducks_at_a_shot_flees_at_the_alarm_and_counts_once_when_hit()
     {
         Soldier(Point("30 30"));
         for (int i = 0; i < 2; i++)
@@ -109,7 +109,7 @@ public class DamageTests : ArenaTest
     }
 
     [Fact]
-    public void AShieldFallsWithItsLastPieceAndGrowsBackInItsPlace()
+    public void A_shield_falls_with_its_last_piece_and_grows_back_in_its_place()
     {
         var carrier = Place("""
             <object at="0 5 0">

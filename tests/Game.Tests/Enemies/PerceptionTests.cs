@@ -9,7 +9,7 @@ public class PerceptionTests : ArenaTest
     [InlineData("0 2.5", 0, null, true)]
     [InlineData("0 9", 180, 0, false)]
     [InlineData("0 9", 180, 14, true)]
-    public void SightDependsOnDistanceGazeAndWhatStandsBetween(string at, float heading, int? wallLayer, bool sees)
+    public void Sight_depends_on_distance_gaze_and_what_stands_between(string at, float heading, int? wallLayer, bool sees)
     {
         Soldier(Point(at, heading));
         if (wallLayer is { } layer) Wall("0 1.5", "4 4 0.2", layer);
@@ -21,7 +21,7 @@ public class PerceptionTests : ArenaTest
     }
 
     [Fact]
-    public void AStrayShotStopsAPatrolForFiveSecondsAndASecondOneRaisesTheAlarm()
+    public void A_stray_shot_stops_a_patrol_for_five_seconds_and_a_second_one_raises_the_alarm()
     {
         Soldier(Point("-10 25") + Point("10 25"), "IsInitialWalking=True");
         Start();
@@ -49,7 +49,7 @@ public class PerceptionTests : ArenaTest
     [Theory]
     [InlineData(3, true)]
     [InlineData(12, false)]
-    public void ABulletThatWhizzesPastIsNoticedWhereverItLands(float aside, bool isNoticed)
+    public void A_bullet_that_whizzes_past_is_noticed_wherever_it_lands(float aside, bool isNoticed)
     {
         Soldier(Point("0 20", heading: 0));
         Start();
@@ -60,7 +60,7 @@ public class PerceptionTests : ArenaTest
     }
 
     [Fact]
-    public void ABlastBehindHisBackStartsHisAlarm()
+    public void A_blast_behind_his_back_starts_his_alarm()
     {
         Soldier(Point("0 30", heading: 0));
         Start();
@@ -71,7 +71,7 @@ public class PerceptionTests : ArenaTest
     }
 
     [Fact]
-    public void HeTurnsToAFallBehindHimAndFindsTheBody()
+    public void He_turns_to_a_fall_behind_him_and_finds_the_body()
     {
         Soldier(Point("0 30", heading: 0), "Radio_Alerta_otherEnemies=5");
         Soldier(Point("0 25.5", heading: 90));
@@ -84,7 +84,7 @@ public class PerceptionTests : ArenaTest
     }
 
     [Fact]
-    public void KillingHimDuringHisCountdownKeepsTheAlarmSilent()
+    public void Killing_him_during_his_countdown_keeps_the_alarm_silent()
     {
         Soldier(Point("0 8"));
         Start();
@@ -102,7 +102,7 @@ public class PerceptionTests : ArenaTest
     [InlineData(37, true, false)]
     [InlineData(23, false, false)]
     [InlineData(25, false, true)]
-    public void AWarningCarriesFarAheadButNotBehindOrThroughWalls(float warnerZ, bool isWalled, bool startsAlarm)
+    public void A_warning_carries_far_ahead_but_not_behind_or_through_walls(float warnerZ, bool isWalled, bool startsAlarm)
     {
         Soldier(Point("0 30", heading: 0));
         if (isWalled) Wall("0 33", "4 4 1");
@@ -117,7 +117,7 @@ public class PerceptionTests : ArenaTest
     [InlineData(0, false, true)]
     [InlineData(180, false, false)]
     [InlineData(0, true, false)]
-    public void ABodyInPlainViewRaisesTheAlarm(float heading, bool isWalled, bool isFound)
+    public void A_body_in_plain_view_raises_the_alarm(float heading, bool isWalled, bool isFound)
     {
         Soldier(Point("0 30", heading), "Radio_Alerta_otherEnemies=0");
         Soldier(Point("0 36"), "Radio_Alerta_otherEnemies=0");

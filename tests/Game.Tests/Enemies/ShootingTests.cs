@@ -14,7 +14,7 @@ public class ShootingTests : ArenaTest
     }
 
     [Fact]
-    public void ARiflemanFiresOnlyWhileHisGunIsUpAtHisCadence()
+    public void A_rifleman_fires_only_while_his_gun_is_up_at_his_cadence()
     {
         Soldier(Cover("Low", "0 20"), NeverMisses + "IsMovingToCoverOnShoot=True frecuencyShootDurationMin=3");
         var soldier = StartCountingHits();
@@ -31,7 +31,7 @@ public class ShootingTests : ArenaTest
     [Theory]
     [InlineData("0 18.6", "distance_threshold=30")]
     [InlineData("0 12", "distance_threshold=10")]
-    public void BulletsThatStopAtTheMuzzleOrFarFromThePlayerNeverHurt(string wall, string threshold)
+    public void Bullets_that_stop_at_the_muzzle_or_far_from_the_player_never_hurt(string wall, string threshold)
     {
         Wall(wall, "6 6 0.2");
         Soldier(Point("0 20"), NeverMisses + threshold);
@@ -44,7 +44,7 @@ public class ShootingTests : ArenaTest
     }
 
     [Fact]
-    public void ASnipersLaserWarnsForItsWholeTimeEvenWhenHeIsHit()
+    public void A_snipers_laser_warns_for_its_whole_time_even_when_he_is_hit()
     {
         Soldier(Point("0 30"), NeverMisses + "prefab=Sniper prefab_weapon=Sniper_game IsSniper=True shooting_delay=3");
         var sniper = StartCountingHits();
@@ -56,7 +56,7 @@ public class ShootingTests : ArenaTest
     }
 
     [Fact]
-    public void AShotgunnerFiresSingleShotsOnHisWayAndAfterIt()
+    public void A_shotgunner_fires_single_shots_on_his_way_and_after_it()
     {
         Soldier(
             Point("0 30") + Point("0 12"),
@@ -72,7 +72,7 @@ public class ShootingTests : ArenaTest
     }
 
     [Fact]
-    public void InASupportMissionWhatLandsByTheTeamMateHurtsThePlayer()
+    public void In_a_support_mission_what_lands_by_the_team_mate_hurts_the_player()
     {
         Wall("30 -1", "20 10 1");
         Soldier(Point("30 20"), NeverMisses);
@@ -88,7 +88,7 @@ public class ShootingTests : ArenaTest
     }
 
     [Fact]
-    public void ABanEndsTheBurstAndLiftingItDoesNotLeaveHimFiringForEver()
+    public void A_ban_ends_the_burst_and_lifting_it_does_not_leave_him_firing_for_ever()
     {
         Soldier(Point("0 20"), NeverMisses);
         var soldier = StartCountingHits();
@@ -106,7 +106,7 @@ public class ShootingTests : ArenaTest
     }
 
     [Fact]
-    public void AGrenadeThatVanishesWithItsHolderDoesNotKeepTheOthersFromThrowing()
+    public void A_grenade_that_vanishes_with_its_holder_does_not_keep_the_others_from_throwing()
     {
         Soldier(Cover("Left", "-3 15", "FrecuencyLaunchGrenades='1' ProbabilityLaunchGrenades='1'"), "prefab=Grenadier");
         Start(isDetected: true);
@@ -119,7 +119,7 @@ public class ShootingTests : ArenaTest
     }
 
     [Fact]
-    public void OneGrenadeFliesAtATimeAndOneInADeadHandIsDropped()
+    public void One_grenade_flies_at_a_time_and_one_in_a_dead_hand_is_dropped()
     {
         const string Throws = "FrecuencyLaunchGrenades='1' ProbabilityLaunchGrenades='1'";
         Soldier(Cover("Left", "-3 15", Throws), "prefab=Grenadier");

@@ -8,7 +8,7 @@ public class SpecialistTests : ArenaTest
     static bool IsPlayerHurt => Player.actual_life < Player.initial_life;
 
     [Fact]
-    public void AClimberComesUpFromBelowAndNeitherWalksNorFiresBeforeHeStands()
+    public void A_climber_comes_up_from_below_and_neither_walks_nor_fires_before_he_stands()
     {
         Soldier(
             Point("0 20") + Point("0 10"),
@@ -31,7 +31,7 @@ public class SpecialistTests : ArenaTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ARocketFollowsTheLaserDoesTheHarmAndIsReplaced(bool isSlow)
+    public void A_rocket_follows_the_laser_does_the_harm_and_is_replaced(bool isSlow)
     {
         Soldier(
             Point("0 20"),
@@ -51,7 +51,7 @@ public class SpecialistTests : ArenaTest
     }
 
     [Fact]
-    public void AShieldTakesThePlayersBulletsUntilItFallsAndLeavesWithItsBearer()
+    public void A_shield_takes_the_players_bullets_until_it_falls_and_leaves_with_its_bearer()
     {
         Soldier(Point("1 12"), "prefab=ShieldBearer has_shield=True Damage_Objetive=1000");
         Start(isDetected: true);
@@ -82,7 +82,7 @@ public class SpecialistTests : ArenaTest
     }
 
     [Fact]
-    public void AShieldThatHidesForTheBurstComesBackAtFullStrength()
+    public void A_shield_that_hides_for_the_burst_comes_back_at_full_strength()
     {
         Soldier(Point("0 20"), "prefab=ShieldBearer has_shield=True frecuencyShootMin=3 frecuencyShootMax=3");
         Start(isDetected: true);
@@ -99,7 +99,7 @@ public class SpecialistTests : ArenaTest
     }
 
     [Fact]
-    public void AGunnerStandsUpBehindALowCoverAndFiresOverIt()
+    public void A_gunner_stands_up_behind_a_low_cover_and_fires_over_it()
     {
         Soldier(Cover("Low", "0 20"), NeverMisses + "prefab=Gunner prefab_weapon=Minigun_game");
         Wall("0 19.3", "2 2.1 0.5");
@@ -113,7 +113,7 @@ public class SpecialistTests : ArenaTest
     }
 
     [Fact]
-    public void AMountedGunHurtsOnlyOnceItSpinsAndIsLeftWhenItBreaks()
+    public void A_mounted_gun_hurts_only_once_it_spins_and_is_left_when_it_breaks()
     {
         Scenery("""
             <object name="Gun" at="0 1 19">
@@ -136,7 +136,7 @@ public class SpecialistTests : ArenaTest
     }
 
     [Fact]
-    public void TheFirstDeathInACoverIsShownInThePanelWhichIsThenGivenBack()
+    public void The_first_death_in_a_cover_is_shown_in_the_panel_which_is_then_given_back()
     {
         Scenery("""
             <object><Canvas/><object name="Panel" rect="center 0 0 300 200" on="false"><SplitCamController/></object></object>
@@ -161,7 +161,7 @@ public class SpecialistTests : ArenaTest
     }
 
     [Fact]
-    public void ACupBossBearsHisRivalsNameAndPaysScrapInsteadOfBullets()
+    public void A_cup_boss_bears_his_rivals_name_and_pays_scrap_instead_of_bullets()
     {
         Soldier(Point("0 20"), "isBoss=True");
         Start();
@@ -178,7 +178,7 @@ public class SpecialistTests : ArenaTest
     }
 
     [Fact]
-    public void ARivalsOwnWeaponReplacesTheRifleOnlyIfHisCharacterCanHoldIt()
+    public void A_rivals_own_weapon_replaces_the_rifle_only_if_his_character_can_hold_it()
     {
         Soldier(Point("0 20"), NeverMisses);
         Start(isDetected: true);
@@ -210,7 +210,7 @@ public class SpecialistTests : ArenaTest
     }
 
     [Fact]
-    public void ADriverKeepsHisHandsOnTheWheelUntilHeGetsOut()
+    public void A_driver_keeps_his_hands_on_the_wheel_until_he_gets_out()
     {
         var (driver, jeep) = StartInJeepAs("conductor");
 
@@ -222,7 +222,7 @@ public class SpecialistTests : ArenaTest
     }
 
     [Fact]
-    public void APassengerRidesOnHisSeatAndFallsOffWithTheVehiclesSpeed()
+    public void A_passenger_rides_on_his_seat_and_falls_off_with_the_vehicles_speed()
     {
         var (rider, jeep) = StartInJeepAs("paquete");
         bool DriveUntil(bool isThere)
@@ -240,7 +240,7 @@ public class SpecialistTests : ArenaTest
     }
 
     [Fact]
-    public void AWhirlingBodyComesToRestAfterSixSeconds()
+    public void A_whirling_body_comes_to_rest_after_six_seconds()
     {
         Soldier(Point("0 20"));
         Start();
@@ -255,7 +255,7 @@ public class SpecialistTests : ArenaTest
     }
 
     [Fact]
-    public void ASeizedBystanderStrugglesAndCowersWhenHisAttackerFalls()
+    public void A_seized_bystander_struggles_and_cowers_when_his_attacker_falls()
     {
         Soldier(Point("0 21"));
         Civilian(Point("0 20"), "speed_interpoints=0 isalertZombie=True");
@@ -275,7 +275,7 @@ public class SpecialistTests : ArenaTest
     [InlineData("refSunCircle0", 1)]
     [InlineData("refSun0", 2)]
     [InlineData("refSun1", 0)]
-    public void GroundShadowsFollowTheScenesSunsAndGoAtDeath(string sun, int patches)
+    public void Ground_shadows_follow_the_scenes_suns_and_go_at_death(string sun, int patches)
     {
         Scenery($"""<object name="{sun}" at="0 50 0"/>""");
         Soldier(Point("0 20"));

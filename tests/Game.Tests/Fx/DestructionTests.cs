@@ -15,7 +15,7 @@ public class DestructionTests : ArenaTest
     [InlineData(15, true, false)]
     [InlineData(31, true, true)]
     [InlineData(50, false, false)]
-    public void PartsFallOffAtThirtyAndSixtyPercentButNotWithAKillingHit(float damage, bool first, bool second)
+    public void Parts_fall_off_at_thirty_and_sixty_percent_but_not_with_a_killing_hit(float damage, bool first, bool second)
     {
         Breakable("Wall", """ObjsToDestroy30="#First" ObjsToDestroy60="#Second" """);
         Breakable("First", at: "12 0.5 8");
@@ -27,7 +27,7 @@ public class DestructionTests : ArenaTest
     }
 
     [Fact]
-    public void TheKillingHitMakesItSolidPushesItAndCountsOnceAndLaterItRests()
+    public void The_killing_hit_makes_it_solid_pushes_it_and_counts_once_and_later_it_rests()
     {
         Breakable("Crate", """tipoObjeto="caja_madera" """);
         Start();
@@ -45,7 +45,7 @@ public class DestructionTests : ArenaTest
     }
 
     [Fact]
-    public void TheDryRunLeavesHealthAlone()
+    public void The_dry_run_leaves_health_alone()
     {
         Breakable("Crate");
         Start();
@@ -62,7 +62,7 @@ public class DestructionTests : ArenaTest
     [InlineData("""onlyDestruibleOnMission="arena" """, true)]
     [InlineData("""isIndestructible="true" """, false)]
     [InlineData("""enabled="false" """, false)]
-    public void GatesDecideWhetherItBreaks(string settings, bool breaks)
+    public void Gates_decide_whether_it_breaks(string settings, bool breaks)
     {
         Breakable("Crate", settings);
         Start();
@@ -71,7 +71,7 @@ public class DestructionTests : ArenaTest
     }
 
     [Fact]
-    public void AScaffoldFallsWithItsLastLegAlsoWhenAnotherWasRemoved()
+    public void A_scaffold_falls_with_its_last_leg_also_when_another_was_removed()
     {
         Breakable("Roof", """ObjectosLinkableHijos="#A #B #C" """, "8 4 8");
         foreach (var (leg, x) in new[] { ("A", 6), ("B", 8), ("C", 10) })
@@ -88,7 +88,7 @@ public class DestructionTests : ArenaTest
     }
 
     [Fact]
-    public void ABarrelCountsEachActiveSoldierOnceAndSparesThoseOfLaterWaves()
+    public void A_barrel_counts_each_active_soldier_once_and_spares_those_of_later_waves()
     {
         Breakable("Barrel", """afectaEnemigosOnDestroyed="true" LayerEnemies="8" radioExpansion="3" """, "0 0.5 20");
         foreach (string at in new[] { "-1.5 20", "1.5 20", "0 21.5", "0 26" }) Soldier(Point(at, heading: 0));
@@ -104,7 +104,7 @@ public class DestructionTests : ArenaTest
     }
 
     [Fact]
-    public void AMergedGroupSplitsAtAHitAndMergesAgainWithoutWhatIsGoneAndWhereItNowIs()
+    public void A_merged_group_splits_at_a_hit_and_merges_again_without_what_is_gone_and_where_it_now_is()
     {
         Breakable("A");
         Breakable("B", at: "10 0.5 8");
@@ -139,11 +139,11 @@ public class DestructionTests : ArenaTest
     [InlineData(0, "wood", "bulletwood")]
     [InlineData(0, "water", "bulletholewater")]
     [InlineData(0, "ground", "bulletholeconcrete")]
-    public void TheLayerAndThenTheTagChooseTheMark(int layer, string tag, string mark) =>
+    public void The_layer_and_then_the_tag_choose_the_mark(int layer, string tag, string mark) =>
         Assert.StartsWith(mark, BulletHoles.GetSplat(layer, tag).Name);
 
     [Fact]
-    public void EveryMarkAndBlastRemovesItself()
+    public void Every_mark_and_blast_removes_itself()
     {
         foreach (var file in Resources.AllFiles.Where(file => file.Path.StartsWith(BulletHoles.Folder)))
             Resources.Spawn(file.Path);

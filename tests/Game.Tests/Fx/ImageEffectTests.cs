@@ -12,7 +12,7 @@ public class ImageEffectTests : WorldTest
     }
 
     [Fact]
-    public void AFlashKeepsItsShapeInSlowMotionAndABloomFlashIsNotRestarted()
+    public void A_flash_keeps_its_shape_in_slow_motion_and_a_bloom_flash_is_not_restarted()
     {
         Time.Scale = 0.1f;
         filter.Fogonazo(1, 1);
@@ -33,7 +33,8 @@ public class ImageEffectTests : WorldTest
     [InlineData("0 0 80", 0.5f, 1.6f)]
     [InlineData("30 0 10", 0, 0.8f)]
     [InlineData("0 0 -10", 0, 0.8f)]
-    public void AShockWaveIsCentredOnItsBlastOrAtTheBottomAndASecondOneIsIgnored(string at, float centreY, float amplitude)
+    public void A_shock_wave_is_centred_on_its_blast_or_at_the_bottom_and_a_second_one_is_ignored(
+        string at, float centreY, float amplitude)
     {
         filter.StartShockWave(Values.Parse<Vector3>(at), 3.8f, 5, 1);
         filter.StartShockWave(new(1, 1, 5), 1, 1, 9);
@@ -43,7 +44,7 @@ public class ImageEffectTests : WorldTest
     }
 
     [Fact]
-    public void WithoutALookupTheCameraHasNoEffect()
+    public void Without_a_lookup_the_camera_has_no_effect()
     {
         Assert.NotNull(filter.thiscamera.Effect);
         filter.lookupTexture = null;
@@ -52,7 +53,7 @@ public class ImageEffectTests : WorldTest
     }
 
     [Fact]
-    public void AScreenshotGivesTheTimeScaleBack()
+    public void A_screenshot_gives_the_time_scale_back()
     {
         Time.Scale = 0.5f;
         filter.StartRoutine(filter.CaptureScreenshot());

@@ -17,7 +17,7 @@ public class ActorFactoryTests : WorldTest
     [Theory]
     [InlineData(false, "P2 Raft P1")]
     [InlineData(true, "P2 P1")]
-    public void NamesResolveInOrderAndUnknownOnesAreSkipped(bool hasCache, string route)
+    public void Names_resolve_in_order_and_unknown_ones_are_skipped(bool hasCache, string route)
     {
         Place("""<object name="CoberturasEnemies"><object name="P1"><CoberturaEnemy/></object><object name="P2"/></object>""");
         var cache = hasCache ? new SceneObject().Add<LevelCache>() : null;
@@ -33,7 +33,7 @@ public class ActorFactoryTests : WorldTest
     }
 
     [Fact]
-    public void HardModeAppliesOnceHoweverOftenAPooledSoldierGetsHisRecord()
+    public void Hard_mode_applies_once_however_often_a_pooled_soldier_gets_his_record()
     {
         (MissionTempData.isModeHard, MissionTempData.factorHard) = (true, 2);
         const string Numbers = "<Damage_Objetive>100</Damage_Objetive><frecuencyShootMin>2</frecuencyShootMin>";
@@ -45,7 +45,7 @@ public class ActorFactoryTests : WorldTest
     }
 
     [Fact]
-    public void RidersOfOnePathShareAJeepEvenAfterAnotherFailedToLoad()
+    public void Riders_of_one_path_share_a_jeep_even_after_another_failed_to_load()
     {
         Resources.AddText("KorvanePrefabs/JeepPrefab", "<object><JeepControllerAni/></object>");
 
@@ -59,7 +59,7 @@ public class ActorFactoryTests : WorldTest
     }
 
     [Fact]
-    public void AMachineAppearsOnceAtItsFirstPointAndTakesHitsOnlyFromThen()
+    public void A_machine_appears_once_at_its_first_point_and_takes_hits_only_from_then()
     {
         Resources.AddText("KorvanePrefabs/drones/Pod", "<object><dronController/></object>");
         Place("""<object name="CoberturasEnemies"><object name="Air" at="1 5 2"/></object>""");

@@ -16,7 +16,7 @@ public class ActorRecordTests
         new(MissionElement.Parse($"<Enemigo id='7'>{extra}{Required}</Enemigo>"));
 
     [Fact]
-    public void SomeDefaultsFollowOtherValues()
+    public void Some_defaults_follow_other_values()
     {
         var soldier = Soldier("<oleada_nacimiento>early</oleada_nacimiento>");
 
@@ -31,7 +31,7 @@ public class ActorRecordTests
     [InlineData(" 1,5 ", 15)]
     [InlineData("-2e1", -20)]
     [InlineData("far", 10)]
-    public void NumbersReadAlikeOnACommaDevice(string text, float value)
+    public void Numbers_read_alike_on_a_comma_device(string text, float value)
     {
         var before = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
@@ -49,7 +49,7 @@ public class ActorRecordTests
     [InlineData("<speed_onalarm>fast</speed_onalarm>", "speed_onalarm")]
     [InlineData("<unwalkable_layers><!-- rocks --></unwalkable_layers>", "unwalkable_layers")]
     [InlineData("<has_shield>True</has_shield><shield><pieces><piece><damage/></piece></pieces></shield>", "damage")]
-    public void ABadRequiredOrStrictValueFailsAndIsNamed(string extra, string element) =>
+    public void A_bad_required_or_strict_value_fails_and_is_named(string extra, string element) =>
         Assert.StartsWith($"line 1: <{element}>", Assert.Throws<MissionFileException>(() => Soldier(extra)).Message);
 
     [Theory]
@@ -57,10 +57,10 @@ public class ActorRecordTests
     [InlineData("<unwalkable_layers/>", 0)]
     [InlineData("<unwalkable_layers>8</unwalkable_layers>", 256)]
     [InlineData("<unwalkable_layers>\n <l>40</l>\n <x>9</x>\n</unwalkable_layers>", 768)]
-    public void LayersBecomeAMask(string extra, int mask) => Assert.Equal(mask, Soldier(extra).unwalkable_layer_mask);
+    public void Layers_become_a_mask(string extra, int mask) => Assert.Equal(mask, Soldier(extra).unwalkable_layer_mask);
 
     [Fact]
-    public void PlaceholdersAreDroppedFromRoutesButNotFromCovers()
+    public void Placeholders_are_dropped_from_routes_but_not_from_covers()
     {
         const string Lists = """
             <inital_Path>A</inital_Path><inital_Path>P1</inital_Path><Covers_Preferentes>K</Covers_Preferentes>
@@ -75,7 +75,7 @@ public class ActorRecordTests
     }
 
     [Fact]
-    public void EachKindKeepsItsOwnRules()
+    public void Each_kind_keeps_its_own_rules()
     {
         const string Machine = """
             <prefab>X</prefab><oleada>0</oleada><turno>0</turno><grupoCobertura>0</grupoCobertura>

@@ -18,7 +18,7 @@ public class CampaignRoadTests : MissionTest
     }
 
     [Fact]
-    public void FromTheIntroOverPauseLossAndRetryToTheNextMission()
+    public void From_the_intro_over_pause_loss_and_retry_to_the_next_mission()
     {
         Startup.Enter(null, "mission_selva_1");
         Seconds(0.5f);
@@ -48,7 +48,7 @@ public class CampaignRoadTests : MissionTest
     }
 
     [Fact]
-    public void AMissionStillEndsAfterAMinuteOfRandomInput()
+    public void A_mission_still_ends_after_a_minute_of_random_input()
     {
         Key[] keys =
             [Key.Escape, Key.Escape, Key.Enter, Key.A, Key.D, Key.W, Key.S, Key.R, Key.G, Key.Z, Key.Space, Key.MouseRight];

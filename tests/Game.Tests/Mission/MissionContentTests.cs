@@ -5,7 +5,7 @@ namespace Halvex.Tests;
 public class MissionContentTests : MissionTest
 {
     [Fact]
-    public void EveryMissionFindsAllThatItNames()
+    public void Every_mission_finds_all_that_it_names()
     {
         var paths = MissionCheck.AllMissionPaths().ToList();
         var problems = paths.SelectMany(MissionCheck.Run).ToList();
@@ -15,7 +15,7 @@ public class MissionContentTests : MissionTest
     }
 
     [Fact]
-    public void TheCatalogueAgreesWithTheMissionFiles()
+    public void The_catalogue_agrees_with_the_mission_files()
     {
         foreach (var row in MissionsData.Load().MissionsList.Where(row => MLoadMission.Exists(row.MissionString)))
         {
@@ -37,7 +37,7 @@ public class MissionContentTests : MissionTest
     [InlineData("</Player>", "<id_player_forced>77</id_player_forced></Player>", "<id_player_forced> \"77\"")]
     [InlineData("</Player>", "<movie_finish>finale</movie_finish></Player>", "<movie_finish> \"finale\"")]
     [InlineData("</Player>", "</Player><enemyspawners><spawn><name>Gate</name><prefabs/></spawn></enemyspawners>", "\"Gate\"")]
-    public void TheCheckNamesFileElementAndName(string good, string bad, string expected)
+    public void The_check_names_file_element_and_name(string good, string bad, string expected)
     {
         string text = MissionText(Squad(Soldier(0, 0, "<Covers_Preferentes>Wall</Covers_Preferentes>")));
         WriteLevel();
@@ -50,7 +50,7 @@ public class MissionContentTests : MissionTest
     }
 
     [Fact]
-    public void AThousandDamagedFilesLoadOrFailWithTheirLine()
+    public void A_thousand_damaged_files_load_or_fail_with_their_line()
     {
         var originals = MissionCheck.AllMissionPaths().Select(path => Resources.Load<TextFile>(path).Text).ToList();
         int refused = 0;
@@ -65,7 +65,7 @@ public class MissionContentTests : MissionTest
     }
 
     [Fact]
-    public void ADamagedFileEndsAtAnEndScreenOrInTheHub()
+    public void A_damaged_file_ends_at_an_end_screen_or_in_the_hub()
     {
         string original = MissionText(Waves("2 1|1") + Counts(0, 1));
         WriteLevel();

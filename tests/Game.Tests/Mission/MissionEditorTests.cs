@@ -26,7 +26,7 @@ public class MissionEditorTests : MissionTest
     [Theory]
     [InlineData(Id)]
     [InlineData("mission_selva_4")]
-    public void ImportIntoAnEmptySceneLosesNothingOfAnExport(string mission)
+    public void Import_into_an_empty_scene_loses_nothing_of_an_export(string mission)
     {
         var editor = mission == Id ? ExportTestMission() : OpenEditor(mission);
         editor.Export();
@@ -44,7 +44,7 @@ public class MissionEditorTests : MissionTest
     }
 
     [Fact]
-    public void ExportedSoldiersReadBackAsTheyWere()
+    public void Exported_soldiers_read_back_as_they_were()
     {
         OpenEditor("mission_selva_6").Export();
         var exported = MissionElement.Parse(File.ReadAllText(MLoadMission.ExportPath("mission_selva_6")));
@@ -58,7 +58,7 @@ public class MissionEditorTests : MissionTest
     }
 
     [Fact]
-    public void ShootingPausesSurviveAnExportWhateverTheirValue()
+    public void Shooting_pauses_survive_an_export_whatever_their_value()
     {
         WriteLevel();
         const string Pauses = "<frecuencyShootMin>1.5</frecuencyShootMin><frecuencyShootMax>3.5</frecuencyShootMax>";
@@ -71,7 +71,7 @@ public class MissionEditorTests : MissionTest
     }
 
     [Fact]
-    public void TheEditorsCurvesRunFromTheFirstWaypointToTheLast()
+    public void The_editors_curves_run_from_the_first_waypoint_to_the_last()
     {
         Vector3[] way = [Vector3.Right, new(5, 0, 9)];
         var open = SpawnPlayerValues.GetBezierCurve(way, isLoop: false);
@@ -81,7 +81,7 @@ public class MissionEditorTests : MissionTest
     }
 
     [Fact]
-    public void ImportMergesWithWhatTheSceneHolds()
+    public void Import_merges_with_what_the_scene_holds()
     {
         var editor = ExportTestMission();
         var post = Scene.FindObject("Post").Transform;
@@ -101,7 +101,7 @@ public class MissionEditorTests : MissionTest
     }
 
     [Fact]
-    public void AnExportWithAMissingPointWritesNothing()
+    public void An_export_with_a_missing_point_writes_nothing()
     {
         var editor = ExportTestMission();
         File.Delete(MLoadMission.ExportPath(Id));
@@ -117,5 +117,6 @@ public class MissionEditorTests : MissionTest
     [InlineData(1.23456f, 1.235f)]
     [InlineData(2.0625f, 2.062f)]
     [InlineData(-2.0625f, -2.062f)]
-    public void PositionsRoundHalvesToEven(float value, float expected) => Assert.Equal(expected, MLoadMission.roundfloat(value));
+    public void Positions_round_halves_to_even(
+        float value, float expected) => Assert.Equal(expected, MLoadMission.roundfloat(value));
 }

@@ -33,7 +33,7 @@ public class MissionFileTests : MissionTest
     [InlineData("", "initialTimeAttack", 0f)]
     [InlineData("<max_timeattack_time>5</max_timeattack_time>", "max_timeattack_time", 39f)]
     [InlineData("<dronPath>Lap</dronPath>", "dronePath", "Lap")]
-    public void HeaderValuesFollowTheirOwnRulesOnACommaDevice(string header, string field, object expected)
+    public void Header_values_follow_their_own_rules_on_a_comma_device(string header, string field, object expected)
     {
         var before = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = new CultureInfo("")
@@ -55,11 +55,11 @@ public class MissionFileTests : MissionTest
     [InlineData("", "<Objetivos><Objetivo><CheckerId>4</CheckerId><title/></Objetivo></Objetivos>", "needs <Value>")]
     [InlineData("", "<Objetivos><Objetivo><CheckerId>25</CheckerId><title/><condition/></Objetivo></Objetivos>", "type")]
     [InlineData("<IsMissionApoyo>True</IsMissionApoyo><support_data><initial_spawn/></support_data>", "", "needs <changes>")]
-    public void RequiredContentStopsTheLoadAndIsNamed(string header, string sections, string message) =>
+    public void Required_content_stops_the_load_and_is_named(string header, string sections, string message) =>
         Assert.Contains(message, Assert.Throws<MissionFileException>(() => Load(header, sections)).Message);
 
     [Fact]
-    public void KillsPerTurnAreGroupedByWave()
+    public void Kills_per_turn_are_grouped_by_wave()
     {
         var table = Load(sections: """
             <ConfigEnemigos>
@@ -70,7 +70,7 @@ public class MissionFileTests : MissionTest
     }
 
     [Fact]
-    public void AMistakeInTheFunnelCostsOnlyTheFunnel()
+    public void A_mistake_in_the_funnel_costs_only_the_funnel()
     {
         string[] steps =
         [
@@ -85,7 +85,7 @@ public class MissionFileTests : MissionTest
     }
 
     [Fact]
-    public void TeamMateTournamentValuesAndNeighboursAreRead()
+    public void Team_mate_tournament_values_and_neighbours_are_read()
     {
         Resources.AddText("missions/after", "<mission><Player><SpawnPlayer>There</SpawnPlayer></Player></mission>");
         var mission = Load("""
@@ -104,7 +104,7 @@ public class MissionFileTests : MissionTest
     }
 
     [Fact]
-    public void AMenuReadsASideMissionWithoutDisturbingTheOneInPlayAndCanCompleteIt()
+    public void A_menu_reads_a_side_mission_without_disturbing_the_one_in_play_and_can_complete_it()
     {
         var inPlay = Load();
         var chain = new SecondaryMissions { chapter = 4, MissionToBeat = Id, missions = [new() { MissionFile = "fern_1" }] };
@@ -125,7 +125,7 @@ public class MissionFileTests : MissionTest
     }
 
     [Fact]
-    public void SmallQueriesReadOnlyWhatTheyNeed()
+    public void Small_queries_read_only_what_they_need()
     {
         string[] ids = ["12", "x", "40"];
         string cards = string.Concat(ids.Select(id => $"<cards_potencialrewards>{id}</cards_potencialrewards>"));
@@ -137,7 +137,7 @@ public class MissionFileTests : MissionTest
     }
 
     [Fact]
-    public void TheCatalogueFollowsTheChaptersAndTheLockedLastOneIsNeverReached()
+    public void The_catalogue_follows_the_chapters_and_the_locked_last_one_is_never_reached()
     {
         Assert.Equal(MLoadMission.GetListMissionsString(), MissionsData.Load().MissionsList.Select(row => row.MissionString));
         Assert.Equal(6 + 11 + 3, MLoadMission.missionAcumulatedNumber(3, 3));

@@ -6,7 +6,7 @@ namespace Halvex.Tests;
 public class MissionFlowTests : MissionTest
 {
     [Fact]
-    public void NothingRunsBehindTheStartPanel()
+    public void Nothing_runs_behind_the_start_panel()
     {
         Open(Waves("1") + Objectives((TIME, 90)));
         Until(() => Run.isShowCanvas);
@@ -19,7 +19,7 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void AWinIsStoredOnceAndIsOnDiskWhenTheEndScreenOpens()
+    public void A_win_is_stored_once_and_is_on_disk_when_the_end_screen_opens()
     {
         Play(Waves("2") + Objectives((ENEMIES_KILLED_HACK, 1), (HEADSHOTS, 1), (HEALTH, 0.5f)));
         Kill();
@@ -42,7 +42,7 @@ public class MissionFlowTests : MissionTest
     [InlineData(CIVS_KILLED, 0, "lost")]
     [InlineData(STEALTH, 0, "lost")]
     [InlineData(ENEMIESDIED_WHENPLAYERDIES, 0, "won")]
-    public void DyingWinsNothingThatAsksToLast(MissionObjetiveTypes main, float value, string expected)
+    public void Dying_wins_nothing_that_asks_to_last(MissionObjetiveTypes main, float value, string expected)
     {
         Play(Waves("1") + Objectives((main, value)));
         KillPlayer();
@@ -51,7 +51,7 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void AReplayAfterALossStartsAfreshAndHelpsThePlayer()
+    public void A_replay_after_a_loss_starts_afresh_and_helps_the_player()
     {
         Play(Waves("2") + Objectives((TIME, 2)));
         Kill();
@@ -68,7 +68,7 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void ARebuildOverAnEndedMissionLeavesNothingOfIt()
+    public void A_rebuild_over_an_ended_mission_leaves_nothing_of_it()
     {
         Play(Waves("2"));
         Kill(2);
@@ -88,7 +88,7 @@ public class MissionFlowTests : MissionTest
     [Theory]
     [InlineData(0, "scene_selva")]
     [InlineData(5, "main")]
-    public void AWinLeadsToTheNextMissionOrToTheHubWhenThatIsNotInTheBuild(int position, string expectedScene)
+    public void A_win_leads_to_the_next_mission_or_to_the_hub_when_that_is_not_in_the_build(int position, string expectedScene)
     {
         Korvane.Set_zs_nextmissionID(position);
         Play(Waves("1"));
@@ -104,7 +104,7 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void AHardWinOfASideMissionKeepsItsOwnResultsAndItsOwnScreen()
+    public void A_hard_win_of_a_side_mission_keeps_its_own_results_and_its_own_screen()
     {
         MissionTempData.isModeHard = true;
         Play(Waves("1"), "<is_secondary_mission>True</is_secondary_mission><CombatLevelPro>502</CombatLevelPro>");
@@ -120,7 +120,7 @@ public class MissionFlowTests : MissionTest
     [InlineData("", 1)]
     [InlineData("<id_player_forced>6</id_player_forced><id_weapon_forced>2</id_weapon_forced>", 6)]
     [InlineData("<id_player_forced>999</id_player_forced><id_weapon_forced>999</id_weapon_forced>", 1)]
-    public void AMissionMayImposeItsHeroAndWeapon(string header, int hero)
+    public void A_mission_may_impose_its_hero_and_weapon(string header, int hero)
     {
         Play(Waves("1"), header);
         int weapon = hero == 6 ? 2 : LoadCartas.myselectWeapon_submachine.id;
@@ -132,7 +132,7 @@ public class MissionFlowTests : MissionTest
     [InlineData(true, 1, true)]
     [InlineData(true, 2, false)]
     [InlineData(false, 0, false)]
-    public void TheEndScreenWaitsForAVideoOnlyWhenOnePlays(bool hasScreen, int graphics, bool plays)
+    public void The_end_screen_waits_for_a_video_only_when_one_plays(bool hasScreen, int graphics, bool plays)
     {
         if (hasScreen) Resources.AddText(videoplayer.ScreenPath, "<object><videoplayer/></object>");
         SavedData.SaveInt("LevelGraphics", graphics);
@@ -151,7 +151,7 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void ASplitViewSlidesInForItsStretchOfAMoveAndLeavesAgain()
+    public void A_split_view_slides_in_for_its_stretch_of_a_move_and_leaves_again()
     {
         WriteLevel(extras: """
             <object>
@@ -179,7 +179,7 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void AKilledCivilianEndsAnEventMissionThatForbidsIt()
+    public void A_killed_civilian_ends_an_event_mission_that_forbids_it()
     {
         Play(Waves("1") + Objectives((CIVS_KILLED, 0)), "<IsEventMission>True</IsEventMission>");
         Run.HasMatadoCivil(null);
@@ -187,7 +187,7 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void GodModeClearsOneMissionWithoutFurtherStars()
+    public void God_mode_clears_one_mission_without_further_stars()
     {
         Korvane.MODE_DIOS = true;
         Play(Waves("1") + Objectives((ENEMIES_KILLED, 0), (HEALTH, 0.5f)));
@@ -204,7 +204,7 @@ public class MissionFlowTests : MissionTest
     [InlineData("<SpawnPlayer>Nowhere</SpawnPlayer>", "", "no point \"Nowhere\"")]
     [InlineData("", "<Enemigos><Enemigo id='1'/></Enemigos>", "needs <prefab>")]
     [InlineData("<cut", "", "line ")]
-    public void AMissionThatCannotBeBuiltLeadsToTheHub(string header, string sections, string error)
+    public void A_mission_that_cannot_be_built_leads_to_the_hub(string header, string sections, string error)
     {
         Open(sections, header);
         Frames(2);
@@ -213,7 +213,7 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void TheMapOpensOverADamagedMission()
+    public void The_map_opens_over_a_damaged_mission()
     {
         Resources.AddText("missions/mission_selva_1", "<mission><Pla");
         Startup.Enter(MenuRoutes.Map, null);
@@ -222,7 +222,7 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void AMissingMissionIsNotReplacedByTheOneBefore()
+    public void A_missing_mission_is_not_replaced_by_the_one_before()
     {
         Play(Waves("1"));
         Startup.Enter(Level, "no_such_mission");
@@ -232,7 +232,7 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void AWeakTeamMeetsTheCurvesOfTheMissionsOwnChapter()
+    public void A_weak_team_meets_the_curves_of_the_missions_own_chapter()
     {
         MissionTempData.Difficulty = new TournamentOpponentDifficultyLevel();
         Open(Waves("1"), "<capitulo>2</capitulo><CombatLevelR>515</CombatLevelR>");
@@ -243,7 +243,7 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void AMissedShotAlertsAndAnAlarmIsForGood()
+    public void A_missed_shot_alerts_and_an_alarm_is_for_good()
     {
         Play(Waves("1"), "<mode_player>sniper</mode_player>");
         Run.StartRoutine(Run.CheckWhenPlayerShoot(new(90, 0, -90)));
@@ -259,7 +259,7 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void CiviliansOfTheWaveFleeOneAfterTheOther()
+    public void Civilians_of_the_wave_flee_one_after_the_other()
     {
         const string Trader = """
             <Civil id="7">
@@ -280,7 +280,7 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void WithoutALevelCacheNamesAreFoundAlsoAfterTheirObjectsHaveMoved()
+    public void Without_a_level_cache_names_are_found_also_after_their_objects_have_moved()
     {
         WriteLevel(extras: """
             <object name="Raft"/>
@@ -295,7 +295,7 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void EachKindOfMessageKeepsItsOwnPlaceAndTime()
+    public void Each_kind_of_message_keeps_its_own_place_and_time()
     {
         Play(Waves("1"));
         var hud = Run.Hud;
@@ -315,7 +315,7 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void GoingToTheBackgroundInPlayLeavesANoteUntilTheReturn()
+    public void Going_to_the_background_in_play_leaves_a_note_until_the_return()
     {
         Play(Waves("1"), "<capitulo>2</capitulo><mision>3</mision>");
         SavedData.SaveInt(Id + "_nplayed_OK", 1);

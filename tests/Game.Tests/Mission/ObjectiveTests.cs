@@ -45,7 +45,7 @@ public class ObjectiveTests : MissionTest
     [InlineData(STEALTH_FIRSTOBJETIVE, 0, "enemiesDied=7", Won, Won, " (all quiet)")]
     [InlineData(ENEMIESDIED_WHENPLAYERDIES, 2.9f, "enemiesDied=2", Pending, Won, " (2/2)")]
     [InlineData(BOSS, 0, "", Pending, Lost, "")]
-    public void VerdictsInPlayAndAtTheEnd(
+    public void Verdicts_in_play_and_at_the_end(
         MissionObjetiveTypes kind, float value, string counters, string inPlay, string atEnd, string label)
     {
         var scene = Idle();
@@ -71,7 +71,7 @@ public class ObjectiveTests : MissionTest
     [InlineData(NUM_CLIPS_MAX)]
     [InlineData(DONT_BREAK_ANYTHING)]
     [InlineData(CIVS_KILLED_REQUIRED)]
-    public void OnlyTheShotThatKillsTheLastEnemyIsAFinalShot(MissionObjetiveTypes kind)
+    public void Only_the_shot_that_kills_the_last_enemy_is_a_final_shot(MissionObjetiveTypes kind)
     {
         var scene = Idle();
         var objective = new MissionObjetive { ObjType = kind, Value = 10 };
@@ -80,7 +80,7 @@ public class ObjectiveTests : MissionTest
     }
 
     [Fact]
-    public void DestroyedSceneryScoresAndDecidesItsObjectives()
+    public void Destroyed_scenery_scores_and_decides_its_objectives()
     {
         Play(Waves("1") + Objectives((ENEMIES_KILLED, 0), (PLATFORMS_DESTROYED, 1), (DONT_BREAK_ANYTHING, 1)));
         MissionTempData.AddDestroyedObject(new(ObjetoData.TipoObjeto.jarron));
@@ -91,7 +91,7 @@ public class ObjectiveTests : MissionTest
     }
 
     [Fact]
-    public void AMonitorFailsItsObjectiveAtOnceAndForGood()
+    public void A_monitor_fails_its_objective_at_once_and_for_good()
     {
         const string NoCivilianHurt =
             "<condition type='0' is_monitor='True'><name>civilians_killed</name><value>0</value></condition>";

@@ -5,7 +5,7 @@ public class RideBuildTests : MissionTest
     const string Markers = """<object at="0 8 0"/><object at="0 8 40"/><object at="20 8 80"/>""";
 
     [Fact]
-    public void ThePlayersPointFliesInItsSeatOfTheHelicopterAndOutlivesARebuild()
+    public void The_players_point_flies_in_its_seat_of_the_helicopter_and_outlives_a_rebuild()
     {
         Resources.AddText("KorvanePrefabs/HelicopterPrefab", """
             <object><HelicopterController spawnpos="#Left #Right"/><object name="Left"/><object name="Right" at="1 0 0"/></object>
@@ -25,7 +25,7 @@ public class RideBuildTests : MissionTest
     }
 
     [Fact]
-    public void TheViewMovesIntoTheDroneAtTheStart()
+    public void The_view_moves_into_the_drone_at_the_start()
     {
         Resources.AddText("KorvanePrefabs/drones/dronPlayer", """
             <object>
@@ -44,7 +44,7 @@ public class RideBuildTests : MissionTest
     }
 
     [Fact]
-    public void OnlyTheNamedJeepDrivesAndTheTrainRunsInTheMissionsTime()
+    public void Only_the_named_jeep_drives_and_the_train_runs_in_the_missions_time()
     {
         static string Jeep(string name) => $"""
             <object name="{name}">

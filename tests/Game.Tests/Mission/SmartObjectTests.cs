@@ -16,7 +16,7 @@ public class SmartObjectTests : MissionTest
     [Theory]
     [InlineData("#Gate #Writer", 0)]
     [InlineData("#Writer #Gate", 1)]
-    public void AConditionGatesOnlyWhatFollowsIt(string order, int written)
+    public void A_condition_gates_only_what_follows_it(string order, int written)
     {
         var board = Board();
         var point = Place($"""
@@ -44,7 +44,7 @@ public class SmartObjectTests : MissionTest
     [InlineData("WriteTypeData='STRING' DataString='a'", "WriteTypeData='STRING' DataString='b'", "ab")]
     [InlineData("WriteTypeData='BOOL_AND' DataBool='true'", "WriteTypeData='BOOL_AND' DataBool='true'", false)]
     [InlineData("WriteTypeData='BOOL_AND' DataBool='true' WriteOp='SET'", "WriteTypeData='BOOL_OR' WriteOp='SET'", true)]
-    public void WritesCombineByTheirKind(string first, string second, object expected)
+    public void Writes_combine_by_their_kind(string first, string second, object expected)
     {
         var board = Board();
         var writers = Place(
@@ -54,7 +54,7 @@ public class SmartObjectTests : MissionTest
     }
 
     [Fact]
-    public void ACompositeStopsAtTheDecidingChildAndANonsenseComparisonSwitchesNothing()
+    public void A_composite_stops_at_the_deciding_child_and_a_nonsense_comparison_switches_nothing()
     {
         Board();
         var script = Place("""
@@ -75,7 +75,7 @@ public class SmartObjectTests : MissionTest
     }
 
     [Fact]
-    public void WhatAPointChangesEndsWhenThePlayerLeavesIt()
+    public void What_a_point_changes_ends_when_the_player_leaves_it()
     {
         PlayWith($"""
             <CameraSmartObject {OfPlayer} FOV="25" OffsetPlayer="3 3 -3"/>
@@ -97,7 +97,7 @@ public class SmartObjectTests : MissionTest
     }
 
     [Fact]
-    public void AHintWaitsForPlayAndRepeatsUntilThePlayerLeaves()
+    public void A_hint_waits_for_play_and_repeats_until_the_player_leaves()
     {
         WriteLevel($"<ShowHintMessageSO {OfPlayer} Message='Mission' Time='1' Frequency='1' Repeat='true'/>");
         Open(Waves("1"));
@@ -119,7 +119,7 @@ public class SmartObjectTests : MissionTest
     [Theory]
     [InlineData(1, 1)]
     [InlineData(0, 0)]
-    public void EnoughKillsForceTheNextWaveWhileThePointIsValid(int validWave, int expectedWave)
+    public void Enough_kills_force_the_next_wave_while_the_point_is_valid(int validWave, int expectedWave)
     {
         PlayWith($"<ForceChangeCover {OfPlayer} delay='0' WaitForKills='true' Kills='2' ValidWave='{validWave}'/>", "3|1");
         Kill();
@@ -131,7 +131,7 @@ public class SmartObjectTests : MissionTest
     }
 
     [Fact]
-    public void AHitDrivesThePlayerOnAndSceneryFollowsHim()
+    public void A_hit_drives_the_player_on_and_scenery_follows_him()
     {
         PlayWith($"<MoveOnHit {OfPlayer} Change='FRONT'/>",
             extras: "<object name='Hut'><ShowHideOnMission HideOnSpawnPlayer='#First'/></object>");
@@ -147,7 +147,7 @@ public class SmartObjectTests : MissionTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AnAlarmBreaksTheChainThatPinsThePlayer(bool isAlarmed)
+    public void An_alarm_breaks_the_chain_that_pins_the_player(bool isAlarmed)
     {
         PlayWith($"<EnableCoverChange {OfPlayer} delay='0'/>");
         if (isAlarmed) Run.PlayerDetected();
@@ -166,7 +166,7 @@ public class SmartObjectTests : MissionTest
     }
 
     [Fact]
-    public void ScriptsGiveBackTheGunAndTakeAwayTheScope()
+    public void Scripts_give_back_the_gun_and_take_away_the_scope()
     {
         Play(Waves("1"), "<mode_player>sniper</mode_player>");
         var scripts = Place("<object><DisableShootingControls/><EnableShooting/><HideScope/></object>");
@@ -187,7 +187,7 @@ public class SmartObjectTests : MissionTest
     }
 
     [Fact]
-    public void AnAllysArrivalOpensThePlayersSideAndItsLeavingBringsTheNextWave()
+    public void An_allys_arrival_opens_the_players_side_and_its_leaving_brings_the_next_wave()
     {
         PlayWith("", "1|1");
         Player.CanMovingToRightSpawn = false;
@@ -207,7 +207,7 @@ public class SmartObjectTests : MissionTest
     }
 
     [Fact]
-    public void TheTrapReallyKills()
+    public void The_trap_really_kills()
     {
         Play(Waves("1"));
         Place("<object><KillIfNotCompleted/></object>").Get<SmartObject>().Arrive(Player.Object);
@@ -215,7 +215,7 @@ public class SmartObjectTests : MissionTest
     }
 
     [Fact]
-    public void APointFindsThePiecesOfItsCover()
+    public void A_point_finds_the_pieces_of_its_cover()
     {
         static string Piece(string name, string at, string settings) =>
             $"<object name='{name}' at='{at}'><DestructionSimple {settings}/><object><BoxCollider/></object></object>";

@@ -24,7 +24,7 @@ public class SpawnerTests : MissionTest
         """;
 
     [Fact]
-    public void BurstsWaitForPlayAndRefillOnlyFreeSlots()
+    public void Bursts_wait_for_play_and_refill_only_free_slots()
     {
         WriteSpawner();
         Open(Waves("1|1") + Record("<maxspawns>-1</maxspawns>"));
@@ -46,7 +46,7 @@ public class SpawnerTests : MissionTest
     }
 
     [Fact]
-    public void SpawnedSoldiersStayCountedWhenTheTurnChanges()
+    public void Spawned_soldiers_stay_counted_when_the_turn_changes()
     {
         WriteSpawner();
         Play(Waves("1 1") + Counts(0, 1) + Record("<maxspawns>1</maxspawns>"));
@@ -58,7 +58,7 @@ public class SpawnerTests : MissionTest
     }
 
     [Fact]
-    public void APoolLendsItsOnlySoldierAgainOnceHisBodyIsGone()
+    public void A_pool_lends_its_only_soldier_again_once_his_body_is_gone()
     {
         WriteSpawner(pool: "<GameObjectPool PoolSize='1'/>");
         Play(Waves("1") + Record("<maxspawns>-1</maxspawns><pooled>True</pooled>"));
@@ -75,7 +75,7 @@ public class SpawnerTests : MissionTest
     }
 
     [Fact]
-    public void ASpawnedCivilianWhoIsAnEnemyIsWaitedForAndCounted()
+    public void A_spawned_civilian_who_is_an_enemy_is_waited_for_and_counted()
     {
         WriteLevel(extras: $"""
             <object name="Gate"><Spawner mission="{Id}" IsActivo="false" Slots="#."/><CivilSpawnerSlot/></object>
@@ -98,7 +98,7 @@ public class SpawnerTests : MissionTest
     }
 
     [Fact]
-    public void ASpiderSlotPlacesUncountedSpidersAndCleansThemAway()
+    public void A_spider_slot_places_uncounted_spiders_and_cleans_them_away()
     {
         Resources.AddText("Test/Tick", "<object><SpiderController DamageExplosion='50'/></object>");
         WriteLevel(extras: $"""
@@ -120,7 +120,7 @@ public class SpawnerTests : MissionTest
     }
 
     [Fact]
-    public void TheSpawnerOfAnotherMissionSwitchesItselfOff()
+    public void The_spawner_of_another_mission_switches_itself_off()
     {
         WriteSpawner("another");
         Play(Waves("1") + Record("<maxspawns>1</maxspawns>"));
@@ -129,7 +129,7 @@ public class SpawnerTests : MissionTest
     }
 
     [Fact]
-    public void ASpawnerWithoutTemplatesSaysSoAndTheMissionGoesOn()
+    public void A_spawner_without_templates_says_so_and_the_mission_goes_on()
     {
         WriteSpawner();
         Play(Waves("1") + Record("<maxspawns>1</maxspawns>", "KorvanePrefabs/enemies/Nobody"));

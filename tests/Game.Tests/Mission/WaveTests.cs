@@ -8,7 +8,7 @@ public class WaveTests : MissionTest
     const string Boss = "<isBoss>True</isBoss>";
 
     [Fact]
-    public void TurnsAndWavesAdvanceByTheCountsOfTheFile()
+    public void Turns_and_waves_advance_by_the_counts_of_the_file()
     {
         Play(Waves("4 2 1|2") + Counts(0, 3, 2));
 
@@ -31,7 +31,7 @@ public class WaveTests : MissionTest
     [InlineData("2 1", new[] { 5 })]
     [InlineData("2 0 1", new[] { 2, 1 })]
     [InlineData("0 1|0|2", new[] { 1 })]
-    public void MissingCountsAndEmptyStagesDoNotHoldUpTheMission(string waves, int[] counts)
+    public void Missing_counts_and_empty_stages_do_not_hold_up_the_mission(string waves, int[] counts)
     {
         Play(Waves(waves) + Counts(0, counts));
         Kill(3);
@@ -39,7 +39,7 @@ public class WaveTests : MissionTest
     }
 
     [Fact]
-    public void AWaveWithoutCountsGoesByThoseOfTheFirst()
+    public void A_wave_without_counts_goes_by_those_of_the_first()
     {
         Play(Waves("1|3 1") + Counts(0, 1));
         Kill(2);
@@ -47,7 +47,7 @@ public class WaveTests : MissionTest
     }
 
     [Fact]
-    public void ReinforcementsComeOnlyAfterTheAlarmAndCountOnce()
+    public void Reinforcements_come_only_after_the_alarm_and_count_once()
     {
         Play(Squad(Soldier(0, 0), Soldier(0, 0, Reinforcement), Soldier(0, 1), Soldier(0, 2, Reinforcement)) + Counts(0, 1, 1));
         Assert.Equal((1, 2), (Standing.Count, Run.total_enemigos_mision));
@@ -60,7 +60,7 @@ public class WaveTests : MissionTest
     }
 
     [Fact]
-    public void ABossCountsOnceAndHisFallEndsTheMissionInAnyWave()
+    public void A_boss_counts_once_and_his_fall_ends_the_mission_in_any_wave()
     {
         Play(Squad(Soldier(0, 0), Soldier(0, 0, Boss), Soldier(0, 0), Soldier(1, 0)) + Objectives((BOSS, 0)));
         Run.UpdateEnemiesAndCoversFromOleada();
@@ -72,7 +72,7 @@ public class WaveTests : MissionTest
     }
 
     [Fact]
-    public void AWaveIsNotOverBeforeItsBossHasEntered()
+    public void A_wave_is_not_over_before_its_boss_has_entered()
     {
         Play(Squad(Soldier(0, 0), Soldier(0, 1, Boss)) + Counts(0, 1) + Objectives((BOSS, 0)));
         Kill(2);
@@ -80,7 +80,7 @@ public class WaveTests : MissionTest
     }
 
     [Fact]
-    public void AMarkerKeepsAnEmptyWaveOpenUntilItIsForced()
+    public void A_marker_keeps_an_empty_wave_open_until_it_is_forced()
     {
         Play(Waves("0|1") + "<spawnables><spawnable><oleada>0</oleada></spawnable></spawnables>");
         Seconds(5);
@@ -88,7 +88,7 @@ public class WaveTests : MissionTest
     }
 
     [Fact]
-    public void AClearedLastWaveWaitsForTheBoss()
+    public void A_cleared_last_wave_waits_for_the_boss()
     {
         Play(Squad(Soldier(0, 0), Soldier(0, 0, Boss)) + Objectives((BOSS, 0)));
         Kill();
@@ -97,7 +97,7 @@ public class WaveTests : MissionTest
     }
 
     [Fact]
-    public void ASoldierWhoFellBeforeHisWaveIsNotWaitedFor()
+    public void A_soldier_who_fell_before_his_wave_is_not_waited_for()
     {
         Play(Squad(Soldier(1, 0, "<oleada_nacimiento>0</oleada_nacimiento>"), Soldier(0, 0), Soldier(2, 0)));
         Kill(3);
@@ -105,7 +105,7 @@ public class WaveTests : MissionTest
     }
 
     [Fact]
-    public void ASoldierWhoLeavesByHimselfIsNotWaitedFor()
+    public void A_soldier_who_leaves_by_himself_is_not_waited_for()
     {
         Play(Squad(Soldier(0, 0), Soldier(0, 0, "<ForceHideOnTime>2</ForceHideOnTime>")));
         Kill();
@@ -114,7 +114,7 @@ public class WaveTests : MissionTest
     }
 
     [Fact]
-    public void MachinesEnterAtTheirTurnAndABossAmongThemCountsOnce()
+    public void Machines_enter_at_their_turn_and_a_boss_among_them_counts_once()
     {
         Resources.AddText("KorvanePrefabs/drones/Wasp", "<object><dronController/></object>");
         Resources.AddText("KorvanePrefabs/mechs/Walker", "<object><MechController/></object>");
@@ -138,7 +138,7 @@ public class WaveTests : MissionTest
     }
 
     [Fact]
-    public void ACustomEnemyMakesAWaveThatAlsoWaitsForItsSpiderAndMutant()
+    public void A_custom_enemy_makes_a_wave_that_also_waits_for_its_spider_and_mutant()
     {
         Resources.AddText("KorvanePrefabs/Enemies/Post", "<object><CustomEnemy/></object>");
         Resources.AddText("KorvanePrefabs/Mutants/Brute", "<object><MutantController/></object>");
@@ -169,7 +169,7 @@ public class WaveTests : MissionTest
     }
 
     [Fact]
-    public void ASoldierWhoLeavesIsNeitherBeatenNorAwaited()
+    public void A_soldier_who_leaves_is_neither_beaten_nor_awaited()
     {
         Play(Squad(Soldier(0, 0, "<ForceHideOnTime>1</ForceHideOnTime>"), Soldier(0, 0), Soldier(0, 0)));
         Until(() => Run.total_enemigos_mision == 2);
@@ -178,7 +178,7 @@ public class WaveTests : MissionTest
     }
 
     [Fact]
-    public void AForcedWaveCountsOnlyTimeThatWasNotPaused()
+    public void A_forced_wave_counts_only_time_that_was_not_paused()
     {
         Play(Waves("1|1"));
         Run.isPaused = true;

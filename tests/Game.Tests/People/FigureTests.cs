@@ -15,7 +15,7 @@ public class FigureTests : WorldTest
     }
 
     [Fact]
-    public void TheMeshStandsWhereItWasMadeAndFallsWithTheRagdollWhileTheHatGoesItsOwnWay()
+    public void The_mesh_stands_where_it_was_made_and_falls_with_the_ragdoll_while_the_hat_goes_its_own_way()
     {
         Place("""<object at="0 -0.5 0"><BoxCollider size="20 1 20"/></object>""");
         var outfit = Resources.Spawn<Outfit>("People/Rifleman")!;
@@ -35,7 +35,7 @@ public class FigureTests : WorldTest
     }
 
     [Fact]
-    public void AMistakeInAClipFileIsToldWithItsLine()
+    public void A_mistake_in_a_clip_file_is_told_with_its_line()
     {
         var file = new ContentFile("Clips/test", "Clips/test.txt", () => "clip nod len 1\n0 haed 10 0 0"u8.ToArray());
         new ClipReader().Read(file);

@@ -24,7 +24,7 @@ public class MotionTests : WorldTest
     [InlineData("IsLoL", "IsAimTop", 0)]
     [InlineData("IsHiR", "IsAim", 1)]
     [InlineData("IsHiL", "IsAim", -1)]
-    public void ThePlayerMayFireAQuarterSecondAfterRisingAndNoHitTakesThatAway(string cover, string aim, float lean)
+    public void The_player_may_fire_a_quarter_second_after_rising_and_no_hit_takes_that_away(string cover, string aim, float lean)
     {
         var animator = Set(Figure("Tomo"), cover);
         Seconds(1);
@@ -52,7 +52,7 @@ public class MotionTests : WorldTest
     [InlineData("IsCover IsLoFront", "CovLoFront.Rifle_CrouchLoop")]
     [InlineData("IsCover IsHiR", "CovHiR.CoverHi_AimR")]
     [InlineData("IsCover IsHiR IsHiBack", "CovHiR.CoverHi_AimL")]
-    public void ASoldierFindsBackToHisFiringPoseAfterAHit(string stance, string state)
+    public void A_soldier_finds_back_to_his_firing_pose_after_a_hit(string stance, string state)
     {
         var animator = Set(Figure("Rifleman"), $"{stance} IsShoot");
         Seconds(1.2f);
@@ -69,7 +69,7 @@ public class MotionTests : WorldTest
     [InlineData("Tomo", "Kesu", 0, 1.2f, 12)]
     [InlineData("Rika", "Lintu", -9, 6, 8)]
     [InlineData("Bruno", "Gombro", 5, 0, 4)]
-    public void TheBorePointsAtTheTargetWithBothHandsOnTheWeapon(string name, string weapon, float x, float y, float z)
+    public void The_bore_points_at_the_target_with_both_hands_on_the_weapon(string name, string weapon, float x, float y, float z)
     {
         var person = Figure(name, weapon);
         var target = person.Get<AimIK>()!.Target = new SceneObject("Target").Transform;
@@ -91,7 +91,7 @@ public class MotionTests : WorldTest
     [InlineData("Rufo", 3.2f)]
     [InlineData("Tomo", 5.2f)]
     [InlineData("Porter", 3.4f)]
-    public void FeetCarryAPersonAtAnySpeedWithoutSlidingOrSinking(string name, float speed)
+    public void Feet_carry_a_person_at_any_speed_without_sliding_or_sinking(string name, float speed)
     {
         const float touching = 0.033f;
         var person = Figure(name);
@@ -116,7 +116,7 @@ public class MotionTests : WorldTest
     }
 
     [Fact]
-    public void EveryStepSoundsLikeTheGroundThatItMeets()
+    public void Every_step_sounds_like_the_ground_that_it_meets()
     {
         Place("""<object at="0 -0.5 0" tag="wood"><BoxCollider size="4 1 40"/></object>""");
         var person = Figure("Rifleman");
@@ -135,7 +135,7 @@ public class MotionTests : WorldTest
     }
 
     [Fact]
-    public void NoClipLosesItsGripOrPutsAJointInTheGround()
+    public void No_clip_loses_its_grip_or_puts_a_joint_in_the_ground()
     {
         var solver = new PoseSolver();
         var hold = WeaponHold.Rifle;
@@ -161,7 +161,7 @@ public class MotionTests : WorldTest
     }
 
     [Fact]
-    public void AFightingPersonAllocatesNothing()
+    public void A_fighting_person_allocates_nothing()
     {
         var person = Figure("Rifleman");
         var animator = Set(person, "IsCover");

@@ -5,45 +5,98 @@ sealed record Gun
 {
     public static readonly Gun Rifle = new()
     {
-        BlastMilliseconds = 0.42, Gas = (0.004, 0.026), Darkening = (8500, 1500, 0.018), Crack = 0.75, Bark = 1050, Drive = 3.2,
-        Thump = (185, 66, 0.013, 0.048, 1), Action = (0.048, 0.16), Tail = (0.75, 0.8, 2600), Echoes = [(0.085, 0.1)],
+        BlastMilliseconds = 0.42,
+        Gas = (0.004, 0.026),
+        Darkening = (8500, 1500, 0.018),
+        Crack = 0.75,
+        Bark = 1050,
+        Drive = 3.2,
+        Thump = (185, 66, 0.013, 0.048, 1),
+        Action = (0.048, 0.16),
+        Tail = (0.75, 0.8, 2600),
+        Echoes = [(0.085, 0.1)],
     };
 
     public static readonly Gun OldRifle = new()
     {
-        BlastMilliseconds = 0.6, Gas = (0.006, 0.036), Darkening = (7200, 1100, 0.022), Crack = 0.6, Bark = 780, Drive = 3,
-        Thump = (150, 54, 0.018, 0.065, 1.1), Action = (0.07, 0.13), Tail = (1.1, 0.9, 2200), Echoes = [(0.12, 0.14)],
+        BlastMilliseconds = 0.6,
+        Gas = (0.006, 0.036),
+        Darkening = (7200, 1100, 0.022),
+        Crack = 0.6,
+        Bark = 780,
+        Drive = 3,
+        Thump = (150, 54, 0.018, 0.065, 1.1),
+        Action = (0.07, 0.13),
+        Tail = (1.1, 0.9, 2200),
+        Echoes = [(0.12, 0.14)],
     };
 
     public static readonly Gun Shotgun = new()
     {
-        BlastMilliseconds = 1, Gas = (0.01, 0.052), Darkening = (5600, 800, 0.028), Crack = 0.45, Bark = 520, Drive = 3.4,
-        Thump = (128, 44, 0.024, 0.095, 1.25), Tail = (1.05, 0.9, 1800), Echoes = [(0.1, 0.1)],
+        BlastMilliseconds = 1,
+        Gas = (0.01, 0.052),
+        Darkening = (5600, 800, 0.028),
+        Crack = 0.45,
+        Bark = 520,
+        Drive = 3.4,
+        Thump = (128, 44, 0.024, 0.095, 1.25),
+        Tail = (1.05, 0.9, 1800),
+        Echoes = [(0.1, 0.1)],
     };
 
     public static readonly Gun Sniper = new()
     {
-        BlastMilliseconds = 0.55, Gas = (0.007, 0.046), Darkening = (9000, 900, 0.024), Crack = 0.9, Bark = 680, Drive = 3.4,
-        Thump = (140, 40, 0.024, 0.11, 1.2), Tail = (1.9, 1.1, 2400), Echoes = [(0.16, 0.2), (0.33, 0.13), (0.56, 0.07)],
+        BlastMilliseconds = 0.55,
+        Gas = (0.007, 0.046),
+        Darkening = (9000, 900, 0.024),
+        Crack = 0.9,
+        Bark = 680,
+        Drive = 3.4,
+        Thump = (140, 40, 0.024, 0.11, 1.2),
+        Tail = (1.9, 1.1, 2400),
+        Echoes = [(0.16, 0.2), (0.33, 0.13), (0.56, 0.07)],
     };
 
     public static readonly Gun Pistol = new()
     {
-        BlastMilliseconds = 0.3, Gas = (0.003, 0.017), Darkening = (9000, 2000, 0.014), Crack = 0.7, Bark = 1500, Drive = 2.8,
-        Thump = (240, 95, 0.01, 0.03, 0.85), Action = (0.036, 0.2), Tail = (0.5, 0.7, 3000), Echoes = [(0.07, 0.09)],
+        BlastMilliseconds = 0.3,
+        Gas = (0.003, 0.017),
+        Darkening = (9000, 2000, 0.014),
+        Crack = 0.7,
+        Bark = 1500,
+        Drive = 2.8,
+        Thump = (240, 95, 0.01, 0.03, 0.85),
+        Action = (0.036, 0.2),
+        Tail = (0.5, 0.7, 3000),
+        Echoes = [(0.07, 0.09)],
     };
 
     public static readonly Gun MachineGun = new()
     {
-        BlastMilliseconds = 0.5, Gas = (0.005, 0.03), Darkening = (7600, 1150, 0.019), Crack = 0.6, Bark = 820, Drive = 3.8,
-        Thump = (160, 52, 0.016, 0.058, 1.2), Action = (0.04, 0.22), Tail = (0.55, 0.7, 2200), Echoes = [(0.095, 0.08)],
+        BlastMilliseconds = 0.5,
+        Gas = (0.005, 0.03),
+        Darkening = (7600, 1150, 0.019),
+        Crack = 0.6,
+        Bark = 820,
+        Drive = 3.8,
+        Thump = (160, 52, 0.016, 0.058, 1.2),
+        Action = (0.04, 0.22),
+        Tail = (0.55, 0.7, 2200),
+        Echoes = [(0.095, 0.08)],
     };
 
     /// A hollow pop: little gas, no crack.
     public static readonly Gun Launcher = new()
     {
-        BlastMilliseconds = 1.4, Gas = (0.006, 0.03), Darkening = (2600, 480, 0.012), Crack = 0.08, Bark = 340, Drive = 2,
-        Thump = (260, 110, 0.03, 0.06, 2.2), Action = (0.16, 0.12), Tail = (0.6, 0.5, 1400),
+        BlastMilliseconds = 1.4,
+        Gas = (0.006, 0.03),
+        Darkening = (2600, 480, 0.012),
+        Crack = 0.08,
+        Bark = 340,
+        Drive = 2,
+        Thump = (260, 110, 0.03, 0.06, 2.2),
+        Action = (0.16, 0.12),
+        Tail = (0.6, 0.5, 1400),
     };
 
     double BlastMilliseconds { get; init; }
