@@ -11,7 +11,7 @@ static class Wear
     const float Lean = 0.05f;
     const float Dent = 0.045f;
     const float DentsPerMetre = 4;
-    const float Scorch = 0.42f;
+    const float Scorch = 0.37f;
     const float PatchesPerMetre = 2.6f;
 
     static readonly Color Soot = Color.Hex("2A221C");

@@ -120,6 +120,17 @@ public class JungleTests : WorldTest
         Assert.InRange(HeightAfterLosing(0.3f), 0.8f, 0.9f);
     }
 
+    [Fact]
+    public void No_stray_bullet_fells_a_scaffold_before_the_player_is_there()
+    {
+        MLoadMission.missionconfigData = new();
+        var scaffolds = Scene.FindAll<Tower>().Select(tower => tower.Get<DestructionSimple>()).Where(it => it != null).ToList();
+        foreach (var scaffold in scaffolds) scaffold.ApplyDamage(1000, Vector3.Zero, Vector3.Zero, Quaternion.Identity);
+
+        Assert.NotEmpty(scaffolds);
+        Assert.DoesNotContain(scaffolds, scaffold => scaffold.isDamaged);
+    }
+
     static bool IsRouteStart(Transform place) => RouteStarts.Any(place.Name.EndsWith);
 
     /// Points side by side share a fight.
