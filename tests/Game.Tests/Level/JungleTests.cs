@@ -96,7 +96,8 @@ public class JungleTests : WorldTest
                 bool flees = actor.Element("CaminoFuga") != null;
                 bool loops = (bool?)actor.Element("IsLoopingWay") ?? !flees;
                 Expect(!flees || IsRouteStart(route[^1]), $"{who} vanishes in the open");
-                Walk($"{route[0].Name} to {route[^1].Name}", Bezier.GetBezierCurve(route[0], route, route[loops ? 0 : ^1], loops));
+                var way = Bezier.GetBezierCurve(route[0], route, route[loops ? 0 : ^1], loops);
+                Walk($"{route[0].Name} to {route[^1].Name}", way);
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
