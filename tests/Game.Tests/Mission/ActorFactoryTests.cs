@@ -59,6 +59,35 @@ public class ActorFactoryTests : WorldTest
     }
 
     [Fact]
+    public void A_tournament_boss_rides_the_plain_jeep_whatever_his_record_names()
+    {
+        Resources.AddText("KorvanePrefabs/JeepPrefab", "<object><JeepControllerAni/></object>");
+        var record = ActorRecordTests.Soldier("<JeepPath>Road</JeepPath><JeepPrefab>Missing</JeepPrefab>");
+        record.JeepStopOnDieDriver = true;
+
+        var boss = DataUtils.CreateTournamentBossFromData(record, null, jeepPaths, jeeps, [], [], null)!;
+
+        Assert.Same(Assert.Single(jeeps), boss.myjeep);
+        Assert.Equal(("Road", false), (boss.myjeep!.jeepPath, boss.myjeep.JeepStopOnDieDriver));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_team_mate_gets_his_route_in_order_and_his_first_cover(bool hasCache)
+    {
+        Place("""<object name="SpawnsPlayer"><object name="Flank"><SpawnPlayerValues/></object></object>""");
+        var cache = hasCache ? new SceneObject().Add<LevelCache>() : null;
+        var data = new PlayerSupportData { start_cover = "Flank" };
+        data.changes = [new() { turn = 1 }, new() { wave = 1, shoot = true }];
+
+        var route = DataUtils.CreateSupportPlayerForTournament(new SceneObject(), data, cache);
+
+        Assert.Equal("Flank", route.InitialSpawn?.Name);
+        Assert.Equal([(0, 1, false), (1, 0, true)], route.tourpath_list.Select(step => (step.wave, step.turn, step.shoot)));
+    }
+
+    [Fact]
     public void A_machine_appears_once_at_its_first_point_and_takes_hits_only_from_then()
     {
         Resources.AddText("KorvanePrefabs/drones/Pod", "<object><dronController/></object>");

@@ -10,6 +10,7 @@ public static partial class DataUtils
     const float HardAim = 1.35f;
     const float HardHealth = 1.5f;
 
+    const string PlainJeep = "JeepPrefab";
     const float JeepToughnessPerHealth = 0.05f;
 
     public static EnemyController? CreateEnemyFromData(
@@ -17,7 +18,8 @@ public static partial class DataUtils
         List<string> movedNames, List<SceneObject> moved, LevelCache? cache)
     {
         var level = new Lookup(cache, movedNames, moved);
-        var soldier = CreateSoldier(FigureOf(data), data, jeepPaths, jeeps, level);
+        var soldier = CreateSoldier(FigureOf(data), data, level);
+        Board(soldier, data, jeepPaths, jeeps, CreateJeep);
         if (data.tourpath_list.Count > 0) soldier?.Get<BossEnemyTournament>()?.tourpath_list = CoverChanges(data, level);
         return soldier;
     }
@@ -28,7 +30,9 @@ public static partial class DataUtils
         List<string> movedNames, List<SceneObject> moved, LevelCache? cache)
     {
         var figure = opponent == null ? FigureOf(data) : opponent.enemy_prefab_delayed?.Value?.Get<EnemyController>();
-        return CreateSoldier(figure, data, jeepPaths, jeeps, new Lookup(cache, movedNames, moved));
+        var boss = CreateSoldier(figure, data, new Lookup(cache, movedNames, moved));
+        Board(boss, data, jeepPaths, jeeps, CreateBossJeep);
+        return boss;
     }
 
     /// One of a tournament's many copies of a soldier; in a level without a cache it comes along the given route.
@@ -75,8 +79,7 @@ public static partial class DataUtils
     static EnemyController? FigureOf(EnemyData data) =>
         Resources.Load<EnemyController>("KorvanePrefabs/enemies/" + data.prefab_name);
 
-    static EnemyController? CreateSoldier(
-        EnemyController? figure, EnemyData data, List<string> jeepPaths, List<JeepControllerAni> jeeps, Lookup level)
+    static EnemyController? CreateSoldier(EnemyController? figure, EnemyData data, Lookup level)
     {
         if (figure == null) return null;
         var soldier = figure.Copy();
@@ -84,10 +87,6 @@ public static partial class DataUtils
         SetNotInSceneData(soldier, data);
         soldier.InitialPath = level.Path(data.inital_Path);
         soldier.coversPreferentes = level.Covers(data.Covers_Preferentes);
-        if (data.JeepPath == "") return soldier;
-
-        soldier.myjeep = jeeps.ElementAtOrDefault(jeepPaths.IndexOf(data.JeepPath)) ?? CreateJeep(data, jeepPaths, jeeps);
-        soldier.JeepAction = data.JeepActor;
         return soldier;
     }
 
@@ -202,13 +201,42 @@ public static partial class DataUtils
     ];
 
     /// The two lists grow together or not at all, so that later riders never get the wrong jeep.
-    static JeepControllerAni? CreateJeep(EnemyData data, List<string> jeepPaths, List<JeepControllerAni> jeeps)
+    static void Board(
+        EnemyController? soldier, EnemyData data, List<string> jeepPaths, List<JeepControllerAni> jeeps,
+        Func<EnemyData, JeepControllerAni?> createJeep)
     {
-        var jeep = Create<JeepControllerAni>(data.JeepPrefab == "" ? "JeepPrefab" : data.JeepPrefab, "vehicle_" + data.Id);
-        if (jeep == null) return null;
+        if (soldier == null || data.JeepPath == "") return;
+        soldier.JeepAction = data.JeepActor;
+        soldier.myjeep = jeeps.ElementAtOrDefault(jeepPaths.IndexOf(data.JeepPath));
+        if (soldier.myjeep != null || createJeep(data) is not { } jeep) return;
+        soldier.myjeep = jeep;
         jeepPaths.Add(data.JeepPath);
         jeeps.Add(jeep);
+    }
 
+    static JeepControllerAni? CreateJeep(EnemyData data)
+    {
+        var jeep = Create<JeepControllerAni>(data.JeepPrefab == "" ? PlainJeep : data.JeepPrefab, "vehicle_" + data.Id);
+        if (jeep == null) return null;
+        jeep.isSincronizedToPlayerPos_instanciadesdeatras = data.JeepisSincronizedToPlayerPos_instanciadesdeatras;
+        jeep.boosterTime = data.JeepSincronizedToPlayerPosBoosterTime;
+        jeep.JeepDestroyOnDieOnlyPassengers = data.JeepDestroyOnDieOnlyPassengers;
+        jeep.JeepStopOnDieDriver = data.JeepStopOnDieDriver;
+        jeep.JeepPrevioConvoy = data.JeepPrevioConvoy;
+        SetDrive(jeep, data);
+        return jeep;
+    }
+
+    /// A tournament's boss always gets the plain jeep, which drives alone and knows no convoy.
+    static JeepControllerAni? CreateBossJeep(EnemyData data)
+    {
+        var jeep = Resources.Load<JeepControllerAni>("KorvanePrefabs/" + PlainJeep)?.Copy();
+        if (jeep != null) SetDrive(jeep, data);
+        return jeep;
+    }
+
+    static void SetDrive(JeepControllerAni jeep, EnemyData data)
+    {
         jeep.jeepPath = data.JeepPath;
         jeep.TimeCarPath = data.JeepTime;
         jeep.TimeCarLag = data.JeepTimeLag;
@@ -217,14 +245,8 @@ public static partial class DataUtils
         jeep.isSincronizedToPlayer = data.JeepissincronizedToPlayerPath;
         jeep.isSincronizedToPlayerPos = data.JeepissincronizedToPlayerPos;
         jeep.isSincronizedToPlayerPos_offset = data.JeepissincronizedToPlayerPos_offset;
-        jeep.isSincronizedToPlayerPos_instanciadesdeatras = data.JeepisSincronizedToPlayerPos_instanciadesdeatras;
-        jeep.boosterTime = data.JeepSincronizedToPlayerPosBoosterTime;
-        jeep.JeepDestroyOnDieOnlyPassengers = data.JeepDestroyOnDieOnlyPassengers;
         jeep.JeepExplodeOnDieEnemies = data.JeepExplodeOnDieEnemies;
-        jeep.JeepStopOnDieDriver = data.JeepStopOnDieDriver;
-        jeep.JeepPrevioConvoy = data.JeepPrevioConvoy;
         jeep.hasTargetMark = data.JeephasTargetMark;
         jeep.UpdateInitialDamage(data.Damage_Objetive * JeepToughnessPerHealth);
-        return jeep;
     }
 }

@@ -36,6 +36,18 @@ public static partial class DataUtils
         return marker;
     }
 
+    public static SupportPlayerTournament CreateSupportPlayerForTournament(
+        SceneObject teamMate, PlayerSupportData data, LevelCache? cache)
+    {
+        var route = teamMate.Add<SupportPlayerTournament>();
+        foreach (var change in data.changes)
+            route.AddCoverChange(new() { wave = change.wave, turn = change.turn, shoot = change.shoot });
+        route.InitialSpawn = cache != null
+            ? cache.SpawnsCache.GetValueOrDefault(data.start_cover)
+            : Scene.FindObject($"{LevelCache.SpawnsRoot}/{data.start_cover}")?.Get<SpawnPlayerValues>();
+        return route;
+    }
+
     public static void SetSpawnerData(Spawner spawner, SpawnerData data)
     {
         SetBursts(spawner, data);
