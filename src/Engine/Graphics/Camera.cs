@@ -37,6 +37,15 @@ public sealed class Camera : Component
     /// Scales the scene's bloom.
     public float Bloom = 1;
 
+    /// Raises or lowers the brightness at which the bloom begins.
+    public float BloomThresholdShift;
+
+    /// Scales the density of the scene's fog.
+    public float Fog = 1;
+
+    /// Takes the place of the fog's colours by the share of its alpha.
+    public Color FogTint = Color.Clear;
+
     /// The running camera tagged "MainCamera", else the lowest one that draws to the window.
     public static Camera? Main
     {

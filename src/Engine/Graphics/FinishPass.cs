@@ -11,6 +11,7 @@ sealed class FinishPass
     const int Shrinking = 4, TallestBright = 270;
 
     const float SunDistance = 100;
+    const float BloomThreshold = 0.82f, HighestBloomThreshold = 0.99f;
 
     readonly Shader bright = new("Bright");
     readonly Shader glow = new("Glow");
@@ -29,6 +30,7 @@ sealed class FinishPass
         brightBuffer.Begin(smallWidth, smallHeight);
         Read(bright, scene, width, height);
         bright.Set("spread", 0.25f / smallHeight * new Vector2((float)height / width, 1));
+        bright.Set("threshold", Math.Clamp(BloomThreshold + view.Camera.BloomThresholdShift, 0, HighestBloomThreshold));
         Gpu.DrawScreen();
 
         var sun = view.Camera.WorldToViewport(view.Eye + air.SunAt * SunDistance);

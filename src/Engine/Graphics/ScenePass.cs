@@ -294,10 +294,13 @@ sealed class ScenePass
         shader.Set("skyLight", air.Sky);
         shader.Set("groundLight", air.Ground);
         shader.Set("zenith", air.Zenith);
-        shader.Set("fogFar", air.FogFar);
-        shader.Set("fogSun", air.FogSun);
+        Vector4 tint = view.Camera.FogTint.Rgba;
+        Vector3 tintLight = tint.AsVector3() * tint.AsVector3();
+        float density = air.FogDensity * view.Camera.Fog * MathF.Sqrt(view.Nearness);
+        shader.Set("fogFar", Vector3.Mix(air.FogFar, tintLight, tint.W));
+        shader.Set("fogSun", Vector3.Mix(air.FogSun, tintLight, tint.W));
         // A scope sees through the haze, or far targets would drown in it.
-        shader.Set("fogShape", new Vector3(air.FogDensity * MathF.Sqrt(view.Nearness), air.FogFalloff, air.FogStart));
+        shader.Set("fogShape", new Vector3(density, air.FogFalloff, air.FogStart));
         shader.Set("clouds", air.Clouds);
         shader.Set("rim", air.Rim);
         shader.Set("wind", air.Wind);

@@ -10,7 +10,7 @@ public partial class DestructionSimple : Component
 
     const float UsualVolume = 0.7f, CollisionVolume = 0.4f;
     const float SecondsBetweenTargetChecks = 2;
-    const float ForceFieldFlash = 5;
+    const float ForceFieldFlash = 5, ForceFieldGlow = 0.5f;
 
     /// The health that is left; overkill takes it below zero.
     public float actualDamage = 50;
@@ -58,6 +58,7 @@ public partial class DestructionSimple : Component
     public CombineChildren? mycombinechildren;
 
     Routine? currentForceFieldCoroutine;
+    float? restingGlow;
     Vector3 temp_puntohit;
 
     /// What it adds to a sum over cover pieces: never less than nothing.
@@ -195,16 +196,15 @@ public partial class DestructionSimple : Component
 
     void FlashForceField(Vector3 point)
     {
-
         if (forcefieldRendererMaterial.Live is not { Object.IsActive: true } shell) return;
         shell.Material.SetVector("_Position", new(shell.Transform.InverseTransformPoint(point), 0));
         shell.Material.SetFloat("_BrightnessCollision", ForceFieldFlash);
         shell.Material.SetFloat("_RimPower", 0);
         StopRoutine(currentForceFieldCoroutine);
-        currentForceFieldCoroutine = StartRoutine(FadeForceField(shell.Material));
+        currentForceFieldCoroutine = StartRoutine(FadeForceField(shell.Material, restingGlow ??= shell.Material.Glow));
     }
 
-    static IEnumerator FadeForceField(Material shell)
+    static IEnumerator FadeForceField(Material shell, float restingGlow)
     {
         yield return Wait.Seconds(0.01f);
         for (float left = 1; left > 0;)
@@ -212,6 +212,7 @@ public partial class DestructionSimple : Component
             left = MathF.Max(left - Time.Delta, 0);
             shell.SetFloat("_EffectTime", left);
             shell.SetFloat("_BrightnessCollision", left * ForceFieldFlash);
+            shell.Glow = restingGlow + left * ForceFieldGlow;
             yield return null;
         }
     }

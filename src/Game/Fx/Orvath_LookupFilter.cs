@@ -4,8 +4,11 @@ namespace Halvex.Game;
 /// Its timers run on real time, so they keep their length in slow motion.
 public partial class Orvath_LookupFilter : Component
 {
+    /// The `DepthFog` at which the scene's fog is as its author made it.
+    public const float UsualFog = 0.87f;
+
     const float SlowMotionTilt = 0.25f, SlowMotionTint = 0.2f, SlowMotionTintPerFrame = 0.005f;
-    const float UsualBloom = 0.42f;
+    const float UsualBloom = 0.42f, UsualThreshold = 0.09f;
 
     /// Less than these cannot be seen.
     const float FaintestWave = 0.0005f, FaintestBlur = 0.01f, FaintestOverlay = 0.002f;
@@ -41,7 +44,7 @@ public partial class Orvath_LookupFilter : Component
     public Vector4 positionSun;
 
     public float Bloom_intensity = UsualBloom;
-    public float Bloom_threshold = 0.09f;
+    public float Bloom_threshold = UsualThreshold;
     public bool isMotionBlur;
     public float SlowFX_amount;
     public float TiltFactor;
@@ -49,6 +52,7 @@ public partial class Orvath_LookupFilter : Component
     /// The cheap pass: no flashes, bloom flashes or waves.
     public bool isLow;
 
+    /// Leaves the scene's fog as it is, whatever `DepthFog` and `fogColor` say.
     public bool ForceNoDepth;
     public Camera? thiscamera;
 
@@ -77,6 +81,7 @@ public partial class Orvath_LookupFilter : Component
 
         thiscamera.Effect = material ??= new() { Shader = shader };
         thiscamera.Bloom = isLow ? 1 : Bloom_intensity / UsualBloom;
+        thiscamera.BloomThresholdShift = isLow ? 0 : Bloom_threshold - UsualThreshold;
         PassColours();
         PassDepth();
         PassTimedEffects();
@@ -94,6 +99,9 @@ public partial class Orvath_LookupFilter : Component
         Fx_amount = other.Fx_amount;
         positionRefSun = other.positionRefSun;
         bubblemultiplier = other.bubblemultiplier;
+        DepthFog = other.DepthFog;
+        fogColor = other.fogColor;
+        ForceNoDepth = other.ForceNoDepth || other.isLow;
     }
 
     void LeaveCamera()
@@ -101,7 +109,9 @@ public partial class Orvath_LookupFilter : Component
         if (thiscamera != null && thiscamera.Effect == material)
         {
             thiscamera.Effect = null;
-            thiscamera.Bloom = 1;
+            thiscamera.Bloom = thiscamera.Fog = 1;
+            thiscamera.BloomThresholdShift = 0;
+            thiscamera.FogTint = Color.Clear;
         }
         material = null;
     }
@@ -125,6 +135,11 @@ public partial class Orvath_LookupFilter : Component
 
     void PassDepth()
     {
+        // The scene is fogged as it is drawn, which spares the effect a picture of its depth.
+        bool hasDepth = !isLow && !ForceNoDepth;
+        thiscamera.Fog = hasDepth ? DepthFog / UsualFog : 1;
+        thiscamera.FogTint = hasDepth ? fogColor : Color.Clear;
+
         float reach = MLoadMission.missionconfigData?.mode_player switch
         {
             MissionConfigData.list_modes_player.sniper => 2,

@@ -115,6 +115,31 @@ public class ExplosiveTests : RangeTest
         Assert.Null(Player.mygrenadecontroller);
     }
 
+    [Theory]
+    [InlineData(true, 4)]
+    [InlineData(false, -6)]
+    public void Only_from_a_ride_is_his_grenade_thrown_at_a_drone(bool isRiding, float aimedX)
+    {
+        Resources.AddText("KorvanePrefabs/drones/Wasp", "<object><dronController/></object>");
+        MoreActors = $"""
+            <Drones><Drone id="1">
+              <prefab>Wasp</prefab><oleada>0</oleada><turno>0</turno><grupoCobertura>0</grupoCobertura>{Point("4 13")}
+              <IsInitialActivo>True</IsInitialActivo><IsLoopingWay>False</IsLoopingWay>
+            </Drone></Drones>
+            """;
+        Dummy("-6 13");
+        StartWith();
+        if (isRiding) Player.ObjetoPadre = Player.myspawnplayer.Transform;
+        AimAt(new Vector3(4, 1, 13));
+
+        Player.Action_Grenade();
+        Seconds(0.3f);
+        Player.StartGrenade();
+        Seconds(0.5f);
+
+        Assert.Equal(aimedX, Player.grenadetargetpoint.X, 0.5f);
+    }
+
     [Fact]
     public void A_grenade_that_goes_off_in_his_hand_does_not_leave_him_invulnerable()
     {

@@ -111,6 +111,28 @@ public class FinalShotTests : RangeTest
     }
 
     [Fact]
+    public void The_rest_of_a_burst_flies_on_into_the_crate_behind_the_victim()
+    {
+        Resources.AddText("KorvanePrefabs/DisparoFinal", """
+            <object prefab="KorvanePrefabs/DisparoFinalSCARL">
+              <DisparoFinal morebalas="#Second"/>
+              <change name="Bullet"><object name="Second" at="0.4 -0.4 0"/></change>
+            </object>
+            """);
+        Dummy("0.8 14");
+        Crate("Behind", "1.7 0.6 18", 500);
+        StartWith("Lintu");
+        Piece("Behind").Get<BoxCollider>()!.Size = new Vector3(1.2f, 3, 0.5f);
+        FireAtTheHead();
+
+        Until(() => Soldiers[0].isDead);
+        Assert.Equal(500, Piece("Behind").actualDamage);
+        Seconds(1);
+
+        Assert.Equal(400, Piece("Behind").actualDamage);
+    }
+
+    [Fact]
     public void A_mutant_can_be_the_last_to_fall()
     {
         Resources.AddText("KorvanePrefabs/Mutants/Brute", """

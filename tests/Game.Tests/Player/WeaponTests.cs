@@ -124,6 +124,17 @@ public class WeaponTests : RangeTest
         Assert.Distinct(voices.Select(sounds => (sounds.shootSfxs[0], sounds.Pitch)));
     }
 
+    [Fact]
+    public void A_sniper_rifle_without_a_voice_of_its_own_takes_the_missions()
+    {
+        Resources.Load<DataWeapon>("Data/weapons_list/Lintu")!.WeaponParameters.WeaponParams.OverrideDefaultSfxs = false;
+
+        StartWith("Lintu");
+
+        Assert.Same(Resources.Load<Clip>("Sounds/weapon/sniper"), Assert.Single(Player.fireAudioClips));
+        Assert.Equal(3, Player.reloadAudioClips.OfType<Clip>().Count());
+    }
+
     [Theory]
     [InlineData(true, 0.1f)]
     [InlineData(false, 0)]

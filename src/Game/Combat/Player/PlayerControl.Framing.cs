@@ -10,6 +10,7 @@ public partial class PlayerControl
     const float WallClearance = 0.3f;
     const float NearestBoom = -2.3f;
     const float SteepLook = 0.4f;
+    const float UsualFog = Orvath_LookupFilter.UsualFog;
 
     // What aiming takes off the field of view, unless the point says otherwise.
     const float RifleZoom = -14;
@@ -176,17 +177,25 @@ public partial class PlayerControl
     {
         if (Filter is not { } filter) return;
 
+        CheckDepthSniper();
         var point = myspawnplayer;
         filter.bubblemultiplier = scope_activated && !Korvane.MODE_TRAILER ? 0.05f : 0;
         filter.FactorNearBlur = Ease(filter.FactorNearBlur, isfiring && HasRifle ? point.FactorNearBlur + 2 : 0, 10);
         filter.RadialBlur = Ease(filter.RadialBlur, point.RadialBlur, 0.5f);
         filter.DepthProfundidad = Ease(filter.DepthProfundidad, point.DepthProfundidad != 0 ? point.DepthProfundidad : 20, 2);
-        filter.DepthFog = Ease(filter.DepthFog, point.DepthFogEspesor != 0 ? point.DepthFogEspesor : 0.87f, 2);
+        filter.DepthFog = Ease(filter.DepthFog, point.DepthFogEspesor != 0 ? point.DepthFogEspesor : UsualFog, 2);
         if (point.DepthLevel != 0) filter.DepthLevel = Ease(filter.DepthLevel, point.DepthLevel, 2);
         if (point.blurProfundidad != 0) filter.BlurProfundidad = Ease(filter.BlurProfundidad, point.blurProfundidad, 0.5f);
         if (point.DirtinessMultiplier != 1)
             filter.DirtinessMultiplier = Ease(filter.DirtinessMultiplier, point.DirtinessMultiplier, 1.5f);
         if (point.ChangeFogColor) filter.fogColor = Color.Lerp(filter.fogColor, point.FogColor, 2 * Time.Delta);
+    }
+
+    /// A mission may do without the points' fog behind cover, or while he aims.
+    public void CheckDepthSniper()
+    {
+        if (Filter is { isLow: false } filter && Mission is { } mission)
+            filter.ForceNoDepth = !(istercerapersona ? mission.Zbuffer3person : mission.Zbuffer1person);
     }
 
     static float Ease(float value, float goal, float rate) => Maths.Lerp(value, goal, rate * Time.Delta);

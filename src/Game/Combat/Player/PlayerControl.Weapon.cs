@@ -9,6 +9,8 @@ public partial class PlayerControl
     public PlayerWeapon? CurrentWeapon;
     public DataWeapon? mydataweapon;
     public SoundSource? myaudioSource;
+    public List<Clip> fireAudioClips = [];
+    public List<Clip> reloadAudioClips = [];
 
     /// The bone that carries the weapon.
     public Transform? weapon_spawn;
@@ -16,8 +18,6 @@ public partial class PlayerControl
     public Transform? muzzle_spawn;
     public Vector3 muzzle_pos, last_muzzle_pos;
 
-    readonly List<Clip> fireAudioClips = [];
-    readonly List<Clip> reloadAudioClips = [];
     Clip? undertone;
     Clip? chargeSFX;
     DataWeapon.offsetbyCharacter? weaponPose;
@@ -95,8 +95,9 @@ public partial class PlayerControl
         myaudioSource.Loop = sounds.LoopShoots;
         myaudioSource.Volume = sounds.Volume;
         myaudioSource.Pitch = sounds.Pitch;
-        LoadClips(sounds.shootSfxs, fireAudioClips);
-        LoadClips(sounds.reloadSfxsNames.Count > 0 ? sounds.reloadSfxsNames : DefaultSounds().reloadSfxsNames, reloadAudioClips);
+        fireAudioClips = LoadClips(sounds.shootSfxs);
+        reloadAudioClips = LoadClips((sounds.reloadSfxsNames.Count > 0 ? sounds : DefaultSounds()).reloadSfxsNames);
+        if (hasfrancotirador && !weapon.OverrideDefaultSfxs) TakeMissionsSniperSounds();
         undertone = Resources.Load<Clip>(sounds.undertoneSfx);
         chargeSFX = Resources.Load<Clip>(weapon.Sounds.chargeSFX);
 
@@ -104,6 +105,15 @@ public partial class PlayerControl
         windUp.Source = model.FindDeep(weapon.Sounds.WeaponAudioSource)?.Get<SoundSource>();
         windUp.OnBeforeShoot = Resources.Load<Clip>(weapon.Sounds.BeforeShootingAudioClip);
         windUp.OnEndShoot = Resources.Load<Clip>(weapon.Sounds.AfterShootingAudioClip);
+    }
+
+    void TakeMissionsSniperSounds()
+    {
+        if (myscenecontroller.Live is not { } mission) return;
+
+        myaudioSource.Volume = 1;
+        fireAudioClips = mission.fireAudioClips;
+        reloadAudioClips = mission.reloadAudioClips;
     }
 
     WeaponSoundsParam DefaultSounds() => hasbazooka
@@ -121,11 +131,7 @@ public partial class PlayerControl
                 : [.. Enumerable.Range(1, 3).Select(i => $"{PlayerSounds}sfx_rt_gp_reload_part{i}")],
         };
 
-    static void LoadClips(List<string> paths, List<Clip> into)
-    {
-        into.Clear();
-        into.AddRange(paths.Select(Resources.Load<Clip>).OfType<Clip>());
-    }
+    static List<Clip> LoadClips(List<string> paths) => [.. paths.Select(Resources.Load<Clip>).OfType<Clip>()];
 
     /// Some weapons sit differently in the hands behind cover and at the shoulder.
     void UpdateLocalPosRotWeapon()

@@ -51,6 +51,9 @@ public class DisparoFinal : Component
     public Transform? bala;
     public Transform? balaobjtr;
 
+    /// The rest of a burst: children of the bullet, which fly on past the victim.
+    public List<Transform> morebalas = [];
+
     /// Switched on at the muzzle when the shot leaves, and at the victim when it arrives.
     public SceneObject? efectosfx1, efectosfx2;
 
@@ -82,6 +85,7 @@ public class DisparoFinal : Component
     PlayerControl player;
     Camera playerView;
     List<HitData> myhitsCollector = [];
+    readonly List<StrayBullet> strays = [];
     HitData lastTarget;
     int CounterEnemigosUnicosDied;
     SceneController.EstadosEscena stateBefore;
@@ -123,6 +127,7 @@ public class DisparoFinal : Component
         var behindBullet = new Viewpoint(Aim, HitDistance, Tilt: 0, Heading);
         hitView = vantage.Find(behindBullet, behindBullet with { Tilt = HitView.X, Heading = Heading - HitView.Y }, Heading);
 
+        foreach (var bullet in morebalas) strays.Add(bullet.Object.Add<StrayBullet>());
         TakeOverCamera();
         StartRoutine(Film());
     }
@@ -256,6 +261,7 @@ public class DisparoFinal : Component
 
     void Strike()
     {
+        foreach (var stray in strays) stray.FlyOn(Transform, Direction, hitCam);
         bala.Object.IsOn = false;
         efectosfx1?.IsOn = false;
         efectosfx2?.Transform.Position = Aim;

@@ -6,12 +6,20 @@ public abstract class StraightTrail : Component
     /// Over a shorter way a line would only flicker in the muzzle.
     protected const float ShortestVisibleFlight = 3;
     const float LingerTime = 1.5f;
+    const float FlyingScale = 0.5f;
 
     public float speed = 200;
     public LayerMask LayerHit;
     public Particles? myparticles;
     public SceneObject? bulletline;
     public bool IgnoreTimeScale;
+
+    /// It is unseen in the muzzle, and flies at half its size.
+    public bool ModifyScaleOnMove;
+
+    /// A line that, once detached, is carried along in the world, at its own size.
+    public Transform? linerenderer;
+    public bool desparent_linerenderer;
 
     /// An arrow's model, which stays in what was hit.
     public SceneObject? flechaobj;
@@ -21,6 +29,9 @@ public abstract class StraightTrail : Component
     protected SceneObject? parentarrow;
     float DistanceBet;
     bool hasLeftMuzzle;
+    Vector3? initialScale;
+
+    Transform? DetachedLine => desparent_linerenderer ? linerenderer.Live : null;
 
     public void StarMoving(Vector3 target)
     {
@@ -44,6 +55,8 @@ public abstract class StraightTrail : Component
         DistanceBet = Vector3.Distance(Transform.Position, target);
         hasLeftMuzzle = false;
         isActive = true;
+        DetachLine();
+        Resize(0);
         bulletline?.IsOn = isVisible;
         if (isVisible) myparticles?.Play();
     }
@@ -54,8 +67,10 @@ public abstract class StraightTrail : Component
 
         // The first frame shows the trail at the muzzle.
         float step = hasLeftMuzzle ? MathF.Min(speed * CombatClock.Delta(IgnoreTimeScale), DistanceBet) : 0;
+        if (hasLeftMuzzle) Resize(FlyingScale);
         hasLeftMuzzle = true;
         Transform.Translate(Transform.Forward * step);
+        DetachedLine?.Position = Transform.Position;
         DistanceBet -= step;
         if (DistanceBet > 0) return;
 
@@ -67,9 +82,28 @@ public abstract class StraightTrail : Component
         Invoke(nameof(destroy), bulletline == null ? 0 : LingerTime);
     }
 
+    protected override void OnDisabled() => DetachedLine?.Object.IsOn = false;
+
+    protected override void OnDestroyed() => DetachedLine?.Object.Destroy();
+
     protected virtual void OnArrival() { }
 
     protected virtual void destroy() => Object.IsOn = false;
+
+    void Resize(float share)
+    {
+        if (!ModifyScaleOnMove) return;
+        initialScale ??= Transform.LocalScale;
+        Transform.LocalScale = initialScale.Value * share;
+    }
+
+    void DetachLine()
+    {
+        if (DetachedLine is not { } line) return;
+        line.Parent = null;
+        line.SetPose(Transform.Position, Transform.Rotation);
+        line.Object.IsOn = true;
+    }
 
     void LeaveArrow()
     {
