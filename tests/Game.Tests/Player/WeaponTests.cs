@@ -91,6 +91,25 @@ public class WeaponTests : RangeTest
     }
 
     [Fact]
+    public void A_force_field_lights_up_at_each_hit_and_fades_to_what_it_was()
+    {
+        Crate("Generator", "5 0.5 9", 500);
+        StartWith();
+        var shell = Piece("Generator").forcefieldRendererMaterial = new SceneObject().Add<MeshRenderer>();
+        shell.Material.Glow = 0.1f;
+
+        for (int hit = 0; hit < 2; hit++)
+        {
+            Player.ApplyHits(TraceTo(new Vector3(5, 0.5f, 0)), 0);
+            Seconds(0.3f);
+            Assert.InRange(shell.Material.Glow, 0.3f, 0.6f);
+        }
+        Seconds(1);
+
+        Assert.Equal(0.1f, shell.Material.Glow);
+    }
+
+    [Fact]
     public void A_bullet_kills_a_bystander()
     {
         Civilian(Point("2 10"));
