@@ -121,4 +121,29 @@ public class LeagueTests : MenuTest
 
         Assert.Equal((attacks > 0, attacks), (CanvasUIInicio.instance.notificationBase.IsOn, Prefs.GetInt("attackbase")));
     }
+
+    [Theory]
+    [InlineData(25, 65)]
+    [InlineData(-50, 0)]
+    public void Added_points_last_and_the_stored_season_remembers_the_score_before(int points, int score)
+    {
+        Prefs.SetInt("scoreplayer", 40);
+
+        League.AddScore(points);
+
+        var player = System.Text.Json.Nodes.JsonNode.Parse(Prefs.GetString("obtainmytop", ""))["player"];
+        Assert.Equal((40, score), ((int)player["last"]["score"], (int)player["items"][0]["score"]));
+        Assert.Equal(score, RankingDontDestroyData.GetRankScore().current.score);
+    }
+
+    [Fact]
+    public void The_long_end_time_is_fixed_when_it_is_first_asked_for()
+    {
+        long end = League.GetEndCindermark();
+        Assert.Equal(2_629_800, end - RankingDontDestroyData.GetUnixTimeSec());
+
+        Clock.UtcNow += TimeSpan.FromDays(1);
+
+        Assert.Equal(end, League.GetEndCindermark());
+    }
 }

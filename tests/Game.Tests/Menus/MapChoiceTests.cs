@@ -119,4 +119,62 @@ public class MapChoiceTests : MenuTest
 
         Assert.Equal((MenuRoutes.Map, Korvane.SCREENS.battleMap), (Scene.Name, Korvane.currentScreen));
     }
+
+    [Fact]
+    public void The_start_panel_changes_the_mode_only_for_a_mission_that_is_open_in_both_and_keeps_it_selected()
+    {
+        Win(1, 2);
+        SavedData.SaveInt("mission_trendesierto_8_obj_0", 1);
+        Enter(MenuRoutes.Map);
+        Click("mission_selva_2");
+        Assert.False(CanvasUIInicio.instance.btn_modeHard.IsOn);
+        Click("mission_selva_1");
+
+        Click("ToHard");
+        Assert.Equal((true, "mission_selva_1"), (MissionTempData.isModeHard, Map.currentMissionData?.MissionString));
+
+        Click("ToNormal");
+        Click("ToStore");
+        Assert.Equal((false, true), (MissionTempData.isModeHard, Bar.GoldPanel.isOpened()));
+    }
+
+    [Fact]
+    public void The_helicopter_shows_how_much_of_the_wait_is_over_and_can_be_hurried()
+    {
+        AddSecondChapter();
+        (Campaign.Chapters[1].TimeToUnlockSeconds, Campaign.Chapters[1].GoldToUnlock) = (3600, 100);
+        DataChaptersUtils.UnlockingType(DataChaptersUtils.UnlockType.GOLD);
+        Win(1, 2, 3, 4, 5, 6);
+        Campaign.NoteFirstWin("mission_selva_6", hard: false);
+        Clock.UtcNow += TimeSpan.FromSeconds(910);
+        Korvane.addgold(80);
+        Enter(MenuRoutes.Map);
+        var trip = Scene.Find<ChapterTrip>();
+        Assert.InRange(trip.helicopter.LocalPosition.X / trip.route.Box.Width, 0.25f, 0.26f);
+
+        Click("Trip/Hurry");
+
+        Assert.Equal(("Chapter2", 5, false), (OpenChapter(), Korvane.gold(), trip.Object.IsOn));
+    }
+
+    [Theory]
+    [InlineData("mission_selva_1", true)]
+    [InlineData("mission_selva_2", false)]
+    public void Over_a_mission_the_map_starts_that_one_in_place_and_loads_any_other(string chosen, bool isInPlace)
+    {
+        Win(1);
+        Korvane.mission_load = "mission_selva_1";
+        Enter("scene_selva");
+        for (int second = 0; second < 20 && CanvasUIInicio.instance is not { showingcanvas: true }; second++)
+            Seconds(1);
+        SceneController behind = SceneController.instance;
+        Resources.Spawn("KorvanePrefabs/CanvasUIMissions");
+        Seconds(0.6f);
+        Click(chosen);
+
+        Click("Card/Start");
+
+        Assert.Equal((isInPlace, isInPlace), (behind != null, SceneController.instance.isplayingmision));
+        Assert.Equal((chosen, null), (SceneController.instance.mission_name, Map));
+    }
 }

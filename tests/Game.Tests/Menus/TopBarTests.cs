@@ -169,4 +169,47 @@ public class TopBarTests : MenuTest
 
         Assert.Equal((pays ? 1 : 0, false), (paid, CanvasUIUpper.IsBackBlocked));
     }
+
+    [Fact]
+    public void A_change_of_scene_is_announced_once_and_not_for_a_locked_door()
+    {
+        Enter(MenuRoutes.Map);
+        int changes = 0;
+        Bar.OnPressChangeScene += () => changes++;
+
+        Bar.OpenEquipo();
+        Assert.Equal(0, changes);
+
+        Bar.OpenHome();
+        Bar.OpenHome();
+        Assert.Equal(1, changes);
+    }
+
+    [Theory]
+    [InlineData(MenuRoutes.Map)]
+    [InlineData(MenuRoutes.Hub)]
+    public void The_missions_button_leads_from_the_team_back_to_where_the_player_came_from(string origin)
+    {
+        Resources.AddText("Scenes/equipo", "<scene/>");
+        _ = Singleton<SceneNameLogger>.Instance;
+        Enter(origin);
+        Enter("equipo");
+
+        Bar.PressMenuMissions();
+        Seconds(0.6f);
+
+        Assert.Equal(origin, Scene.Name);
+    }
+
+    [Fact]
+    public void A_purchase_is_announced_after_its_gold_has_been_granted()
+    {
+        int before = Korvane.gold(), seen = before;
+        Bar.OnPurchaseResult += () => seen = Korvane.gold();
+
+        CanvasUIUpper.PurchaseProduct(GoldPurchasesList.Load().First(), _ => { });
+        Seconds(3);
+
+        Assert.True(seen > before);
+    }
 }

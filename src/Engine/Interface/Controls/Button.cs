@@ -142,7 +142,7 @@ public class Button : Widget, IClick
         SKPath outline = painter.Outline(Shape, area);
         painter.Fill(outline, painter.Down(area, Color.Hex("2A3441"), Color.Hex("1D2530")));
         painter.Stroke(outline, Palette.Disabled.WithAlpha(0.5f));
-        return Color.Lerp(Palette.Surface2, Palette.LightBlue, 0.45f);
+        return Color.Lerp(Palette.Surface2, Palette.LightBlue, 0.75f);
     }
 
     void PaintCaption(Painter painter, SKRect area, Color color)

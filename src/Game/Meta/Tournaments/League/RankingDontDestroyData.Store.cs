@@ -10,6 +10,7 @@ public partial class RankingDontDestroyData
     public const string ResultKey = "requestop";
     const string SeasonKey = "obtainmytop";
     const string RankScoreKey = "rankscore_server";
+    const string EndKey = "endcindermark";
 
     static readonly JsonSerializerOptions Json = new()
     {
@@ -26,6 +27,34 @@ public partial class RankingDontDestroyData
         var record = Load<LeagueScore>(RankScoreKey) is { current: not null } stored ? stored : new LeagueScore();
         record.current.score = GetScorePlayer();
         return record;
+    }
+
+    /// Points won or lost outside a fight. They go to the score's own key, or the next read would drop them.
+    public void AddScore(int winpoints)
+    {
+        LeagueScore record = GetRankScore();
+        record.lastRequested.score = record.current.score;
+        record.current.score = Math.Max(record.current.score + winpoints, 0);
+        Prefs.SetInt(ScoreKey, record.current.score);
+        UpdatePlayerTop(record);
+    }
+
+    /// Stores the record, and the season with the player's part of it brought up to that record.
+    public void UpdatePlayerTop(LeagueScore rankScore)
+    {
+        SaveRankScore(rankScore);
+        Season.FindPlayer().score = rankScore.current.score;
+        SaveMyTop();
+    }
+
+    /// Fixed when it is first asked for.
+    public long GetEndCindermark()
+    {
+        if (long.TryParse(Prefs.GetString(EndKey, ""), out long end)) return end;
+
+        end = GetUnixTimeSec() + time_finish;
+        Prefs.SetString(EndKey, end.ToString());
+        return end;
     }
 
     static void SaveRankScore(LeagueScore record) => Store(RankScoreKey, record);

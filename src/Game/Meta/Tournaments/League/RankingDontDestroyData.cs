@@ -23,6 +23,7 @@ public partial class RankingDontDestroyData : Component
     public TextFile table_leaderbaords;
     public TextFile list_namesusers;
     public bool isDevSeasonTime = true;
+    public long time_finish = 2_629_800;
     public int num_entries = 100;
     public string playerid = "playerid";
 

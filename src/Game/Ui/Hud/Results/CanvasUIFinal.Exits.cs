@@ -3,7 +3,6 @@ namespace Halvex.Game;
 // The ways out. Once one is taken, the others are closed.
 public partial class CanvasUIFinal
 {
-    const int RefillGold = 30;
     const float ReloadDelay = 0.25f;
 
     public Label? godModePrice;
@@ -92,22 +91,7 @@ public partial class CanvasUIFinal
     /// Without an offer for the beaten, the gold shop stands in.
     public void Press_OpenRevengePack() => Press_GotoIAPShop();
 
-    /// Sells further tries. Nothing limits tries, so the purchase is only reported.
-    public void RefillIntentos()
-    {
-        int cost = SavedData.LoadBool("firstrefill", false) ? RefillGold : 0;
-        if (Korvane.gold() < cost)
-        {
-            Resources.Spawn<canvasuinogold>("KorvanePrefabs/CanvasUINotGold").UpdateInfo(cost - Korvane.gold());
-            return;
-        }
-        if (cost > 0) UpperUI.QuitaGold(cost);
-        Metricas.AddTransaction("refill_retry", "mission", "PURCHASE", new MyTransaction
-        {
-            paid = new TradeCurrency { name = "Gold", type = "PREMIUM", quantity = cost },
-            currencies = [new TradeCurrency { name = "Replays", type = "GRIND", quantity = Korvane.player_CurrentMaxReplays }],
-        });
-    }
+    public void RefillIntentos() => Replays.TryRefill(MissionTempData.MissionNameId);
 
     void RetryFor(int energy)
     {

@@ -50,8 +50,7 @@ public partial class CanvasUIMissions
         SelectMission(node);
     }
 
-    static bool HasUsedReplays(MissionUI node) =>
-        SavedData.LoadInt(node.missionstring + "_numreplaysdisponibles", Korvane.player_MAXreplays) < Korvane.player_MAXreplays;
+    static bool HasUsedReplays(MissionUI node) => Replays.Left(node.missionstring) < Korvane.player_MAXreplays;
 
     int ChapterOf(MissionUI? node) => episodes.FindIndex(episode => !episode.Locked && episode.missions.Contains(node));
 }

@@ -25,6 +25,9 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
     MissionUI? selected;
     float? targetScroll;
 
+    /// What stands ready behind the map, when it is shown in a mission's scene.
+    (string Mission, bool IsHard, bool IsGod)? built;
+
     public static PendingChapterNotification? PendingChapter { get; private set; }
     public int BacksCounter { get; set; }
 
@@ -38,13 +41,17 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
     protected override void OnStarted()
     {
         LoadCartas.initializeCards();
+        bool isOverReadyMission = SceneController.instance != null && CanvasUIInicio.instance is { showingcanvas: true };
+        if (isOverReadyMission) built = Choice(SceneController.instance.mission_name);
         Korvane.MODE_DIOS = false;
         MissionTempData.isModeHard &= IsHardModeOpen;
         Time.Scale = Korvane.TIMESCALE_GLOBAL;
         Input.IsMouseCaptured = false;
         CanvasUIUpper.Obtain().show_backButton(this);
 
-        uiinicial = Resources.Spawn<CanvasUIInicio>("KorvanePrefabs/CanvasUIInicio");
+        uiinicial = CanvasUIInicio.instance ?? Resources.Spawn<CanvasUIInicio>("KorvanePrefabs/CanvasUIInicio");
+        uiinicial.Serve(this);
+        uiinicial.HideCanvas();
         CreateMissions();
         Refresh();
         PreselectMission();
@@ -105,7 +112,22 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         SavedData.SaveString(LastSelectedKey, node.missionstring);
         DailyRewardUtils.AddDailyValue(DailyRewardUtils.DAILY_REWARDS_MISSIONS_VARIABLE, 1);
         LoadCartas.forzarEmpezarSinCartas = true;
-        MenuRoutes.ToMission(node.missionData);
+        if (built == Choice(node.missionstring)) StartInPlace();
+        else MenuRoutes.ToMission(node.missionData);
+    }
+
+    public bool CanShowSelectedIn(bool isHard) =>
+        selected != null && AllowSelectMissions && IsHardModeOpen && isHard != MissionTempData.isModeHard
+        && Campaign.IsOpen(selected.missionstring, isHard);
+
+    /// Changes the mode and keeps the mission.
+    public void ShowSelectedIn(bool isHard)
+    {
+        if (!CanShowSelectedIn(isHard)) return;
+
+        MissionUI node = selected;
+        SetMode(isHard);
+        Reveal(node);
     }
 
     public void SelectEasy() => SetMode(isHard: false);
@@ -145,6 +167,19 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         episodes.ForEach(episode => episode.Refresh(selected));
     }
 
+    static (string, bool, bool) Choice(string mission) => (mission, MissionTempData.isModeHard, Korvane.MODE_DIOS);
+
+    /// The start panel takes over, since it knows what to do for a player without bullets.
+    void StartInPlace()
+    {
+        CanvasUIUpper.Obtain().Dismiss(this);
+        Object.Destroy();
+        uiinicial.Serve(null);
+        uiinicial.updateTextMission(MLoadMission.missionconfigData);
+        uiinicial.ShowCanvas(0);
+        uiinicial.PressStart();
+    }
+
     void CreateMissions()
     {
         PendingChapter = null;
@@ -153,8 +188,10 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
             EpisodioUI card = Episodio_template.Copy(myscroll.Content.Transform);
             card.FillChapterData(chapter, this);
             episodes.Add(card);
-            if (ChapterCountdown.SecondsLeft(chapter) is > 0 and var left)
-                PendingChapter = new(episodes.Count - 1, Clock.Now.AddSeconds(left));
+            if (ChapterCountdown.SecondsLeft(chapter) is not (> 0 and var left)) continue;
+
+            PendingChapter = new(episodes.Count - 1, Clock.Now.AddSeconds(left));
+            if (Campaign.IsPlayable(chapter)) card.countdown.ShowOn(episodes[^2].TimeTripControl);
         }
     }
 

@@ -8,6 +8,7 @@ public class ChapterCountdown : Component
 
     DataChapter data;
     Action onOver;
+    ChapterTrip? trip;
 
     /// Seconds until the chapter opens, rounded up; 0 when nothing has to be waited for.
     public static int SecondsLeft(DataChapter chapter)
@@ -21,17 +22,21 @@ public class ChapterCountdown : Component
     }
 
     /// Falls with the time left.
-    public static int Price(DataChapter chapter)
-    {
-        double shareLeft = (double)SecondsLeft(chapter) / Math.Max(chapter.TimeToUnlockSeconds, 1);
-        return (int)Math.Min(shareLeft * chapter.GoldToUnlock + 1, chapter.GoldToUnlock);
-    }
+    public static int Price(DataChapter chapter) =>
+        (int)Math.Min(ShareLeft(chapter) * chapter.GoldToUnlock + 1, chapter.GoldToUnlock);
 
     public void Begin(DataChapter chapter, Action whenOver)
     {
         (data, onOver) = (chapter, whenOver);
         Object.IsOn = true;
         InvokeRepeating(nameof(Tick), 0, 1);
+    }
+
+    /// Shows the same wait as a flight, on the card of the chapter before.
+    public void ShowOn(ChapterTrip flight)
+    {
+        trip = flight;
+        trip.unlock.Clicked += UnlockTimeByPayment;
     }
 
     public void UnlockTimeByPayment()
@@ -59,12 +64,15 @@ public class ChapterCountdown : Component
         int left = SecondsLeft(data);
         TimePanel.Text = ConvertTime.convertLongToTimeString(left);
         unlock.Text = DataChaptersUtils.UnlockingType() == DataChaptersUtils.UnlockType.IAP ? "" : Price(data).ToString();
+        trip?.Show((float)ShareLeft(data), TimePanel.Text, unlock.Text);
         if (left > 0) return;
 
         CancelInvoke();
         Object.IsOn = false;
         onOver();
     }
+
+    static double ShareLeft(DataChapter chapter) => (double)SecondsLeft(chapter) / Math.Max(chapter.TimeToUnlockSeconds, 1);
 
     void Unlock()
     {

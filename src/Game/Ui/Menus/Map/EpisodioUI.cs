@@ -25,6 +25,9 @@ public partial class EpisodioUI : Component
     public Label text_req1;
     public Label text_req2;
     public ChapterCountdown countdown;
+
+    /// Shown while the next chapter has to be waited for.
+    public ChapterTrip TimeTripControl;
     public List<Gauge> missionGauges = [];
     public List<Gauge> starGauges = [];
     public MissionTrail trail;

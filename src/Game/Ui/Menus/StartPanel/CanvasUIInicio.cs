@@ -6,7 +6,8 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     const string ImmediateStartKey = "base";
     const string EquipmentScreen = "KorvanePrefabs/CanvasUICharacters";
     const int HeroesTab = 1, WeaponsTab = 2, SniperTab = 3;
-    const string PerksGate = "mission_6";
+    const string PerksGate = "mission_6", MarketGate = "mission_5";
+    const string MarketScene = "market";
     const float FadeSeconds = 0.1f;
     const float SlideUnits = 48;
     const float CountUpSeconds = 1;
@@ -34,6 +35,9 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     public ShortcutButton buttonWeapons;
     public ShortcutButton buttonBase;
     public ShortcutButton buttonLeague;
+    public SceneObject btn_market;
+    public SceneObject btn_modeHard;
+    public SceneObject btn_modeEasy;
     public ExampleRankingOffline panelRanking;
     public SceneObject notificationRanking;
     public SceneObject notificationBase;
@@ -59,13 +63,11 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     protected override void OnCreated()
     {
         current = this;
-        mycanvasmissions = Scene.Find<CanvasUIMissions>();
         mycanvas.Show(false);
-        beforeFight.IsOn = mycanvasmissions == null;
         shownBullets = Korvane.bulletsGamblit;
         LoadCartas.initializeCards();
         Abilities.ForgetChosen();
-        LockShortcuts();
+        Serve(Scene.Find<CanvasUIMissions>());
     }
 
     protected override void OnStarted()
@@ -83,6 +85,14 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         if (Time.Real >= timetoshow) Fade();
     }
 
+    /// Stands beside this map from now on; with none, before the fight.
+    public void Serve(CanvasUIMissions? map)
+    {
+        mycanvasmissions = map;
+        beforeFight.IsOn = map == null;
+        LockShortcuts();
+    }
+
     /// Fills the panel for a row of the map.
     public void updateTextMission(MissionData row) => updateTextMission(row.ReadHeader());
 
@@ -97,6 +107,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         if (header.IsEventMission) MissionTempData.isModeHard = false;
         MissionTempData.PreviousObjetivesCompleted = StarsBefore(hard: false);
         MissionTempData.PreviousObjetivesCompleted_Hard = StarsBefore(hard: true);
+        Replays.Regenerate(header.missionstring);
         Refresh();
     }
 
@@ -175,6 +186,19 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     public void GotoTournament() => MenuRoutes.Go(Korvane.SCREENS.base_selva, "base_selva");
 
+    public void Press_GotoBlackMarket() => MenuRoutes.Go(Korvane.SCREENS.blackMarket, MarketScene);
+
+    public void Press_Store() => CanvasUIUpper.Obtain().ShowGoldPanel();
+
+    public void SelectHard() => mycanvasmissions?.ShowSelectedIn(isHard: true);
+
+    public void SelectEasy() => mycanvasmissions?.ShowSelectedIn(isHard: false);
+
+    public void RefillIntentos()
+    {
+        if (mission != null && Replays.TryRefill(mission.missionstring)) Refresh();
+    }
+
     /// Whether the player is too far below the mission's level to try it.
     public static bool checkLevelLocked(int recommendedLevel) =>
         Korvane.finalCombatLevelRequired(recommendedLevel) - LoadCartas.ActualLevelCombat >= Korvane.intervalo_nightmare;
@@ -187,6 +211,8 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         bool isLocked = checkLevelLocked(recommended);
         obj_btnstart.Object.IsOn = !isLocked;
         levelLocked.IsOn = isLocked;
+        btn_modeHard.IsOn = mycanvasmissions != null && mycanvasmissions.CanShowSelectedIn(isHard: true);
+        btn_modeEasy.IsOn = mycanvasmissions != null && mycanvasmissions.CanShowSelectedIn(isHard: false);
         retryCost.IsOn = mission.IsSecondaryMission || mission.IsEventMission;
         btn_energy_icon.IsOn = !mission.IsEventMission;
         btn_eventticket_icon.IsOn = mission.IsEventMission;
@@ -210,6 +236,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         buttonWeapons.SetState(hasWon, canEquip);
         buttonBase.SetState(hasWon, Scene.Exists("base_selva"));
         buttonLeague.SetState(hasWon, exists: true);
+        btn_market.IsOn = Campaign.IsWon(MarketGate, hard: false) && Scene.Exists(MarketScene);
     }
 
     void OpenEquipment(int tab)

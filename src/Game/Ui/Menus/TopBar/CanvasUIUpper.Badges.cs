@@ -31,7 +31,9 @@ public partial class CanvasUIUpper
 
         bool lacksForUpgrade = cartaspendienteupgrade > 0 && turn <= GoldHintTurns && Korvane.gold() <= LittleGold;
         bool lacksForCrates = Scene.Name == btn_perkcards.scene && Korvane.gold() < Korvane.coste_5_cofre_epic_gold;
-        tag_get_more_gold.IsOn = btn_perkcards.IsEarned && (lacksForUpgrade || lacksForCrates);
+
+        // It hangs in the same place as the tag of a new offer, which is shown only once and so goes first.
+        tag_get_more_gold.IsOn = btn_perkcards.IsEarned && (lacksForUpgrade || lacksForCrates) && !shop_notification.IsOn;
     }
 
     /// An offer is announced once, and never on a bar that is greyed, where it would pass unseen.

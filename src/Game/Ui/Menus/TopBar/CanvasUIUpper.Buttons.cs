@@ -23,6 +23,12 @@ public partial class CanvasUIUpper
     MenuPopup? openPanel;
     bool istemporaldisabled;
 
+    /// A button of the bar has begun a change of scene.
+    public event Action? OnPressChangeScene;
+
+    /// The store has answered, and what was bought has been granted.
+    public event Action? OnPurchaseResult;
+
     public bool IsTempDisabled() => istemporaldisabled;
 
     /// Shows the buttons and counters that belong to the present screen. A greyed bar stays as it is.
@@ -57,13 +63,27 @@ public partial class CanvasUIUpper
         gold_btn.Usable = true;
     }
 
-    public void OpenHome() => MenuRoutes.ToHub();
+    public void OpenHome() => Leave(MenuRoutes.ToHub);
 
     public void OpenCampaign() => MenuRoutes.ToMap();
 
-    public void OpenEquipo() => btn_equipo.Press();
+    public void OpenEquipo() => Leave(btn_equipo.Press);
 
-    public void OpenMarket() => btn_perkcards.Press();
+    public void OpenMarket() => Leave(btn_perkcards.Press);
+
+    /// The gallery opens with the same mission as the market.
+    public void OpenPerkCards()
+    {
+        if (btn_perkcards.IsEarned && !istemporaldisabled) Leave(() => MenuRoutes.Go(Korvane.SCREENS.perks, "perks"));
+    }
+
+    /// From a mission or the team, back to the map or the hub, whichever the player came from. On the map, puts the choice aside.
+    public void PressMenuMissions()
+    {
+        if (SceneController.instance == null && Scene.Name != btn_equipo.scene) Scene.Find<CanvasUIMissions>()?.DeSelectMission();
+        else if (SceneNameLogger.instance?.getlastscene() == MenuRoutes.Map) MenuRoutes.ToMap();
+        else MenuRoutes.Go(Korvane.SCREENS.menu, MenuRoutes.Hub);
+    }
 
     public void ShowAchievements() => btn_logros.Press();
 
@@ -91,6 +111,10 @@ public partial class CanvasUIUpper
 
     public void CloseVIPPanel() => VipPanel.Close();
 
+    /// The refill of whichever of the three the bar shows.
+    public void OpenFillEnergyTicketsOrEventPanel() =>
+        Present(obj_energy.Object.IsOn ? FillEnergyPanel : obj_tickets.Object.IsOn ? FillTicketsPanel : FillEventsTicketsPanel);
+
     public void OpenFillEnergyPanel() => Present(FillEnergyPanel);
 
     public void CloseFillEnergyPanel() => FillEnergyPanel.Close();
@@ -117,7 +141,16 @@ public partial class CanvasUIUpper
     {
         if (receipt == null) MenuRoutes.Toast("PURCHASE_FAILED");
         callback(receipt);
+        instance?.OnPurchaseResult?.Invoke();
     });
+
+    void Leave(Action route)
+    {
+        if (MenuRoutes.IsLeaving) return;
+
+        route();
+        if (MenuRoutes.IsLeaving) OnPressChangeScene?.Invoke();
+    }
 
     /// One of the bar's panels at a time.
     void Present(MenuPopup panel, Korvane.SCREENS? screen = null)

@@ -4,6 +4,7 @@ namespace Halvex.Game;
 public partial class CanvasUIUpper
 {
     const float RestoreDelay = 0.5f;
+    const string FreeCratesKey = "frc";
 
     public WalletCounter obj_money;
     public WalletCounter obj_gold;
@@ -81,6 +82,9 @@ public partial class CanvasUIUpper
         Korvane.addVIPPoints(points);
         UpdateVip();
     }
+
+    /// The market gives one classic crate away for each.
+    public void AddFreeCrate() => SavedData.SaveInt(FreeCratesKey, SavedData.LoadInt(FreeCratesKey, 0) + 1);
 
     public void ShowMoneyIcon() => ShowInstead(obj_money, obj_cups);
 

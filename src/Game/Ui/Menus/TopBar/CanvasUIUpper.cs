@@ -6,6 +6,7 @@ public partial class CanvasUIUpper : Component
     const float RankFillPerSecond = 1.5f;
     const int StartingRankPoints = 100;
     const float LevelTickSeconds = 0.05f;
+    const float LevelUpSeconds = 3;
 
     static CanvasUIUpper? current;
 
@@ -37,6 +38,7 @@ public partial class CanvasUIUpper : Component
             return;
         }
         current = this;
+        OnPurchaseResult += RefreshShop;
         Korvane.MaxEnergy_OnChange += UpdateRefillables;
         Korvane.MaxTickets_OnChange += UpdateRefillables;
         Korvane.MaxEventTickets_OnChange += UpdateRefillables;
@@ -117,6 +119,11 @@ public partial class CanvasUIUpper : Component
         UpdateRefillables();
     }
 
+    void RefreshShop()
+    {
+        if (GoldPanel.isOpened()) GoldPanel.Refresh();
+    }
+
     void UpdateRefillables()
     {
         obj_energy.Refresh();
@@ -131,8 +138,11 @@ public partial class CanvasUIUpper : Component
         if (LoadCartas.CompleteFinishedUpgrades() == 0) return;
         checkEquipoNotifications();
         subidaCard_fx.IsOn = true;
+        Invoke(nameof(EndLevelUp), LevelUpSeconds);
         if (IsRunning) StartRoutine(counterCombatLevel(before));
     }
+
+    public void EndLevelUp() => subidaCard_fx.IsOn = false;
 
     IEnumerator counterCombatLevel(int from)
     {

@@ -1,0 +1,75 @@
+namespace Halvex.Tests;
+
+public class HintTests : MenuTest
+{
+    static void StartUpgradeAndLeaveForADay()
+    {
+        LoadCartas.initializeCards();
+        LoadCartas.AddSpecificCard(LoadCartas.FindCard(1), 2);
+        LoadCartas.SetInitialUpgrade(LoadCartas.FindCard(1), 0, 0);
+        Clock.UtcNow += TimeSpan.FromDays(1);
+    }
+
+    [Fact]
+    public void A_level_up_that_ended_meanwhile_shines_for_a_moment()
+    {
+        StartUpgradeAndLeaveForADay();
+
+        Enter(MenuRoutes.Map);
+        Assert.True(Bar.subidaCard_fx.IsOn);
+
+        Seconds(3);
+        Assert.Equal((false, LoadCartas.ActualLevelCombat.ToString()), (Bar.subidaCard_fx.IsOn, Bar.levelcombat_text.Text));
+    }
+
+    [Theory]
+    [InlineData(4, 4, false, true)]
+    [InlineData(4, 5, false, false)]
+    [InlineData(5, 4, false, false)]
+    [InlineData(1, 4, false, false)]
+    [InlineData(4, 4, true, false)]
+    public void Gold_is_suggested_to_a_poor_upgrader_now_and_then_but_never_over_a_new_offer(
+        int turn, int gold, bool hasOffer, bool isShown)
+    {
+        StartUpgradeAndLeaveForADay();
+        SavedData.SaveInt("mission_5_obj_0", 1);
+        SavedData.SaveInt("counter_need_gold", turn);
+        Korvane.addgold(gold);
+        if (hasOffer) SavedData.SaveInt("mission_selva_3_nplayed_OK", 1);
+
+        Enter(MenuRoutes.Map);
+
+        Assert.Equal((isShown, hasOffer), (Bar.tag_get_more_gold.IsOn, Bar.shop_notification.IsOn));
+    }
+
+    [Theory]
+    [InlineData(5, 4000, false)]
+    [InlineData(6, 4000, true)]
+    [InlineData(6, 3999, false)]
+    [InlineData(10, 4000, false)]
+    public void A_node_tells_an_experienced_player_that_its_reward_is_near_a_level(int copiesOfTen, int points, bool isShown)
+    {
+        LoadCartas.initializeCards();
+        Korvane.player_RankPoints = points;
+        Enter(MenuRoutes.Map);
+        MissionUI node = Scene.FindObject("mission_selva_1").Get<MissionUI>();
+        CombinedDataCards reward = LoadCartas.GetCombinedDataCard(LoadCartas.FindCard(4));
+        (reward.num_cards_actual_thislevel, reward.num_cards_needed_thislevel) = (copiesOfTen, 10);
+
+        node.RefreshInfo(isNext: true, isSelected: false);
+
+        Assert.Equal(isShown, node.icon_cardnearupgrade.IsOn);
+    }
+
+    [Fact]
+    public void The_token_strip_shows_each_kind_in_its_own_place()
+    {
+        Enter(MenuRoutes.Map);
+
+        Bar.AddEventTokens(12, DataEventToken.Type.Sniper);
+        Bar.QuitaEventTokens(5, DataEventToken.Type.Sniper);
+
+        Assert.True(Bar.EventTokensUI.IsActive);
+        Assert.Equal(["x0", "x7", "x0"], Bar.EventTokensUIValuesText.Select(label => label.Text));
+    }
+}
