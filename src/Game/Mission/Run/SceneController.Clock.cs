@@ -36,8 +36,12 @@ public partial class SceneController
         return $"{whole / 60}:{whole % 60:00}";
     }
 
-    public void UpdateMensajeCentral(string text, float seconds, Color color, bool hasPriority) =>
+    /// On a black strip, where a pure red could not be read.
+    public void UpdateMensajeCentral(string text, float seconds, Color color, bool hasPriority)
+    {
+        if (color.Brightness() < ReadableBrightness) color = color.Lighter(ReadableBrightness).WithAlpha(1);
         UpdateMensajeCentral(text, seconds, color, Korvane._color(Korvane.enumcolores.negro), hasPriority);
+    }
 
     public void UpdateMensajeCentral(string text, float seconds, Color color, Color background, bool hasPriority)
     {
@@ -142,8 +146,7 @@ public partial class SceneController
     static void ShowMessage(Group panel, Label label, string text, Color color)
     {
         label.Text = text;
-        // A pure red cannot be read on the dark strip.
-        label.Color = color.Brightness() < ReadableBrightness ? color.Lighter(ReadableBrightness).WithAlpha(1) : color;
+        label.Color = color;
         panel.Alpha = 1;
     }
 
