@@ -102,8 +102,6 @@ public class AudioController : Component
         if (Camera.Main is { } listener) myaudioFXSource?.Transform.Position = listener.Transform.Position;
     }
 
-    static Vector3 PlayerPosition => SceneController.instance.Live?.myplayercontrol.Live?.Transform.Position ?? default;
-
     static List<Clip> Numbered(string name, int count) =>
         [.. Enumerable.Range(0, count).Select(number => Resources.Load<Clip>(Impacts + name + number)).OfType<Clip>()];
 

@@ -1,55 +1,23 @@
 namespace Halvex.Game;
 
 /// An enemy drone as the mission file describes it.
-public class DroneData
+public class DroneData : RoamerData
 {
-    public int Id;
-    public string prefab_name;
-    public int oleada_asignada;
-    public int turno_en_oleada;
-    public int grupoCobertura;
-    public bool isBoss;
     public bool hasTargetMark;
-    public bool IsInitialActivo;
-    public float retardoStart;
-    public bool IsLoopingWay;
     public int isloopingwayfirstPath;
-    public List<string> inital_Path = [];
     public Vector3 offsetpos;
     public List<string> RandomDetectedPaths = [];
-    public float Radio_Alerta_Front = 10;
-    public float Radio_Alerta_Back = 3;
-    public float Radio_Alerta_otherEnemies = 20;
-    public float Potencia_damageToPlayer = 20;
-    public float Probabilidad_damageToPlayer = 0.5f;
-    public float Damage_Objetive = 300;
     public float Speed = 4;
     public bool ForceLookWaypoints;
 
     public DroneData() { }
 
-    public DroneData(MissionElement node)
+    public DroneData(MissionElement node) : base(node)
     {
-        Id = node.RequiredAttribute<int>("id");
-        prefab_name = node.Required<string>("prefab");
-        oleada_asignada = node.Required<int>("oleada");
-        turno_en_oleada = node.Required<int>("turno");
-        grupoCobertura = node.Required<int>("grupoCobertura");
-        isBoss = node.Plain<bool>("isBoss");
         hasTargetMark = node.Plain<bool>("hasTargetMark");
-        IsInitialActivo = node.Required<bool>("IsInitialActivo");
-        retardoStart = node.Plain<float>("retardo");
-        IsLoopingWay = node.Required<bool>("IsLoopingWay");
         isloopingwayfirstPath = WholeOrZero(node.Plain<float>("IsLoopingWayFirstPath"));
-        inital_Path = node.Names("inital_Path");
         offsetpos = new(node.Plain<float>("OffsetPosX"), node.Plain<float>("OffsetPosY"), node.Plain<float>("OffsetPosZ"));
         RandomDetectedPaths = node.Names("Detected_Path");
-        Radio_Alerta_Front = node.Plain("Radio_Alerta_Front", Radio_Alerta_Front);
-        Radio_Alerta_Back = node.Plain("Radio_Alerta_Back", Radio_Alerta_Back);
-        Radio_Alerta_otherEnemies = node.Plain("Radio_Alerta_otherEnemies", Radio_Alerta_otherEnemies);
-        Potencia_damageToPlayer = node.Plain("Potencia_damageToPlayer", Potencia_damageToPlayer);
-        Probabilidad_damageToPlayer = node.Plain("Probabilidad_damageToPlayer", Probabilidad_damageToPlayer);
-        Damage_Objetive = node.Plain("Damage_Objetive", Damage_Objetive);
         Speed = node.Plain("Speed", Speed);
         ForceLookWaypoints = node.Plain<bool>("ForceLookWaypoints");
     }
