@@ -24,6 +24,8 @@ public abstract partial class WorldTest : IDisposable
         World.Reset();
         ResetGame();
         Random.Seed(1);
+        // A run must not depend on the hour or on how fast the machine is; set once, the clock follows the frames.
+        Clock.UtcNow = new DateTime(2026, 6, 10, 12, 0, 0);
         Log.ErrorLogged += errors.Add;
     }
 
