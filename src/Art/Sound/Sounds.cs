@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.InteropServices;
 
 namespace Halvex.Art;
@@ -19,12 +20,10 @@ public static class Sounds
 
     public static void Register()
     {
-        AddWeapons();
-        AddImpacts();
-        AddPeople();
-        AddInterface();
-        Add("place/jungle", "Places", -7, () => [Place(PlaceSounds.Jungle(new(3)))]);
-        Loop("place/river", "Places", -20, PlaceSounds.River);
+        var methods = typeof(Sounds).Assembly.GetTypes()
+            .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic));
+        Recordings.Clear();
+        foreach (var list in methods.Where(method => method.IsDefined(typeof(SoundListAttribute)))) list.Invoke(null, null);
         Songs.Register();
     }
 
@@ -46,7 +45,8 @@ public static class Sounds
     internal static void Add(
         string name, string group, float decibels, Func<Take[]> make, float variation = 0, Func<string>? version = null)
     {
-        Recordings[name] = new(() => ArtCache.Get("Sound", name + version?.Invoke(), make, Write, Read));
+        if (!Recordings.TryAdd(name, new(() => ArtCache.Get("Sound", name + version?.Invoke(), make, Write, Read))))
+            Log.Error($"Two sounds are called \"{name}\"; expected one of them to be renamed.");
         Provide(Folder + name, group, decibels, variation, () => Takes(name));
     }
 
@@ -71,100 +71,10 @@ public static class Sounds
             Variation = variation,
         });
 
-    static void AddWeapons()
-    {
-        Firearm("rifle", -12, Gun.Rifle);
-        Firearm("oldrifle", -11.5, Gun.OldRifle);
-        Firearm("shotgun", -10.5, Gun.Shotgun);
-        Firearm("sniper", -10.5, Gun.Sniper);
-        Firearm("pistol", -13, Gun.Pistol);
-        Firearm("machinegun", -11.5, Gun.MachineGun);
-        Firearm("launcher", -12, Gun.Launcher);
-
-        Family("weapon/crossbow", "OwnGun", -15, WeaponSounds.Crossbow);
-        Family("weapon/rocket_launch", "OwnGun", -11.5, WeaponSounds.RocketLaunch, takes: 3);
-        Loop("weapon/rocket_flight", "EnemyGuns", -14, WeaponSounds.RocketFlight);
-        Family("weapon/rocket_explosion", "Explosions", -9.5, s => WeaponSounds.Explosion(s, 1.25), takes: 3);
-        Family("weapon/grenade_near", "Explosions", -10, s => WeaponSounds.Explosion(s, 0.9), takes: 3);
-        Family("weapon/grenade_far", "Explosions", -15, WeaponSounds.FarExplosion, takes: 3);
-        Family("weapon/charge", "Handling", -17, WeaponSounds.Charge, takes: 2);
-        Family("weapon/dry", "Handling", -20, WeaponSounds.Dry);
-        Family("weapon/pin", "Handling", -19, WeaponSounds.Pin, takes: 3);
-        Family("weapon/throw", "Handling", -19, MoveSounds.Throw, takes: 3);
-        Family("weapon/mag_out", "Handling", -18, WeaponSounds.MagazineOut);
-        Family("weapon/mag_in", "Handling", -17, WeaponSounds.MagazineIn);
-        Family("weapon/bolt", "Handling", -17, WeaponSounds.Bolt);
-        Family("weapon/reload", "Handling", -17, WeaponSounds.Reload, takes: 3);
-    }
-
-    static void AddImpacts()
-    {
-        Family("impact/metal", "Impacts", -14, ImpactSounds.Metal, takes: 10);
-        Family("impact/concrete", "Impacts", -14, ImpactSounds.Concrete);
-        Family("impact/glass", "Impacts", -14, ImpactSounds.Glass);
-        Family("impact/wood", "Impacts", -14, ImpactSounds.Wood);
-        Family("impact/sand", "Impacts", -14, ImpactSounds.Sand);
-        Family("impact/water", "Impacts", -15, ImpactSounds.Water);
-        Family("impact/body", "Impacts", -15, ImpactSounds.Body);
-        Family("impact/headshot", "Impacts", -12, ImpactSounds.Helmet);
-        Family("impact/whizz", "Impacts", -15, ImpactSounds.Whizz, takes: 10);
-        Family("impact/ricochet", "Impacts", -15, ImpactSounds.Ricochet);
-        Family("impact/casing", "Impacts", -20, ImpactSounds.Casing);
-        Family("impact/crate_break", "Impacts", -11, ImpactSounds.CrateBreaks);
-        Family("impact/glass_break", "Impacts", -12, ImpactSounds.PaneBreaks, takes: 3);
-        Family("impact/pot_break", "Impacts", -12, ImpactSounds.PotBreaks, takes: 3);
-        Family("impact/bag_break", "Impacts", -13, ImpactSounds.BagBursts, takes: 3);
-        Family("impact/barrel_explosion", "Explosions", -10, ImpactSounds.BarrelExplodes, takes: 3);
-    }
-
-    static void AddPeople()
-    {
-        Family("move/step_earth", "Steps", -20, MoveSounds.Earth);
-        Family("move/step_gravel", "Steps", -20, MoveSounds.Gravel);
-        Family("move/step_wood", "Steps", -20, MoveSounds.Plank);
-        Family("move/step_metal", "Steps", -20, MoveSounds.Grate);
-        Family("move/step_snow", "Steps", -20, MoveSounds.Snow);
-        Family("move/cloth", "Steps", -26, MoveSounds.Cloth);
-        Family("move/roll", "Steps", -18, MoveSounds.Slide, takes: 3);
-        Family("move/whoosh", "Handling", -14, MoveSounds.Whoosh);
-
-        foreach (var (name, speaker) in new[] { ("a", Speaker.Middle), ("b", Speaker.Deep), ("c", Speaker.High) })
-        {
-            Family($"voice/{name}_effort", "Voices", -17, speaker.Effort, takes: 4);
-            Family($"voice/{name}_hurt", "Voices", -15, speaker.Hurt, takes: 4);
-            Family($"voice/{name}_death", "Voices", -15, speaker.Death, takes: 3);
-            Family($"voice/{name}_alarm", "Voices", -14, speaker.Alarm, takes: 3);
-            Family($"voice/{name}_doubt", "Voices", -17, speaker.Doubt, takes: 3);
-        }
-    }
-
-    static void AddInterface()
-    {
-        Cue("press", -20, InterfaceSounds.Press);
-        Cue("back", -20, InterfaceSounds.Back);
-        Cue("confirm", -18, InterfaceSounds.Confirm);
-        Cue("locked", -18, InterfaceSounds.Locked);
-        Cue("tick", -22, InterfaceSounds.Tick);
-        Cue("hit", -19, InterfaceSounds.Hit);
-        Cue("kill", -15, InterfaceSounds.Kill);
-        Cue("reward", -16, InterfaceSounds.Reward);
-        Cue("card", -20, InterfaceSounds.Card);
-        Cue("card_rare", -15, InterfaceSounds.RareCard);
-        Cue("level_up", -14, InterfaceSounds.LevelUp);
-        Cue("detected", -13, InterfaceSounds.Detected);
-        Loop("ui/heartbeat", "Interface", -18, InterfaceSounds.Heartbeat);
-    }
-
-    static void Firearm(string name, double loudness, Gun gun)
-    {
-        Family($"weapon/{name}", "OwnGun", loudness, gun.Shot);
-        Alias($"{Folder}enemy/{name}", $"weapon/{name}", "EnemyGuns");
-    }
-
-    static void Cue(string name, double loudness, Func<Synth, Signal> make) =>
+    internal static void Cue(string name, double loudness, Func<Synth, Signal> make) =>
         Family($"ui/{name}", "Interface", loudness, make, takes: 1);
 
-    static void Family(string name, string group, double loudness, Func<Synth, Signal> make, int takes = 5)
+    internal static void Family(string name, string group, double loudness, Func<Synth, Signal> make, int takes = 5)
     {
         const int SeedsApart = 7919;
         Take Make(int number)
@@ -177,13 +87,19 @@ public static class Sounds
         Add(name, group, 0, () => [.. Enumerable.Range(1, takes).Select(Make)], variation: takes > 1 ? 1 : 0);
     }
 
-    static void Loop(string name, string group, double loudness, Func<Synth, Signal> make) => Add(name, group, 0, () =>
+    internal static void Loop(string name, string group, double loudness, Func<Synth, Signal> make) => Add(name, group, 0, () =>
     {
         var sound = make(new(Synth.SeedOf(name))).Seamless(loop => loop.HighPass(LowestHertz));
         return [Record(Loudness.Fit(sound, loudness))];
     });
 
-    static Take Place(SoundStage stage) => stage.Narrow(0.17).ToTake(PlaceLoudness - stage.Loudness);
+    /// The stereo bed of a place, as "Sounds/place/jungle".
+    internal static void Place(string name, float decibels, Func<SoundStage> make) =>
+        Add($"place/{name}", "Places", decibels, () =>
+        {
+            var stage = make();
+            return [stage.Narrow(0.17).ToTake(PlaceLoudness - stage.Loudness)];
+        });
 
     static void Write(BinaryWriter writer, Take[] takes)
     {

@@ -4,7 +4,6 @@ using System.Xml.Linq;
 
 namespace Halvex.Engine;
 
-
 /// One file of the content folder, read when it is asked for.
 public sealed class ContentFile(string path, string fileName, Func<byte[]> read)
 {
@@ -19,6 +18,13 @@ public sealed class ContentFile(string path, string fileName, Func<byte[]> read)
     public byte[] Bytes => read();
 
     public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
+
+    /// A file that holds the elements of several, under the root of the first.
+    public static ContentFile Join(string path, ContentFile[] parts) => new(path, path + ".xml", () =>
+    {
+        var roots = Array.ConvertAll(parts, part => part.ReadXml());
+        return Encoding.UTF8.GetBytes(new XElement(roots[0].Name, roots.Elements()).ToString(SaveOptions.DisableFormatting));
+    });
 
     /// The root element, with line numbers.
     public XElement ReadXml()

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Text;
+using System.Xml.Linq;
 
 namespace Halvex.Engine;
 
@@ -31,7 +32,8 @@ public static class Resources
     public static void UseFolder(string folder)
     {
         Files.Clear();
-        var renamed = RenamedFolders(new(IndexPath, IndexFile, () => File.ReadAllBytes(Path.Combine(folder, IndexFile))));
+        var index = new ContentFile(IndexPath, IndexFile, () => File.ReadAllBytes(Path.Combine(folder, IndexFile))).ReadXml();
+        var renamed = Entries(index, "folder", "at");
         var allFiles = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories);
         foreach (string onDisk in allFiles.Order(StringComparer.Ordinal))
         {
@@ -43,7 +45,12 @@ public static class Resources
             if (!Files.TryAdd(path, new(path, fileName, () => File.ReadAllBytes(onDisk))))
                 Log.Error($"{fileName} and {Files[path].FileName} have the same path; expected one of them to be renamed.");
         }
+        foreach (var (parts, path) in Entries(index, "joined", "of")) Files.Add(path, ContentFile.Join(path, [.. In(parts)]));
     }
+
+    /// The files whose paths begin so, in the order of their names.
+    public static IEnumerable<ContentFile> In(string folder) =>
+        AllFiles.Where(file => file.Path.StartsWith(folder, StringComparison.Ordinal));
 
     /// Adds a resource that code makes when it is first asked for.
     public static void Provide(string path, Func<Resource> make) => Makers[path] = make;
@@ -101,9 +108,9 @@ public static class Resources
         Loaded.Clear();
     }
 
-    /// Where they lie on disk, and the paths by which they are asked for.
-    static List<(string At, string Path)> RenamedFolders(ContentFile index) =>
-        [.. index.ReadXml().Elements("folder").Select(entry => (entry.Attribute("at")!.Value, entry.Attribute("path")!.Value))];
+    /// Where things lie on disk, and the paths by which they are asked for.
+    static List<(string OnDisk, string Path)> Entries(XElement index, string kind, string onDisk) =>
+        [.. index.Elements(kind).Select(entry => (entry.Attribute(onDisk)!.Value, entry.Attribute("path")!.Value))];
 
     static object? LoadAnew(string path, Type type)
     {

@@ -62,6 +62,14 @@ public class TextTests : WorldTest
     }
 
     [Fact]
+    public void A_repeated_key_is_an_error()
+    {
+        Resources.AddText("language", "<data><locstring><ID>A</ID></locstring><locstring><ID>A</ID></locstring></data>");
+        LoadLanguage.change_language_to("en");
+        ExpectError("\"A\" stands twice");
+    }
+
+    [Fact]
     public void A_label_keeps_its_key_for_the_next_language()
     {
         var label = Place("""<object><Label text="Tickets"/><LocalizableText forceMayusculas="true"/></object>""").Get<Label>();

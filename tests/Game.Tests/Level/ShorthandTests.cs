@@ -5,7 +5,7 @@ public class ShorthandTests : WorldTest
     const string Kinds = """
         <kinds>
           <kind name="Tired" speed_interpoints="0.1" inital_Path="Bed Chair"/>
-          <kind name="Sniper" like="Rifleman" Damage_Objetive="5"/>
+          <kind name="Frail" like="Rifleman" Damage_Objetive="5"/>
           <kind name="Echo" like="Echo"/>
         </kinds>
         """;
@@ -17,7 +17,7 @@ public class ShorthandTests : WorldTest
     [InlineData("<Enemigo like='Tired'/>", "inital_Path", "Bed|Chair")]
     [InlineData("<Enemigo like='Tired' inital_Path='Gate'/>", "inital_Path", "Gate")]
     [InlineData("<Enemigo like='Tired'><inital_Path>Gate</inital_Path></Enemigo>", "inital_Path", "Gate")]
-    [InlineData("<Enemigo like='Sniper'/>", "Damage_Objetive", "5")]
+    [InlineData("<Enemigo like='Frail'/>", "Damage_Objetive", "5")]
     [InlineData("<Enemigo turno='1'/>", "turno", "")]
     public void The_nearest_word_holds_and_lists_are_replaced_whole(string soldier, string field, string expected) =>
         Assert.Equal(expected, string.Join('|', Read(soldier).All<string>("Enemigo/" + field)));
@@ -30,6 +30,14 @@ public class ShorthandTests : WorldTest
         var failure = Assert.Throws<MissionFileException>(() => Read($"<Enemigo like='{kind}'/>"));
         Assert.StartsWith($"line 2: <Enemigo> is like \"{kind}\"", failure.Message);
     }
+
+    [Theory]
+    [InlineData("<kinds><kind name='Tired'/></kinds>", "repeats the name \"Tired\"")]
+    [InlineData("<kinds><kind name='Rifleman'/></kinds>", "repeats the name \"Rifleman\"")]
+    [InlineData("<kinds from='Levels/Selva/Kinds'><kind name='Jetty'/></kinds>", "repeats the name \"Jetty\"")]
+    [InlineData("<kinds from='Levels/Nowhere'/>", "which is no file")]
+    public void A_repeated_name_or_a_missing_file_is_refused(string kinds, string problem) =>
+        Assert.Contains(problem, Assert.Throws<MissionFileException>(() => Read("<Enemigo like='Guard'/>" + kinds)).Message);
 
     static MissionElement Read(string soldier) => MissionElement.Parse($"<mission>\n{soldier}{Kinds}</mission>");
 }

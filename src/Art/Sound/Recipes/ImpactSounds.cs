@@ -1,8 +1,31 @@
+using static Halvex.Art.Sounds;
+
 namespace Halvex.Art;
 
 /// What bullets do to things, and things that break.
 static class ImpactSounds
 {
+    [SoundList]
+    static void Register()
+    {
+        Family("impact/metal", "Impacts", -14, Metal, takes: 10);
+        Family("impact/concrete", "Impacts", -14, Concrete);
+        Family("impact/glass", "Impacts", -14, Glass);
+        Family("impact/wood", "Impacts", -14, Wood);
+        Family("impact/sand", "Impacts", -14, Sand);
+        Family("impact/water", "Impacts", -15, Water);
+        Family("impact/body", "Impacts", -15, Body);
+        Family("impact/headshot", "Impacts", -12, Helmet);
+        Family("impact/whizz", "Impacts", -15, Whizz, takes: 10);
+        Family("impact/ricochet", "Impacts", -15, Ricochet);
+        Family("impact/casing", "Impacts", -20, Casing);
+        Family("impact/crate_break", "Impacts", -11, CrateBreaks);
+        Family("impact/glass_break", "Impacts", -12, PaneBreaks, takes: 3);
+        Family("impact/pot_break", "Impacts", -12, PotBreaks, takes: 3);
+        Family("impact/bag_break", "Impacts", -13, BagBursts, takes: 3);
+        Family("impact/barrel_explosion", "Explosions", -10, BarrelExplodes, takes: 3);
+    }
+
     public static Signal Metal(Synth s)
     {
         double hertz = s.About(820, 0.22);

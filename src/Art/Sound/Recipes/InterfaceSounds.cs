@@ -1,3 +1,5 @@
+using static Halvex.Art.Sounds;
+
 namespace Halvex.Art;
 
 /// Small mallets on the notes of the theme (D F G A C), so that a click never clashes with the music.
@@ -5,6 +7,24 @@ static class InterfaceSounds
 {
     const int F4 = 65, A4 = 69, BFlat4 = 70, C5 = 72, D5 = 74, F5 = 77, G5 = 79, A5 = 81, C6 = 84;
     const int Octave = 12;
+
+    [SoundList]
+    static void Register()
+    {
+        Cue("press", -20, Press);
+        Cue("back", -20, Back);
+        Cue("confirm", -18, Confirm);
+        Cue("locked", -18, Locked);
+        Cue("tick", -22, Tick);
+        Cue("hit", -19, Hit);
+        Cue("kill", -15, Kill);
+        Cue("reward", -16, Reward);
+        Cue("card", -20, Card);
+        Cue("card_rare", -15, RareCard);
+        Cue("level_up", -14, LevelUp);
+        Cue("detected", -13, Detected);
+        Loop("ui/heartbeat", "Interface", -18, Heartbeat);
+    }
 
     public static Signal Press(Synth s) => new Signal(0.16)
         .Add(Tap(s, 740), 0, 0.7)

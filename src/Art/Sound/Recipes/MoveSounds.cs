@@ -1,8 +1,23 @@
+using static Halvex.Art.Sounds;
+
 namespace Halvex.Art;
 
 /// Steps and clothes. Every step is two contacts: the heel, then the sole at half the level.
 static class MoveSounds
 {
+    [SoundList]
+    static void Register()
+    {
+        Family("move/step_earth", "Steps", -20, Earth);
+        Family("move/step_gravel", "Steps", -20, Gravel);
+        Family("move/step_wood", "Steps", -20, Plank);
+        Family("move/step_metal", "Steps", -20, Grate);
+        Family("move/step_snow", "Steps", -20, Snow);
+        Family("move/cloth", "Steps", -26, Cloth);
+        Family("move/roll", "Steps", -18, Slide, takes: 3);
+        Family("move/whoosh", "Handling", -14, Whoosh);
+    }
+
     public static Signal Earth(Synth s) => new Signal(0.34)
         .Add(s.Thud(130, 66, 0.02), 0, 0.55)
         .Add(s.Burst(0.2, 1900, 330, 0.018).Envelope(0.003, 0.006, 0.022), 0, 0.8)

@@ -1,9 +1,18 @@
+using static Halvex.Art.Sounds;
+
 namespace Halvex.Art;
 
 /// The sound of places, as stereo loops: beds of noise, and single events at periods that never line up.
 static class PlaceSounds
 {
     const double Seconds = 30;
+
+    [SoundList]
+    static void Register()
+    {
+        Place("jungle", -7, () => Jungle(new(3)));
+        Loop("place/river", "Places", -20, River);
+    }
 
     public static SoundStage Jungle(Synth s)
     {

@@ -1,3 +1,5 @@
+using static Halvex.Art.Sounds;
+
 namespace Halvex.Art;
 
 /// A wordless voice: pulses of the vocal cords through five moving formants.
@@ -29,6 +31,19 @@ sealed record Speaker(double Hertz, double Tract, double Roughness, double Air)
     /// The vowels are evenly spread.
     sealed record Cry(
         double Seconds, string Vowels, double Pressure, double Roughness, double[] Pitch, double[] Level, double[] Breath);
+
+    [SoundList]
+    static void Register()
+    {
+        foreach (var (name, speaker) in new[] { ("a", Middle), ("b", Deep), ("c", High) })
+        {
+            Family($"voice/{name}_effort", "Voices", -17, speaker.Effort, takes: 4);
+            Family($"voice/{name}_hurt", "Voices", -15, speaker.Hurt, takes: 4);
+            Family($"voice/{name}_death", "Voices", -15, speaker.Death, takes: 3);
+            Family($"voice/{name}_alarm", "Voices", -14, speaker.Alarm, takes: 3);
+            Family($"voice/{name}_doubt", "Voices", -17, speaker.Doubt, takes: 3);
+        }
+    }
 
     public Signal Effort(Synth s)
     {

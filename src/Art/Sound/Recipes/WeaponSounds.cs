@@ -1,8 +1,43 @@
+using static Halvex.Art.Sounds;
+
 namespace Halvex.Art;
 
 /// Rockets, blasts, and the handling of weapons.
 static class WeaponSounds
 {
+    [SoundList]
+    static void Register()
+    {
+        Firearm("rifle", -12, Gun.Rifle);
+        Firearm("oldrifle", -11.5, Gun.OldRifle);
+        Firearm("shotgun", -10.5, Gun.Shotgun);
+        Firearm("sniper", -10.5, Gun.Sniper);
+        Firearm("pistol", -13, Gun.Pistol);
+        Firearm("machinegun", -11.5, Gun.MachineGun);
+        Firearm("launcher", -12, Gun.Launcher);
+
+        Family("weapon/crossbow", "OwnGun", -15, Crossbow);
+        Family("weapon/rocket_launch", "OwnGun", -11.5, RocketLaunch, takes: 3);
+        Loop("weapon/rocket_flight", "EnemyGuns", -14, RocketFlight);
+        Family("weapon/rocket_explosion", "Explosions", -9.5, s => Explosion(s, 1.25), takes: 3);
+        Family("weapon/grenade_near", "Explosions", -10, s => Explosion(s, 0.9), takes: 3);
+        Family("weapon/grenade_far", "Explosions", -15, FarExplosion, takes: 3);
+        Family("weapon/charge", "Handling", -17, Charge, takes: 2);
+        Family("weapon/dry", "Handling", -20, Dry);
+        Family("weapon/pin", "Handling", -19, Pin, takes: 3);
+        Family("weapon/throw", "Handling", -19, MoveSounds.Throw, takes: 3);
+        Family("weapon/mag_out", "Handling", -18, MagazineOut);
+        Family("weapon/mag_in", "Handling", -17, MagazineIn);
+        Family("weapon/bolt", "Handling", -17, Bolt);
+        Family("weapon/reload", "Handling", -17, Reload, takes: 3);
+    }
+
+    public static void Firearm(string name, double loudness, Gun gun)
+    {
+        Family($"weapon/{name}", "OwnGun", loudness, gun.Shot);
+        Alias($"{Folder}enemy/{name}", $"weapon/{name}", "EnemyGuns");
+    }
+
     public static Signal RocketLaunch(Synth s)
     {
         double pitch = s.About(1, 0.06);

@@ -75,7 +75,7 @@ public static partial class LoadLanguage
         Prefs.SetString(PreferenceKey, language);
     }
 
-    /// Of two entries with one key the first counts. An entry that lacks the language gives its English text.
+    /// An entry that lacks the language gives its English text.
     public static void load_language(string idioma)
     {
         var table = ReadTable();
@@ -84,7 +84,11 @@ public static partial class LoadLanguage
 
         texts = [];
         foreach (var entry in table.Elements("locstring"))
-            texts.TryAdd(entry.Element("ID")?.Value ?? "", (entry.Element(idioma) ?? entry.Element(English))?.Value ?? "");
+        {
+            string key = entry.Element("ID")?.Value ?? "";
+            if (!texts.TryAdd(key, (entry.Element(idioma) ?? entry.Element(English))?.Value ?? ""))
+                Log.Error($"{TablePath}: the key \"{key}\" stands twice; expected each key once in all files of texts.");
+        }
         Ui.UseTexts(idioma, GetTextWithBreakLine);
         Log.Info("Localizable string from from disk con Exito!!:" + texts.Count);
     }
@@ -100,7 +104,7 @@ public static partial class LoadLanguage
         {
             return XElement.Parse(file.Text, LoadOptions.PreserveWhitespace);
         }
-        catch (XmlException error)
+        catch (Exception error) when (error is XmlException or ContentException)
         {
             Log.Error($"{TablePath}: {error.Message}");
             return null;

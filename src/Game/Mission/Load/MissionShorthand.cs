@@ -4,10 +4,11 @@ namespace Halvex.Game;
 
 /// Lets a mission file say in one line what would take twenty. In an element with the attribute `like`, every other
 /// attribute stands for child elements of its name, one for each word. What the element still lacks comes from the kinds
-/// that it names, the first one first. Kinds are written the same way, in the mission's own `kinds` or in "missions/kinds".
+/// that it names, the first one first. Kinds are written the same way: in the mission's own `kinds`, in the files that its
+/// attribute `from` names (a scene's routes), or for all missions in the folder "missions/kinds".
 public static class MissionShorthand
 {
-    const string SharedKinds = "missions/kinds";
+    const string SharedKinds = "missions/kinds/";
     const int DeepestLikeness = 8;
 
     public static void Expand(XElement mission)
@@ -15,13 +16,27 @@ public static class MissionShorthand
         var elements = mission.Descendants().Where(each => each.Name != "kind" && each.Attribute("like") != null).ToList();
         if (elements.Count == 0) return;
 
-        var shared = Resources.Load<TextFile>(SharedKinds) is { } file ? XElement.Parse(file.Text).Elements("kind") : [];
-        var kinds = mission.Elements("kinds").Elements("kind").Concat(shared).ToLookup(kind => kind.Attribute("name")?.Value);
+        var kinds = KindsOf(mission);
         foreach (var element in elements) Complete(element, element, kinds, depth: 0);
         mission.Elements("kinds").Remove();
     }
 
-    static void Complete(XElement element, XElement source, ILookup<string?, XElement> kinds, int depth)
+    static Dictionary<string, XElement> KindsOf(XElement mission)
+    {
+        var named = mission.Elements("kinds").SelectMany(list => Words(list.Attribute("from")).Select(path =>
+            Resources.FileAt(path) ?? throw new MissionElement(list).Fault($"is from \"{path}\", which is no file")));
+        var lists = Resources.In(SharedKinds).Concat(named).Select(file => file.ReadXml()).Concat(mission.Elements("kinds"));
+
+        Dictionary<string, XElement> kinds = [];
+        foreach (var kind in lists.Elements("kind"))
+        {
+            string name = kind.Attribute("name")?.Value ?? "";
+            if (!kinds.TryAdd(name, kind)) throw new MissionElement(kind).Fault($"repeats the name \"{name}\"");
+        }
+        return kinds;
+    }
+
+    static void Complete(XElement element, XElement source, Dictionary<string, XElement> kinds, int depth)
     {
         foreach (var attribute in source.Attributes())
         {
@@ -31,8 +46,9 @@ public static class MissionShorthand
         foreach (string name in Words(source.Attribute("like")))
         {
             if (depth == DeepestLikeness) throw new MissionElement(element).Fault($"is like \"{name}\", which is like itself");
-            if (!kinds.Contains(name)) throw new MissionElement(element).Fault($"is like \"{name}\", which is no kind");
-            Complete(element, kinds[name].First(), kinds, depth + 1);
+            if (!kinds.TryGetValue(name, out var kind))
+                throw new MissionElement(element).Fault($"is like \"{name}\", which is no kind");
+            Complete(element, kind, kinds, depth + 1);
         }
     }
 
