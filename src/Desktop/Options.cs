@@ -1,3 +1,6 @@
+using System.Globalization;
+using Halvex.Game;
+
 namespace Halvex.Desktop;
 
 /// The command line.
@@ -6,7 +9,13 @@ public sealed class Options
     public const string Usage = """
         Halvex [options]
           --scene NAME       start in this scene, or in the scene file of that name
-          --mission ID       start in this mission
+          --mission ID       start in this mission: of the campaign, a side line, an event or a cup
+          --exhibit NAME     start in this exhibit of the workshop; --scene workshop lists them all
+          --won ID           the campaign is won up to this mission, and the player holds what is usual there;
+                             without --data this plays on a scratch folder
+          --edition NAME     make the progress that of an earlier install, which shows other features
+          --clock "2027-01-05 12:00"
+                             the wall clock starts at this local time
           --data FOLDER      where saved files and preferences live
           --seed N           make the run repeatable
           --frames N         quit after N frames
@@ -29,6 +38,9 @@ public sealed class Options
 
     public string? Scene;
     public string? Mission;
+    public Milestone? Won;
+    public Edition? Edition;
+    public DateTime? UtcClock;
     public string? Data;
     public int? Seed;
     public int? Frames;
@@ -51,6 +63,10 @@ public sealed class Options
     public bool IsVerbose;
     public bool WantsHelp;
 
+    /// Such a run would overwrite the player's progress, so it gets a folder that is thrown away.
+    public bool NeedsScratchFolder => Workshop.Owns(Scene) || (Won != null && Data == null);
+
+    /// Names are looked up in the content, which must be known by now.
     public static Options Parse(IEnumerable<string> arguments)
     {
         var options = new Options();
@@ -63,7 +79,7 @@ public sealed class Options
             {
                 options.Take(name, NextValue);
             }
-            catch (Exception mistake) when (mistake is FormatException or OverflowException)
+            catch (Exception mistake) when (mistake is FormatException or OverflowException or ArgumentException)
             {
                 throw new FormatException($"{name}: {mistake.Message}");
             }
@@ -83,13 +99,36 @@ public sealed class Options
     static string Ending(string text) =>
         text is "won" or "lost" or "ended" ? text : throw new FormatException("won, lost or ended");
 
+    static FormatException NoneOf(string text, IEnumerable<string> names) =>
+        new($"\"{text}\" is none of {string.Join(", ", names)}");
+
+    static string KnownScene(string text) =>
+        File.Exists(text) || Engine.Scene.Exists(text) ? text : throw new FormatException($"there is no scene \"{text}\"");
+
+    static string KnownMission(string text) =>
+        MLoadMission.FindPath(text) != null ? text : throw new FormatException($"there is no mission \"{text}\"");
+
+    static string SceneOfExhibit(string text) =>
+        Exhibit.Find(text)?.SceneName ?? throw new FormatException($"there is no exhibit \"{text}\"");
+
+    static Milestone MilestoneAfter(string text) =>
+        Milestone.After(text) ?? throw new FormatException($"the campaign has no mission \"{text}\"");
+
+    static Edition KnownEdition(string text) => Edition.Find(text) ?? throw NoneOf(text, Edition.Names);
+
+    static DateTime LocalTimeAsUtc(string text) =>
+        DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal | DateTimeStyles.AdjustToUniversal);
+
     void Take(string name, Func<string> value)
     {
-
         switch (name)
         {
-            case "--scene": Scene = value(); break;
-            case "--mission": Mission = value(); break;
+            case "--scene": Scene = KnownScene(value()); break;
+            case "--mission": Mission = KnownMission(value()); break;
+            case "--exhibit": Scene = SceneOfExhibit(value()); break;
+            case "--won": Won = MilestoneAfter(value()); break;
+            case "--edition": Edition = KnownEdition(value()); break;
+            case "--clock": UtcClock = LocalTimeAsUtc(value()); break;
             case "--data": Data = Path.GetFullPath(value()); break;
             case "--seed": Seed = Values.Parse<int>(value()); break;
             case "--frames": Frames = Count(value()); break;

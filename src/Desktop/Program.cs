@@ -1,31 +1,24 @@
 using System.Runtime;
 using Halvex.Desktop;
+using Halvex.Game;
 
 const int Failed = 1, BadUsage = 2;
 
-Options options;
 try
 {
-    options = Options.Parse(args);
-}
-catch (FormatException mistake)
-{
-    Console.Error.WriteLine($"{mistake.Message}\n\n{Options.Usage}");
-    return BadUsage;
-}
+    // The runtime notes what it had to compile, and at the next start compiles that ahead on another core.
+    ProfileOptimization.SetProfileRoot(App.CacheFolder);
+    ProfileOptimization.StartProfile(args.Contains("--headless") ? null : "start.profile");
 
-if (options.WantsHelp)
-{
-    Console.WriteLine(Options.Usage);
-    return 0;
-}
+    Resources.UseFolder(Resources.FindFolder());
+    Startup.Register();
+    if (ReadOptions() is not { } options) return BadUsage;
+    if (options.WantsHelp)
+    {
+        Console.WriteLine(Options.Usage);
+        return 0;
+    }
 
-// The runtime notes what it had to compile, and at the next start compiles that ahead on another core.
-ProfileOptimization.SetProfileRoot(App.CacheFolder);
-ProfileOptimization.StartProfile(options.IsHeadless ? null : "start.profile");
-
-try
-{
     using var run = new Run(options);
     run.Play();
 }
@@ -36,3 +29,16 @@ catch (Exception exception)
     if (args.Length == 0) Window.ShowFailure(Run.Title, exception.Message);
 }
 return Log.ErrorCount == 0 ? 0 : Failed;
+
+Options? ReadOptions()
+{
+    try
+    {
+        return Options.Parse(args);
+    }
+    catch (FormatException mistake)
+    {
+        Console.Error.WriteLine($"{mistake.Message}\n\n{Options.Usage}");
+        return null;
+    }
+}

@@ -16,6 +16,7 @@ sealed class Run : IDisposable
 
     readonly Options options;
     readonly IDisposable? folderLock;
+    readonly DirectoryInfo? scratchFolder;
     readonly Window? window;
     readonly Report report = new();
     readonly Stopwatch clock = new();
@@ -29,16 +30,15 @@ sealed class Run : IDisposable
         App.IsHeadless = options.IsHeadless;
         App.IsDeveloper = options.IsDeveloper;
         Log.IsVerbose = options.IsVerbose;
-        App.DataFolder = Directory.CreateDirectory(options.Data ?? App.DataFolder).FullName;
+        if (options.NeedsScratchFolder) scratchFolder = MakeScratchFolder(settingsFrom: options.Data);
+        App.DataFolder = (scratchFolder ?? Directory.CreateDirectory(options.Data ?? App.DataFolder)).FullName;
         // Whoever names a folder may well mean to run several copies on it.
         if (options.Data == null) folderLock = FolderLock.Take(App.DataFolder);
         if (options.Seed is { } seed) Random.Seed(seed);
         if (options.Size is { } size) (Screen.Width, Screen.Height) = ((int)size.X, (int)size.Y);
-        if (!IsRealTime) Clock.UtcNow = DateTime.UtcNow;
+        if (options.UtcClock != null || !IsRealTime) Clock.UtcNow = options.UtcClock ?? DateTime.UtcNow;
         signals = [QuitOn(PosixSignal.SIGINT), QuitOn(PosixSignal.SIGTERM)];
 
-        Resources.UseFolder(Resources.FindFolder());
-        Startup.Register();
         if (options.IsHeadless) return;
         window = new(Title, isPaced: IsRealTime && !options.WantsReport);
         Sound.Open();
@@ -60,6 +60,7 @@ sealed class Run : IDisposable
 
     public void Play()
     {
+        (Startup.PendingEdition, Startup.PendingMilestone) = (options.Edition, options.Won);
         Startup.Enter(SceneName(), options.Mission);
         if (options.HasBot) Startup.AddBot(options.BotHoldsFire);
         clock.Start();
@@ -80,6 +81,15 @@ sealed class Run : IDisposable
         Sound.Close();
         window?.Dispose();
         folderLock?.Dispose();
+        scratchFolder?.Delete(recursive: true);
+    }
+
+    static DirectoryInfo MakeScratchFolder(string? settingsFrom)
+    {
+        var folder = Directory.CreateTempSubdirectory("halvex-");
+        if (settingsFrom != null && new FileInfo(Path.Combine(settingsFrom, Settings.FileName)) is { Exists: true } settings)
+            settings.CopyTo(Path.Combine(folder.FullName, Settings.FileName));
+        return folder;
     }
 
     /// The first signal asks for an orderly end with its saves; a second one is not held back.

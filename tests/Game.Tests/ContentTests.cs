@@ -30,7 +30,7 @@ public class ContentTests : WorldTest
         return root.Name.LocalName switch
         {
             "object" => Resources.Load<SceneObject>(file.Path),
-            "scene" => Scene.Read(Path.GetFileName(file.Path)),
+            "scene" => Scene.Read(file.Path["Scenes/".Length..]),
             "animator" => Resources.Load<AnimatorController>(file.Path),
             "records" => Resources.Load<Engine.Record>(firstRecord),
             // Missions and texts have checks of their own.

@@ -41,6 +41,9 @@ public abstract partial class WorldTest : IDisposable
         Assert.True(errors.Count == 0, string.Join('\n', errors.Distinct().Take(20)));
     }
 
+    /// A theory's rows, read from the content; coming through here makes sure that the content is known by then.
+    protected static TheoryData<string> Catalogue(Func<IEnumerable<string>> names) => [.. names()];
+
     protected static void Frames(int count = 1)
     {
         for (int i = 0; i < count; i++) World.Step(FrameTime);

@@ -3,9 +3,11 @@ namespace Halvex.Engine;
 /// What a person sets from outside the game: lines of `name = value` in the data folder's "settings.ini".
 public static class Settings
 {
+    public const string FileName = "settings.ini";
+
     static Dictionary<string, string>? values;
 
-    static Dictionary<string, string> Values => values ??= Read("settings.ini") ?? [];
+    static Dictionary<string, string> Values => values ??= Read(FileName) ?? [];
 
     public static string Get(string name, string fallback = "") => Values.GetValueOrDefault(name, fallback);
 

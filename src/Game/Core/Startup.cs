@@ -5,6 +5,10 @@ public static class Startup
 {
     const string FirstScene = "intro_permissions";
 
+    /// What the command line has asked to be written into the progress, as soon as that is loaded.
+    public static Edition? PendingEdition;
+    public static Milestone? PendingMilestone;
+
     /// The mission at hand, or empty.
     public static string Mission => SceneController.instance.Live?.mission_name ?? "";
 
@@ -26,14 +30,22 @@ public static class Startup
         Korvane.ApplyFPS();
         LoadLanguage.check_language();
 
-        if (mission != null)
-        {
-            Korvane.mission_load = mission;
-            scene ??= MLoadMission.scenename_from_mission("missions/" + mission);
-        }
-        scene ??= FirstScene;
+        string? path = mission == null ? null : MLoadMission.FindPath(mission);
+        scene ??= mission == null ? FirstScene : MLoadMission.scenename_from_mission(path);
         if (scene is not (FirstScene or introScript.SceneName)) LoadGameAtOnce();
+        if (mission != null) ChooseMission(mission, path);
+        if (Workshop.Owns(scene)) Resources.Spawn("Workshop/Sign");
         Scene.Load(scene);
+    }
+
+    /// Whoever has loaded the progress and the cards calls this.
+    public static void WritePending()
+    {
+        if (PendingEdition == null && PendingMilestone == null) return;
+        PendingEdition?.Install();
+        PendingMilestone?.Reach();
+        (PendingEdition, PendingMilestone) = (null, null);
+        Korvane.savegame(saveToCloud: false);
     }
 
     /// Creates what lives as long as the program and needs the player's consent and progress. Calling it again is harmless.
@@ -56,6 +68,21 @@ public static class Startup
         introScript.RecordInstall();
         SavedGames.ResumeCampaign();
         LoadCartas.initializeCards();
+        WritePending();
+    }
+
+    /// Does what the screen would have done that leads to this mission.
+    static void ChooseMission(string mission, string? path)
+    {
+        Korvane.mission_load = mission;
+        if (path == null || MLoadMission.Exists(mission)) return;
+
+        // A scene finds a mission by its name only in the usual folders.
+        MLoadMission.carga_mission(path);
+        var side = Resources.In(path[..^mission.Length])
+            .SelectMany(file => Resources.Load<SecondaryMissions>(file.Path)?.missions ?? [])
+            .FirstOrDefault(each => each.MissionFile == mission);
+        (MLoadMission.SelectedCharacter, MLoadMission.SelectedWeapon) = (side?.Character, side?.Weapon);
     }
 
     public static void AddBot(bool holdsFire)

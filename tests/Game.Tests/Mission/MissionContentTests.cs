@@ -7,7 +7,7 @@ public class MissionContentTests : MissionTest
     [Fact]
     public void Every_mission_finds_all_that_it_names()
     {
-        var paths = MissionCheck.AllMissionPaths().ToList();
+        var paths = MLoadMission.AllPaths().ToList();
         var problems = paths.SelectMany(MissionCheck.Run).ToList();
 
         Assert.Contains("missions/mission_selva_1", paths);
@@ -52,7 +52,7 @@ public class MissionContentTests : MissionTest
     [Fact]
     public void A_thousand_damaged_files_load_or_fail_with_their_line()
     {
-        var originals = MissionCheck.AllMissionPaths().Select(path => Resources.Load<TextFile>(path).Text).ToList();
+        var originals = MLoadMission.AllPaths().Select(path => Resources.Load<TextFile>(path).Text).ToList();
         int refused = 0;
         for (int i = 0; i < 1000; i++)
         {

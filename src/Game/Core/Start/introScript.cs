@@ -68,6 +68,8 @@ public class introScript : Component
         if (!firstinstall) yield return checkInternetFeaturesCoroutine();
         if (AppExitManager.IsGameShared || firstinstall || isDamaged) yield return OfferCloudGame(isDamaged);
 
+        firstinstall &= Startup.PendingMilestone == null;
+        Startup.WritePending();
         var (scene, mission) = ChooseMission();
         yield return MakeArt(scene);
 

@@ -24,6 +24,15 @@ public static partial class MLoadMission
 
     public static bool Exists(string mission) => Resources.Load<TextFile>(defaultdirectorymissions + mission) != null;
 
+    /// Every mission file of the game; catalogues and shared parts lie in the same folders.
+    public static IEnumerable<string> AllPaths() =>
+        Resources.In(defaultdirectorymissions).Where(IsMissionFile).Select(file => file.Path);
+
+    /// Where the mission with this id lies, be it of the campaign, a side line, an event or a cup.
+    public static string? FindPath(string mission) => Resources.In(defaultdirectorymissions)
+        .Prepend(Resources.FileAt(defaultdirectorymissions + mission))
+        .FirstOrDefault(file => Path.GetFileName(file?.Path) == mission && IsMissionFile(file))?.Path;
+
     /// Loads a mission by its id. The difficulty does not change what is read.
     public static bool carga_mission(string indicemision, int mode_dificultad)
     {
@@ -92,6 +101,8 @@ public static partial class MLoadMission
         list_modes_player.bazooka => 2,
         _ => 0,
     };
+
+    static bool IsMissionFile(ContentFile file) => file.Text.Contains("<mission>");
 
     static bool Install(string path, string id)
     {

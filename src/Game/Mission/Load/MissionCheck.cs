@@ -39,11 +39,6 @@ public class MissionCheck
 
     MissionCheck(string path) => file = Resources.FileAt(path)?.FileName ?? path;
 
-    /// Every mission file of the game; catalogues and shared parts lie in the same folder.
-    public static IEnumerable<string> AllMissionPaths() => Resources.AllFiles
-        .Where(file => file.Path.StartsWith(MLoadMission.defaultdirectorymissions) && file.Text.Contains("<mission>"))
-        .Select(file => file.Path);
-
     /// Loads the mission and gives a line for each problem, with file, element and name.
     public static List<string> Run(string path)
     {

@@ -1,0 +1,70 @@
+namespace Halvex.Game;
+
+/// What an average player holds after a mission of the campaign: "Data/milestones". Missions are tuned to it.
+public class Milestone : Record
+{
+    /// Firm Grip and Strong Heart: where skills cost the same, a player buys these first.
+    static readonly int[] FavouriteSkills = [4, 10];
+
+    public int Weapon;
+    public float Damage;
+
+    /// Of all skills together.
+    public int SkillLevels;
+    public int Bullets;
+
+    public static Milestone? After(string mission) => Resources.Load<Milestone>("Data/milestones/" + mission);
+
+    /// Puts the player there: the campaign is won up to this mission, and goes on with the next.
+    public void Reach()
+    {
+        var campaign = MissionsData.Load();
+        int won = campaign.IndexOf(Name) + 1;
+        foreach (var row in campaign.MissionsList.Take(won)) CountAsWon(row.MissionString);
+        Prefs.Delete("gamblitDifficulty");
+        Korvane.Set_zs_nextmissionID(won);
+
+        Korvane.AddBulletsGamblit(Bullets - Korvane.bulletsGamblit);
+        GiveWeapon();
+        GiveSkills();
+    }
+
+    static void CountAsWon(string mission)
+    {
+        if (MLoadMission.IsCleared(mission)) return;
+        SavedData.SaveInt(ObjetivesManager.ResultKey(mission, 0), 1);
+        Korvane.CampaignClearedMissions++;
+        MissionResults.CountPlay(mission);
+        MissionResults.MarkPlayed(mission, isHard: false);
+        MissionResults.CountWin(mission, isHard: false);
+        Campaign.TakeNews(mission, Campaign.NewlyOpen, hard: false);
+        Campaign.TakeNews(mission, Campaign.NewlyWon, hard: false);
+    }
+
+    void GiveWeapon()
+    {
+        var weapon = LoadCartas.GetActualWeaponDatabyId(Weapon);
+        RaiseCopies(weapon.CardLinkedToUnlock, weapon.numCardsToUnlock);
+        LoadCartas.SetCharacterOrWeaponUnlocked(weapon.CardLinkedToUnlock);
+        Prefs.SetFloat("damage_" + weapon.id + weapon.Name, Damage);
+        LoadCartas.SetActualWeapon(weapon);
+        LoadCartas.UpdateActualWeaponsDatabyMode();
+    }
+
+    /// The cheapest level is bought first, so they spread evenly.
+    void GiveSkills()
+    {
+        var squad = LoadCartas.myequipo;
+        var skills = squad.habilidades_ataque_cards.Concat(squad.habilidades_defensa_cards)
+            .OrderByDescending(card => FavouriteSkills.Contains(card.id)).ToList();
+        foreach (var (rank, card) in skills.Index())
+        {
+            int level = SkillLevels / skills.Count + (rank < SkillLevels % skills.Count ? 1 : 0);
+            LoadCartas.GetCombinedDataCard(card).level = level;
+            RaiseCopies(card, card.nivelesMejora.Take(level).Sum(step => step.NumCartasNecesarias));
+        }
+    }
+
+    static void RaiseCopies(DataCard card, int copies) =>
+        LoadCartas.AddSpecificCard(card, Math.Max(copies - LoadCartas.GetCombinedDataCard(card).count, 0));
+}
