@@ -3,9 +3,6 @@ namespace Halvex.Art;
 /// The sounds of a person's own movement, by the marks of his clips and the ground that he stands on.
 static class Footsteps
 {
-    const int ConcreteLayer = 14;
-    const int MetalLayer = 17;
-    const int PeopleLayers = 1 << 8 | 1 << 12 | 1 << 15 | 1 << 28;
     const float Probe = 0.12f;
     const float RunningSpeed = 4;
 
@@ -23,13 +20,13 @@ static class Footsteps
 
     static string StepOn(Vector3 place)
     {
-        Physics.Raycast(place + Vector3.Up * Probe, Vector3.Down, out var ground, Probe * 3, ~PeopleLayers);
+        Physics.Raycast(place + Vector3.Up * Probe, Vector3.Down, out var ground, Probe * 3, Layers.Surroundings);
         return ground.Object switch
         {
-            { Layer: MetalLayer } => "Sounds/move/step_metal",
+            { Layer: Layers.Metal } => "Sounds/move/step_metal",
             { Tag: "wood" } => "Sounds/move/step_wood",
             { Tag: "snow" } => "Sounds/move/step_snow",
-            { Layer: ConcreteLayer } => "Sounds/move/step_gravel",
+            { Layer: Layers.SeeThrough } => "Sounds/move/step_gravel",
             _ => "Sounds/move/step_earth",
         };
     }

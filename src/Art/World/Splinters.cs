@@ -10,7 +10,6 @@ public class Splinters : Component
     internal sealed record Piece(Mesh Mesh, Vector3 Middle);
 
     const int MostPieces = 9;
-    const int WreckageLayer = 28;
     const float LingerTime = 20;
     const float ShrinkTime = 0.6f;
 
@@ -77,7 +76,7 @@ public class Splinters : Component
 
     SceneObject Throw(Mesh mesh, Vector3 middle, Dice dice)
     {
-        var piece = new SceneObject("Splinter", Transform) { Layer = WreckageLayer };
+        var piece = new SceneObject("Splinter", Transform) { Layer = Layers.Wreckage };
         piece.Transform.LocalPosition = middle;
         piece.Attach(new MeshRenderer { Mesh = mesh });
         // Smaller than it looks, or the pieces of one prop would start inside each other.

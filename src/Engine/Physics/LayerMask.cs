@@ -13,16 +13,15 @@ public readonly record struct LayerMask(int Value)
         return bits;
     }
 
-    /// Layer numbers, or "all" with exceptions: "0 8 14", "all -8 -15".
+    /// Layers, or "all" with exceptions: "Scenery Metal", "all -Enemies -Sky".
     public static LayerMask Parse(string text)
     {
         int bits = 0;
         foreach (string word in Values.Words(text))
         {
             if (word == "all") bits = ~0;
-            else if (!int.TryParse(word.TrimStart('-'), out int layer) || layer > 31)
-                throw new FormatException("layers run from 0 to 31");
-            else bits = word[0] == '-' ? bits & ~(1 << layer) : bits | 1 << layer;
+            else if (word[0] == '-') bits &= ~Of(Layers.Parse(word[1..]));
+            else bits |= Of(Layers.Parse(word));
         }
         return bits;
     }

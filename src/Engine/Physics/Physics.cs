@@ -51,9 +51,10 @@ public static class Physics
         return false;
     }
 
-    internal static void Step(float seconds)
+    /// `lead` is how far the step lies ahead of the poses that the last frame left.
+    internal static void Step(float seconds, float lead)
     {
-        Simulation.Step(seconds);
+        Simulation.Step(seconds, lead);
         Triggers.Step();
     }
 

@@ -40,7 +40,7 @@ static class Triggers
         foreach (var own in Own)
         {
             var bounds = own.Bounds;
-            ColliderIndex.Gather(Sweep.Resting(bounds.Center, bounds.Extents.Length()), Physics.AllLayers, Near);
+            ColliderIndex.Gather(Sweep.Resting(bounds.Center, bounds.Extents.Length()), Layers.MetBy(own.Object.Layer), Near);
             foreach (var other in Near)
                 if (Reports(own, other)) touching.Add((listener, other));
         }

@@ -82,7 +82,7 @@ sealed class ObjectReader(ContentFile file)
             case "prefab": break;
             case "name": target.Name = text; break;
             case "tag": target.Tag = text; break;
-            case "layer": target.Layer = ReadLayer(text); break;
+            case "layer": target.Layer = Layers.Parse(text); break;
             case "on": target.IsOn = Values.Parse<bool>(text); break;
             case "at": target.Transform.LocalPosition = Values.Parse<Vector3>(text); break;
             case "turn": target.Transform.LocalEulerAngles = Values.Parse<Vector3>(text); break;
@@ -91,9 +91,6 @@ sealed class ObjectReader(ContentFile file)
             default: throw new FormatException("expected name, prefab, tag, layer, on, at, turn, scale or rect");
         }
     }
-
-    static int ReadLayer(string text) =>
-        Values.Parse<int>(text) is >= 0 and <= 31 and var layer ? layer : throw new FormatException("expected 0 to 31");
 
     static Vector3 ReadScale(string text) => Values.Numbers(text) is [var all] ? new(all) : Values.Parse<Vector3>(text);
 

@@ -40,6 +40,10 @@ public static class World
 
         Callbacks.Animate.Run();
         Callbacks.AfterFrame.Run();
+
+        // Ground that moved has dragged its loose children along, which the physics step had done already.
+        MovingGround.MeasureAll();
+        if (MovingGround.IsAnyMoving) Simulation.Show(unsimulated / Time.PhysicsStep);
         Sound.Update();
     }
 
@@ -77,7 +81,7 @@ public static class World
             Time.Delta = Time.PhysicsStep;
             unsimulated -= Time.Delta;
             Callbacks.PhysicsStep.Run();
-            Physics.Step(Time.Delta);
+            Physics.Step(Time.Delta, lead: frameDelta - unsimulated);
         }
         Simulation.Show(unsimulated / Time.PhysicsStep);
         Time.Delta = frameDelta;

@@ -37,12 +37,12 @@ public static class BulletHoles
     /// The template for what the player's shot hit.
     public static SceneObject? GetSplat(int layer, string? tag) => layer switch
     {
-        CombatLayers.Enemies when tag == "metal" => Template(Superficie.metal),
-        CombatLayers.Enemies when tag == "radiation" => Resources.Load<SceneObject>(Folder + "bloodsplatter_radiation"),
-        CombatLayers.Enemies => Resources.Load<SceneObject>(Folder + "bloodsplatter"),
-        CombatLayers.Glass => Template(Superficie.glass),
-        CombatLayers.Concrete => Concrete(isPlain: false),
-        CombatLayers.Metal => Template(Superficie.metal),
+        Layers.Enemies when tag == "metal" => Template(Superficie.metal),
+        Layers.Enemies when tag == "radiation" => Resources.Load<SceneObject>(Folder + "bloodsplatter_radiation"),
+        Layers.Enemies => Resources.Load<SceneObject>(Folder + "bloodsplatter"),
+        Layers.Glass => Template(Superficie.glass),
+        Layers.SeeThrough => Concrete(isPlain: false),
+        Layers.Metal => Template(Superficie.metal),
         _ => createdbulletHole(tag),
     };
 

@@ -17,7 +17,7 @@ public partial class DestructionSimple
     public List<SceneObject?> additionalObjectsToChangeLayerOnDestroyed = [];
 
     /// A layer, whatever the name says.
-    public int tagOnDestroyed = 28;
+    public int tagOnDestroyed = Layers.Wreckage;
 
     public List<SceneObject?> HideObjOnDestroyed = [];
     public List<SceneObject?> ShowObjOnDestroyed = [];

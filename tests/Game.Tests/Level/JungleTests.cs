@@ -7,7 +7,7 @@ namespace Halvex.Game.Tests;
 public class JungleTests : WorldTest
 {
     static readonly string[] RouteStarts = ["Left1", "Back1", "Right1"];
-    static readonly LayerMask Scenery = CombatLayers.Solid;
+    static readonly LayerMask Scenery = Layers.Solid;
 
     readonly List<string> faults = [];
 

@@ -18,7 +18,7 @@ public class ExplosiveTests : RangeTest
         Crate("Clear", "20 0.5 14", 500);
         StartWith();
 
-        var records = ExplosionLogic.CalculateExplosionDamage(new Vector3(20, 0.5f, 20), 5, 100, CombatLayers.Shootable);
+        var records = ExplosionLogic.CalculateExplosionDamage(new Vector3(20, 0.5f, 20), 5, 100, Layers.Shootable);
 
         Assert.Equal([("Edge", 50), ("Core", 100), ("Half", 75)], records.Select(it => (it.hit.Object.Name, it.DamageToApply)));
     }
@@ -30,7 +30,7 @@ public class ExplosiveTests : RangeTest
         StartWith();
         Shoot(Soldiers[3], 1000);
 
-        var records = ExplosionLogic.CalculateExplosionDamage(new Vector3(10, 1, 20), 3, 100, CombatLayers.Shootable);
+        var records = ExplosionLogic.CalculateExplosionDamage(new Vector3(10, 1, 20), 3, 100, Layers.Shootable);
         Mission.StartRoutine(ExplosionLogic.ApplyExplosionDamage(records));
         Seconds(0.5f);
 

@@ -35,7 +35,7 @@ public class TargetTests : RangeTest
         Assert.Equal(Health - BulletDamage, machine.damage_global);
 
         machine.Object.Add<SphereCollider>();
-        var blast = ExplosionLogic.CalculateExplosionDamage(machine.Transform.Position, 2, 100, 1 << CombatLayers.Enemies);
+        var blast = ExplosionLogic.CalculateExplosionDamage(machine.Transform.Position, 2, 100, 1 << Layers.Enemies);
         Player.StartRoutine(ExplosionLogic.ApplyExplosionDamage(blast));
         Seconds(0.1f);
         Assert.Equal(Health - BulletDamage - 100 * blastFactor, machine.damage_global);

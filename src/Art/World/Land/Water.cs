@@ -12,9 +12,25 @@ public class Water : Component
     /// The jungle's colour, as the water gives it back.
     public Color Mirrored = Color.Hex("28543F");
 
+    /// How far the highest crest rises above the level, in metres up to 1.
+    public float Waves;
+
+    /// Where calm water stands.
+    public float Level { get; private set; }
+
+    /// How far the waves lift the surface at a place just now. Water.glsl draws the same three waves.
+    public float WaveAt(Vector3 place)
+    {
+        float Wave(float alongX, float alongZ, float pace) =>
+            MathF.Sin(place.X * alongX + place.Z * alongZ + Time.SinceSceneLoad * pace);
+        return Maths.Clamp01(Waves) * (0.55f * Wave(0.13f, 0.42f, 1.1f) + 0.3f * Wave(-0.52f, 0.37f, 1.5f)
+            + 0.15f * Wave(0.9f, 0.61f, 2.1f));
+    }
+
     protected override void OnCreated()
     {
         if (Scene.Find<Terrain>() is not { } terrain) return;
+        Level = terrain.WaterLevel;
         var area = terrain.Area;
         var middle = new Vector3(area.Center.X, terrain.WaterLevel - 0.05f, area.Center.Y);
         Object.Attach(new BoxCollider { Center = middle, Size = new Vector3(area.Width, 0.1f, area.Height), IsTrigger = true });
@@ -43,7 +59,7 @@ public class Water : Component
             float depth = Maths.Clamp01((level - point.Y) / DeepFrom);
             var deep = Deep.Mix(Mirrored, BankAhead(terrain, point));
             var color = Shallow.Mix(deep, depth).WithAlpha(float.Lerp(0.35f, 0.92f, depth));
-            return surface.Point(point with { Y = level }, Vector3.UnitY, new Paint(color, Gloss: 1));
+            return surface.Point(point with { Y = level }, Vector3.UnitY, new Paint(color, Gloss: 1), sway: Waves);
         }
 
         var surface = new Shape();
@@ -52,7 +68,7 @@ public class Water : Component
             var a = bed.Vertices[bed.Indices[i]].Position;
             var b = bed.Vertices[bed.Indices[i + 1]].Position;
             var c = bed.Vertices[bed.Indices[i + 2]].Position;
-            if (MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) >= level) continue;
+            if (MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) >= level + Waves) continue;
             surface.Triangle(Above(surface, a), Above(surface, b), Above(surface, c));
         }
         return surface;

@@ -1,11 +1,22 @@
 // Two sheets of ripples drift across each other and bend what the surface mirrors: the sky, and the sun as glitter.
 PASS vec3 world;
 PASS vec4 body, fog;
+PASS vec2 slope;
 
 #ifdef VERTEX
+// Its height, and how that changes along x and z. Water.WaveAt answers the same three waves.
+vec3 Wave(vec2 along, float pace) {
+    float phase = dot(world.xz, along) + time * pace;
+    return vec3(sin(phase), along * cos(phase));
+}
+
 void main() {
     world = (model * vec4(position, 1.)).xyz;
+    vec3 wave = exposed.y * (.55 * Wave(vec2(.13, .42), 1.1) + .3 * Wave(vec2(-.52, .37), 1.5) + .15 * Wave(vec2(.9, .61), 2.1));
+    world.y += wave.x;
+    slope = wave.yz;
     body = vec4(Linear(paint.rgb * tint.rgb) * (skyLight * exposed.x + sunLight * lightFrom.y * .45), paint.a * tint.a);
+    body.rgb *= 1. + wave.x * .7;
     fog = Fog(world);
     gl_Position = worldToClip * vec4(world, 1.);
 }
@@ -19,7 +30,7 @@ vec2 Ripples(vec2 place) {
 void main() {
     vec2 swell = Ripples(world.xz * vec2(.09, .16) + time * vec2(.021, .008));
     vec2 chop = Ripples(world.zx * vec2(.83, .47) - time * vec2(.05, .07) + swell * .12);
-    vec3 facing = normalize(vec3(swell * .12 + chop * .2, 1.).xzy);
+    vec3 facing = normalize(vec3(swell * .12 + chop * .2 - slope, 1.).xzy);
     vec3 toEye = normalize(eye - world), mirrored = reflect(-toEye, facing);
 
     float grazing = 1. - max(dot(facing, toEye), 0.);

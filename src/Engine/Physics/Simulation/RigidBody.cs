@@ -20,13 +20,16 @@ public sealed class RigidBody : Component
     static readonly List<Collider> Found = [];
 
     SolverBody? solved;
-    bool isReshaped;
+    bool isReshaped, hasStepped;
     Vector3 velocity, angularVelocity;
     Vector3? chosenCenter;
 
     /// From the object's origin to the centre of mass, along the object's axes, in metres.
     Vector3 center;
     (Vector3 Position, Quaternion Rotation) previous, shown;
+
+    /// The moving ground that it hangs under. The pose last shown is kept in its space, so that its moves pass unnoticed.
+    Transform? carrier;
 
     public float Mass { get; set { field = MathF.Max(value, 0.001f); Reshape(); } } = 1;
     public float Drag { get; set; }
@@ -51,6 +54,7 @@ public sealed class RigidBody : Component
         }
     }
 
+    /// Until its first step, it counts from the moving ground that the body stands on.
     public Vector3 Velocity
     {
         get => solved?.Velocity ?? velocity;
@@ -79,6 +83,12 @@ public sealed class RigidBody : Component
 
     /// The body that a joint holds this one to; the two pass through each other.
     internal RigidBody? JoinedTo { get; set; }
+
+    bool IsStillRiding => !hasStepped && carrier is not null;
+
+    (Vector3 Position, Quaternion Rotation) OwnPose => carrier is null
+        ? (Transform.Position, Transform.Rotation)
+        : (carrier.InverseTransformPoint(Transform.Position), Quaternion.Conjugate(carrier.Rotation) * Transform.Rotation);
 
     /// Made when it is first needed, so that its creator can still set mass and colliders for free.
     internal SolverBody Solved
@@ -127,9 +137,10 @@ public sealed class RigidBody : Component
 
     internal void CollectColliders(List<Collider> into) => CollectColliders(Transform, into);
 
-    internal void BeginStep(float seconds)
+    internal void BeginStep(float seconds, float lead)
     {
         var body = Solved;
+        if (!hasStepped) Board(body, lead);
         previous = (body.Position, body.Orientation);
         VelocityBeforeStep = body.Velocity;
         if (!body.IsActive) return;
@@ -142,18 +153,38 @@ public sealed class RigidBody : Component
     internal void ReadPose()
     {
         if (solved == null) return;
-        bool isMoved = Vector3.Distance(Transform.Position, shown.Position) > Noticeable
-            || (Transform.Rotation - shown.Rotation).Length() > Noticeable;
-        if (isMoved) Place();
+        if (carrier is not null && !Transform.IsChildOf(carrier)) NotePose();
+        var (position, rotation) = OwnPose;
+        bool isMoved = Vector3.Distance(position, shown.Position) > Noticeable
+            || (rotation - shown.Rotation).Length() > Noticeable;
+        if (isMoved || IsStillRiding) Place();
     }
 
     /// Shows the body that share of the way through its last step, which keeps slow motion smooth.
     internal void WritePose(float share)
     {
-        if (solved == null) return;
+        if (solved == null || IsStillRiding) return;
         var rotation = Quaternion.Mix(previous.Rotation, solved.Orientation, share);
         Transform.SetPose(Vector3.Mix(previous.Position, solved.Position, share) - rotation * center, rotation);
-        shown = (Transform.Position, Transform.Rotation);
+        NotePose();
+    }
+
+    void NotePose()
+    {
+        carrier = MovingGround.Of(this)?.Transform;
+        shown = OwnPose;
+    }
+
+    /// Catches up with the ground that it came loose on, which the solver sees a little ahead of its picture.
+    void Board(SolverBody body, float lead)
+    {
+        hasStepped = true;
+        var trunk = this;
+        while (trunk.JoinedTo.Live is { } holder && holder != this) trunk = holder;
+        if (MovingGround.Under(trunk) is not { IsMoving: true } ground) return;
+        var carried = ground.VelocityAt(body.Position);
+        body.Velocity += (JVector)carried;
+        body.Position += (JVector)(carried * lead);
     }
 
     Vector3 ImpulseOf(Vector3 force, ForceMode mode) => force * mode switch
@@ -173,6 +204,7 @@ public sealed class RigidBody : Component
         }
         Simulation.Remove(this, solved);
         solved = null;
+        hasStepped = false;
         velocity = angularVelocity = Vector3.Zero;
     }
 
@@ -219,8 +251,8 @@ public sealed class RigidBody : Component
 
     void Place()
     {
-        shown = (Transform.Position, Transform.Rotation);
-        previous = (shown.Position + shown.Rotation * center, shown.Rotation);
+        NotePose();
+        previous = (Transform.Position + Transform.Rotation * center, Transform.Rotation);
         (solved!.Position, solved.Orientation) = (previous.Position, previous.Rotation);
     }
 

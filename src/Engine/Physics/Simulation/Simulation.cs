@@ -8,11 +8,15 @@ namespace Halvex.Engine;
 /// Steps the bodies that are not kinematic. While there are none it does nothing at all.
 static class Simulation
 {
-    sealed class JointFilter : IBroadPhaseFilter
+    sealed class PairFilter : IBroadPhaseFilter
     {
-        public bool Filter(IDynamicTreeProxy proxyA, IDynamicTreeProxy proxyB) =>
-            ((SolidShape)proxyA).RigidBody?.Tag is not RigidBody a || ((SolidShape)proxyB).RigidBody?.Tag is not RigidBody b
-            || (a.JoinedTo != b && b.JoinedTo != a);
+        public bool Filter(IDynamicTreeProxy proxyA, IDynamicTreeProxy proxyB)
+        {
+            var (first, second) = ((SolidShape)proxyA, (SolidShape)proxyB);
+            if (second.Owner is { } other && !first.Meets.Contains(other.Object.Layer)) return false;
+            return first.RigidBody?.Tag is not RigidBody a || second.RigidBody?.Tag is not RigidBody b
+                || (a.JoinedTo != b && b.JoinedTo != a);
+        }
     }
 
     public static readonly List<CharacterJoint> Joints = [];
@@ -28,7 +32,7 @@ static class Simulation
 
     public static SolverWorld CreateSolver() => new()
     {
-        BroadPhaseFilter = new JointFilter(),
+        BroadPhaseFilter = new PairFilter(),
         SubstepCount = 2,
         SolverIterations = (6, 2),
         Gravity = Physics.Gravity,
@@ -64,19 +68,23 @@ static class Simulation
         return body;
     }
 
-    /// Whatever lay on it wakes up.
     public static void Discard(SolverBody body)
     {
-        foreach (var arbiter in body.Contacts)
-            if ((arbiter.Body1 == body ? arbiter.Body2 : arbiter.Body1) is { Tag: RigidBody } other)
-                other.SetActivationState(true);
+        WakeNeighbours(body);
         ClearShapes(body);
         Solver.Remove(body);
     }
 
+    public static void WakeNeighbours(SolverBody body)
+    {
+        foreach (var arbiter in body.Contacts)
+            if ((arbiter.Body1 == body ? arbiter.Body2 : arbiter.Body1) is { Tag: RigidBody } other)
+                other.SetActivationState(true);
+    }
+
     public static void AddShape(SolverBody body, ConvexCollider collider, Solid solid)
     {
-        var shape = new SolidShape(solid);
+        var shape = new SolidShape(solid) { Owner = collider };
         body.AddShape(shape, MassInertiaUpdateMode.Preserve);
         ShapeOwners[shape.ShapeId] = collider;
     }
@@ -97,19 +105,23 @@ static class Simulation
     /// A remembered ground would keep its whole scene in memory.
     public static void Forget(MeshCollider ground) => ShapeOwners.Remove(ground.ShapeId);
 
-    public static void Step(float seconds)
+    public static void Step(float seconds, float lead)
     {
-        Surroundings.Renew();
-        if (Bodies.Count == 0) return;
+        if (Bodies.Count == 0)
+        {
+            Surroundings.Forget();
+            return;
+        }
 
+        Surroundings.Renew(lead);
         ApplyGravity();
         foreach (var body in Bodies) body.ReadPose();
-        foreach (var body in Bodies) body.BeginStep(seconds);
         foreach (var joint in Joints) joint.BeginStep();
+        foreach (var body in Bodies) body.BeginStep(seconds, lead);
         foreach (var body in Bodies)
         {
             var solved = body.Solved;
-            if (!solved.IsActive) continue;
+            if (!solved.IsActive && !MovingGround.IsAnyMoving) continue;
             foreach (var shape in solved.Shapes) Surroundings.Explore(solved, (SolidShape)shape, seconds);
         }
 

@@ -14,6 +14,11 @@ sealed class SolidShape : RigidBodyShape
 
     public Solid Solid { get; }
 
+    /// None in a rehearsal.
+    public Collider? Owner { get; init; }
+
+    public LayerMask Meets => Owner is null ? LayerMask.All : Layers.MetBy(Owner.Object.Layer);
+
     public override void SupportMap(in JVector direction, out JVector result) => Solid.SupportMap(direction, out result);
 
     public override void GetCenter(out JVector point) => Solid.GetCenter(out point);

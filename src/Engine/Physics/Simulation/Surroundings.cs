@@ -12,23 +12,40 @@ static class Surroundings
     /// A corner that has sunk deeper than this below the ground is not brought back.
     const float GroundThickness = 0.3f;
 
+    const float Noticeable = 0.001f;
+
+    /// In metres, and in shares of the lag a second.
+    const float LongestLag = 0.03f, CatchUpRate = 10;
+
     static readonly Dictionary<ConvexCollider, (SolverBody Body, Solid Solid)> Obstacles = [];
     static readonly List<ConvexCollider> Changed = [];
     static readonly List<Collider> Near = [];
 
+    /// Seconds from the colliders' poses to the step that is being taken.
+    static float lead;
+
     public static void Reset() => Obstacles.Clear();
 
-    /// Brings the obstacles that the solver knows in line with their colliders.
-    public static void Renew()
+    /// Once nothing moves, so that a train's obstacles need not be kept up to date for nobody.
+    public static void Forget()
     {
-        foreach (var (collider, obstacle) in Obstacles)
-            if (!IsObstacle(collider) || collider.Solid != obstacle.Solid) Changed.Add(collider);
+        foreach (var (body, _) in Obstacles.Values) Simulation.Discard(body);
+        Obstacles.Clear();
+    }
+
+    /// Brings the obstacles that the solver knows in line with their colliders.
+    public static void Renew(float stepLead)
+    {
+        lead = stepLead;
+        foreach (var (collider, (body, solid)) in Obstacles)
+            if (!IsObstacle(collider) || collider.Solid != solid || body.MotionType != MotionType.Static) Changed.Add(collider);
 
         foreach (var collider in Changed)
         {
             var (body, old) = Obstacles[collider];
-            if (IsObstacle(collider) && Vector3.Distance(collider.Solid.Reach, old.Reach) < 0.001f)
+            if (IsObstacle(collider) && Vector3.Distance(collider.Solid.Reach, old.Reach) < Noticeable)
             {
+                Simulation.WakeNeighbours(body);
                 Place(collider, body);
                 continue;
             }
@@ -38,27 +55,33 @@ static class Surroundings
         Changed.Clear();
     }
 
+    /// A sleeping body only looks out for ground that comes its way.
     public static void Explore(SolverBody body, SolidShape shape, float seconds)
     {
         var solid = shape.Solid.Moved(body.Position, body.Orientation);
         float size = solid.Reach.Length();
         float stride = (body.Velocity.Length() + body.AngularVelocity.Length() * size) * seconds + Margin;
-        ColliderIndex.Gather(Sweep.Resting(solid.Center, size + stride), Physics.AllLayers, Near);
+        float groundStride = MovingGround.TopSpeed * (MathF.Abs(lead) + seconds);
+        ColliderIndex.Gather(Sweep.Resting(solid.Center, size + stride + groundStride), shape.Meets, Near);
 
         foreach (var collider in Near)
         {
-            if (collider is MeshCollider { IsTrigger: false } ground) Rest(body, shape, solid, ground, stride);
-            else if (collider is ConvexCollider convex && IsObstacle(convex) && !Obstacles.ContainsKey(convex)) Introduce(convex);
+            if (!IsObstacle(collider)) continue;
+            if (!body.IsActive)
+            {
+                if (MovingGround.Of(collider) is { IsMoving: true }) body.SetActivationState(true);
+            }
+            else if (collider is MeshCollider ground) Rest(body, shape, solid, ground, stride);
+            else if (collider is ConvexCollider convex && !Obstacles.ContainsKey(convex)) Introduce(convex);
         }
     }
 
-    static bool IsObstacle(Collider collider) =>
+    public static bool IsObstacle(Collider collider) =>
         collider is { IsRunning: true, IsTrigger: false, Body: null or { IsDynamic: false, DetectsCollisions: true } };
 
     static void Introduce(ConvexCollider collider)
     {
         var body = Simulation.Solver.CreateRigidBody();
-        body.MotionType = MotionType.Static;
         Place(collider, body);
         Simulation.AddShape(body, collider, collider.Solid with { Center = Vector3.Zero, Rotation = Quaternion.Identity });
     }
@@ -66,8 +89,21 @@ static class Surroundings
     static void Place(ConvexCollider collider, SolverBody body)
     {
         var solid = collider.Solid;
-        (body.Position, body.Orientation) = (solid.Center, solid.Rotation);
         Obstacles[collider] = (body, solid);
+        if (MovingGround.Of(collider) is not { IsMoving: true } ground)
+        {
+            body.MotionType = MotionType.Static;
+            (body.Position, body.Orientation) = (solid.Center, solid.Rotation);
+            return;
+        }
+
+        // A small lag is made up by speed, or the load would stay behind by that much with every step.
+        var goal = ground.Ahead(solid, lead);
+        if (Vector3.Distance(body.Position, goal.Center) > LongestLag) body.Position = goal.Center;
+        if ((goal.Rotation - (Quaternion)body.Orientation).Length() > Noticeable) body.Orientation = goal.Rotation;
+        body.MotionType = MotionType.Kinematic;
+        body.Velocity = ground.VelocityAt(solid.Center) + (goal.Center - (Vector3)body.Position) * CatchUpRate;
+        body.AngularVelocity = ground.AngularVelocity;
     }
 
     /// Each corner is held off the nearest face, so nothing catches on the seams between faces.

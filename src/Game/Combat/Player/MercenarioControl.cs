@@ -19,7 +19,7 @@ public class MercenarioControl : Component
     public List<Transform> waypoints = [];
     public float multiplier_speed_transform = 1;
     public float rapidezYaxis = 1;
-    public LayerMask onlyRaycast = CombatLayers.Solid;
+    public LayerMask onlyRaycast = Layers.Solid;
     public SceneObject? weapon_object_primaria, weapon_object_secundaria;
     public SceneObject? muzzleflash;
 

@@ -38,7 +38,7 @@ public static class Bystanders
     static bool GrazesDrumNear(Ray line, Vector3 place)
     {
         const float BlastReach = 4.5f;
-        Physics.OverlapSphere(place, BlastReach, EnemyController.SceneryLayers, around);
+        Physics.OverlapSphere(place, BlastReach, Layers.Surroundings, around);
         foreach (var thing in around)
         {
             bool explodes = thing.GetInParent<DestructionSimple>() is { afectaEnemigosOnDestroyed: true, isDamaged: false };

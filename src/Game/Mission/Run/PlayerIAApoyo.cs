@@ -16,7 +16,7 @@ public class PlayerIAApoyo : Component
 
         isDead = true;
         anim.Enabled = false;
-        Object.SetLayerDeep(CombatLayers.DeadPlayer);
+        Object.SetLayerDeep(Layers.DeadPlayer);
         foreach (var shape in GetAllInChildren<Collider>()) (shape.Enabled, shape.IsTrigger) = (true, false);
         Ragdoll.Build(Transform);
         objetoToApplyForce.Live?.Get<RigidBody>()?.AddForceAt(DeathImpulse * fuerza, punto, ForceMode.Impulse);

@@ -24,7 +24,7 @@ public partial class EnemyController
     public float BazookaPrecissionError = 1;
     public float dispersionShootY = 1;
     public float dispersionShootCircle = 1;
-    public LayerMask shootingMask = SceneryLayers;
+    public LayerMask shootingMask = Layers.Surroundings;
 
     public Transform muzzle_spawn;
     public SceneObject? muzzle_flash;

@@ -22,8 +22,8 @@ public partial class EnemyController
     /// Whether the search also looks along his route.
     public bool CalculateZPath = true;
     public float nodeRadius = 0.5f;
-    public LayerMask RaycastYMask = SceneryLayers;
-    public LayerMask unwalkableMask = SceneryLayers;
+    public LayerMask RaycastYMask = Layers.Surroundings;
+    public LayerMask unwalkableMask = Layers.Surroundings;
     public float repathTime = 0.5f;
     public bool canRepath = true;
 

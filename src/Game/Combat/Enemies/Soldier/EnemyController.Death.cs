@@ -5,8 +5,6 @@ namespace Halvex.Game;
 // Falling, paying, and being cleared away.
 public partial class EnemyController
 {
-    public const int DeadLayer = 28;
-
     /// The impulse that a hit's unit of force gives to the body.
     public const float HitImpulse = 35;
     const float BodyTime = 10;
@@ -91,7 +89,7 @@ public partial class EnemyController
         shadows.DestroyShadows();
         WeaponFall();
         if (HasShield) Shield.Live?.UnattachShield();
-        MoveChildrenToLayer(DeadLayer);
+        MoveChildrenToLayer(Layers.Wreckage);
 
         if (corpseSensor != null) corpseSensor.Enabled = false;
         if (LeaveCorpse) corpse.Live?.EnableCorpse();

@@ -3,7 +3,6 @@ namespace Halvex.Game;
 // Seeing, hearing, suspicion and the alarm.
 public partial class EnemyController
 {
-    const int SeeThroughLayer = 14;
     const float FrontAngle = 80;
     const float FirstLookTime = 2.5f;
     const float SuspicionTime = 5;
@@ -106,7 +105,7 @@ public partial class EnemyController
         const float Clearance = 0.1f;
         var toTarget = target + Vector3.Up * Clearance - Head.Position;
         return !Physics.Raycast(Head.Position, toTarget, out var hit, toTarget.Length() - Clearance, shootingMask)
-            || hit.Object.Layer == SeeThroughLayer;
+            || hit.Object.Layer == Layers.SeeThrough;
     }
 
     /// The first time he wonders; the second time, or at close range, he is sure.

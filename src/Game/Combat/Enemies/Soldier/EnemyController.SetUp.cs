@@ -15,7 +15,7 @@ public partial class EnemyController
     public bool LeaveCorpse = true;
     public bool DetectCorpses = true;
     public float FOV = 60;
-    public int CorpseLayer = 15;
+    public int CorpseLayer = Layers.CorpseMarkers;
     public Corpse? corpse;
     public CorpseSensor? corpseSensor;
     public List<Transform> KeepLayerChildren = [];

@@ -4,9 +4,6 @@ namespace Halvex.Game;
 /// This file holds what he is given and what state he is in; the others are named for what he does.
 public partial class EnemyController : Component, Enemy
 {
-    /// Everything but things that rays ignore, enemies, the sky, the dead and their markers.
-    public const int SceneryLayers = ~(1 << 2 | 1 << 8 | 1 << 9 | 1 << 12 | 1 << 15 | 1 << 28);
-
     public SceneController? myscenecontroller;
     public PlayerControl? myplayercontrol;
 

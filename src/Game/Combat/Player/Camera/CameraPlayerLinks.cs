@@ -21,9 +21,10 @@ public class CameraPlayerLinks : Component
     public static void ClipFor(Camera camera, SpawnPlayerValues point)
     {
         camera.Far = point.Camera_ClippingFarSky;
-        foreach (int layer in (ReadOnlySpan<int>)[0, 8, 11, 12, 22]) camera.LayerDistances[layer] = point.Camera_ClippingFar;
-        foreach (int layer in (ReadOnlySpan<int>)[13, 16, 17, 27, 28])
-            camera.LayerDistances[layer] = point.Camera_ClippingFarObjects;
+        ReadOnlySpan<int> large = [Layers.Scenery, Layers.Enemies, Layers.Glass, Layers.DeadPlayer, Layers.Backdrop];
+        ReadOnlySpan<int> small = [Layers.Props, Layers.Clutter, Layers.Metal, Layers.OffsetHole, Layers.Wreckage];
+        foreach (int layer in large) camera.LayerDistances[layer] = point.Camera_ClippingFar;
+        foreach (int layer in small) camera.LayerDistances[layer] = point.Camera_ClippingFarObjects;
     }
 
     protected override void OnCreated() => instance = this;

@@ -80,7 +80,7 @@ public class DisparoFinal : Component
     public float RestDistance = 3;
 
     /// What can hide the victim.
-    public LayerMask hitCam = CombatLayers.Shootable & ~(1 << CombatLayers.Enemies);
+    public LayerMask hitCam = Layers.Shootable & ~(1 << Layers.Enemies);
 
     PlayerControl player;
     Camera playerView;

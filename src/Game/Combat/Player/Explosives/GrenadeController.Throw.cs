@@ -18,7 +18,7 @@ public partial class GrenadeController
     const float EnemyPace = 0.08f;
 
     /// What the arc bounces on.
-    public LayerMask ColliderHit = CombatLayers.Solid;
+    public LayerMask ColliderHit = Layers.Solid;
     public int LimitMaxRebotes = 2;
     public bool DrawTrajectory = true;
     public float alturaParabola = 5;

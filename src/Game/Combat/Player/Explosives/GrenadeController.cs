@@ -9,7 +9,7 @@ public partial class GrenadeController : Component
     // The built-in explosion, used when no Explosion component takes its place.
     public float DamageExplosion = 200;
     public float radioExpansion = 2;
-    public LayerMask LayerHit = CombatLayers.Shootable;
+    public LayerMask LayerHit = Layers.Shootable;
     public SceneObject? preloadExplosionPrefab;
 
     public float tiempoToExplode = 10;

@@ -6,7 +6,7 @@ public class GrenadeExplosion : Component, Explosion
     public const string DefaultEffect = "Prefabs/splatters/GrenadeExplosion";
 
     public GrenadeController? controller;
-    public LayerMask layerHit = CombatLayers.Shootable;
+    public LayerMask layerHit = Layers.Shootable;
     public float DamageExplosion = 200;
     public float radioExpansion = 2;
     public SceneObject? preloadExplosionPrefab;

@@ -15,7 +15,7 @@ public class GrenadeProjectile : Component
     public bool IgnoreTimeScale;
     public Particles? myparticles;
 
-    public LayerMask LayerHit = CombatLayers.Shootable;
+    public LayerMask LayerHit = Layers.Shootable;
     public float radioExpansion = 2;
     public float DamageExplosion = 100;
     public SceneObject? preloadExplosion;

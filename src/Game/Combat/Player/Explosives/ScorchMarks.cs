@@ -21,7 +21,7 @@ public class ScorchMarks
     static readonly int[] Triangles = [0, 1, 2, 2, 1, 3];
     static Material? soot;
 
-    public LayerMask ExplosionMarkLayers = CombatLayers.Solid;
+    public LayerMask ExplosionMarkLayers = Layers.Solid;
 
     /// Boxes within this distance of the blast are marked too.
     public float DecalExplosionRadius = 0.5f;

@@ -12,7 +12,7 @@ public class bulletTrailMisil : Component
     public float heightScale = 3;
     public float xScale = 1;
 
-    public LayerMask LayerHit = CombatLayers.Shootable;
+    public LayerMask LayerHit = Layers.Shootable;
     public float radioExpansion = 2;
     public float DamageExplosion = 100;
     public SceneObject? preloadExplosion;

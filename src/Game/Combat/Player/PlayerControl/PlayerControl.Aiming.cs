@@ -165,7 +165,7 @@ public partial class PlayerControl
     {
         Vector3 origin = AimView.Position, direction = AimView.Forward;
         bool hasHit = Physics.Raycast(origin, direction, out LookHitInfo, AimRange, HitLayers);
-        hasTargetRed_enemy = hasHit && LookHitInfo.Object.Layer == CombatLayers.Enemies;
+        hasTargetRed_enemy = hasHit && LookHitInfo.Object.Layer == Layers.Enemies;
         hasTargetRed = hasTargetRed_enemy || (hasHit && IsSpecialTarget(LookHitInfo.Object));
         if (hasTargetRed) AimUI?.SelectTarget();
         else AimUI?.SetNoTarget();

@@ -253,7 +253,7 @@ public partial class PlayerControl
             shape.Enabled = isActivo;
             if (!isActivo) continue;
             shape.IsTrigger = false;
-            shape.Object.Layer = CombatLayers.DeadPlayer;
+            shape.Object.Layer = Layers.DeadPlayer;
         }
     }
 

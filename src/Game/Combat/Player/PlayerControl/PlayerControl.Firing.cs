@@ -17,7 +17,7 @@ public partial class PlayerControl
 
     static readonly Color CriticalRed = new(1, 0, 0, 0.75f);
 
-    public LayerMask HitLayers = CombatLayers.Shootable;
+    public LayerMask HitLayers = Layers.Shootable;
     public float RatioDispersionWhenHit = 0.003f;
     public bool shootCommandAvailable = true;
     public bool alternateCommandAvaible = true;

@@ -36,7 +36,7 @@ public partial class PlayerControl
     /// The field of view behind cover.
     public float ZoomCam = 18;
     public bool InitialSoftTransitionLocalOffsetCamera = true;
-    public LayerMask LayerCamaraCollider = CombatLayers.Solid;
+    public LayerMask LayerCamaraCollider = Layers.Solid;
 
     /// Explosions and scenery shake the camera by setting this; it fades by itself.
     public float externalShakeEffectValue;

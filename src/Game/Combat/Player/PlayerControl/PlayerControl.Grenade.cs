@@ -26,7 +26,7 @@ public partial class PlayerControl
         explosion.DamageExplosion = OwnGrenadeDamage;
         explosion.radioExpansion = OwnGrenadeRadius;
         grenade.IsHeldByPlayer = grenade.ScaresSoldiers = true;
-        grenade.Object.SetLayerDeep(CombatLayers.DeadPlayer);
+        grenade.Object.SetLayerDeep(Layers.DeadPlayer);
         grenade.OnExplode_Callback = ForgetHeldGrenade;
         grenade.AssignObjectPadre(ObjetoPadre.Live);
         grenade.Activation();

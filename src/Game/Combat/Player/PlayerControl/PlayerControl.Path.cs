@@ -13,7 +13,7 @@ public partial class PlayerControl
     /// The ground counts as his path's when it is at most this far above or below the curve.
     const float LargestGroundStep = 0.6f;
 
-    public LayerMask groundMask = CombatLayers.Solid;
+    public LayerMask groundMask = Layers.Solid;
 
     /// The slow-motion perk raises this, so that he changes cover at his usual pace.
     public float SlowMotionSpeed = 1;

@@ -200,7 +200,7 @@ public partial class PlayerControl
         if (weapon_object_primaria.Live?.Get<Collider>() is not { } shape) return;
 
         weapon_object_primaria.Transform.Parent = ObjetoPadre.Live;
-        weapon_object_primaria.Layer = CombatLayers.DeadPlayer;
+        weapon_object_primaria.Layer = Layers.DeadPlayer;
         shape.Enabled = true;
         weapon_object_primaria.Add<RigidBody>();
     }

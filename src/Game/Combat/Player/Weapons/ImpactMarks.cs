@@ -9,28 +9,28 @@ static class ImpactMarks
     public static void Leave(HitData record, Transform? ride)
     {
         var struck = record.hit.Collider.Live?.Object;
-        if (struck == null || struck.Layer == CombatLayers.NoHole) return;
-        if (struck.Layer == CombatLayers.Enemies && !ShowsBlood) return;
+        if (struck == null || struck.Layer == Layers.NoHole) return;
+        if (struck.Layer == Layers.Enemies && !ShowsBlood) return;
 
         var mark = BulletHoles.GetSplat(struck.Layer, struck.Tag)?.Copy(record.hit.Point, record.ImpactRotation).Transform;
         if (mark == null) return;
 
         switch (struck.Layer)
         {
-            case CombatLayers.Scenery or CombatLayers.DeadPlayer or CombatLayers.Props:
+            case Layers.Scenery or Layers.DeadPlayer or Layers.Props:
                 mark.Parent = struck.Transform;
                 SceneController.instance.Live?.myaudiocontroller.Live?.PlayGenericImpactoAudio(0);
                 break;
-            case CombatLayers.Enemies:
+            case Layers.Enemies:
                 mark.Parent = ride.Live ?? (IsOnTheMove(record) ? struck.Transform : null);
                 break;
-            case CombatLayers.Glass or CombatLayers.Concrete:
+            case Layers.Glass or Layers.SeeThrough:
                 struck.Transform.Root.Object.Send("activa_alarma");
                 break;
-            case CombatLayers.Metal:
+            case Layers.Metal:
                 mark.Parent = ride.Live ?? struck.Transform;
                 break;
-            case CombatLayers.OffsetHole:
+            case Layers.OffsetHole:
                 mark.Parent = struck.Transform;
                 mark.Translate(mark.Forward * 0.01f);
                 break;

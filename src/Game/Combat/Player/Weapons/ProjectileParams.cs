@@ -8,7 +8,7 @@ public class ProjectileParams
 
     /// How far behind its first contact the bullet still hurts.
     public float piercingDistance;
-    public LayerMask hitMask = CombatLayers.Shootable;
+    public LayerMask hitMask = Layers.Shootable;
     public bool isExplosive;
 
     public string prefabName = "";
