@@ -1,20 +1,26 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 
 namespace Halvex.Engine;
 
 /// The device's preferences: small values by key, apart from the game's progress. A key of another type reads as missing.
-public static class Prefs
+public static partial class Prefs
 {
-    const string FileName = "prefs.json";
+    public const string FileName = "prefs.json";
+
+    static readonly TwinFile file = new(FileName);
 
     static Dictionary<string, object>? values;
     static bool hasChanges;
-    static bool isFileDamaged;
 
     static Dictionary<string, object> Values => values ??= Read();
 
-    static string FilePath => Path.Combine(App.DataFolder, FileName);
+    /// Set by a game whose own files must keep step with the preferences. It then does the saving, through `Put`.
+    public static Action? Saver { get; set; }
+
+    /// The file could not be read, and is not written before `Reload` has read it.
+    public static bool IsLocked => file.State == FileState.Locked;
 
     public static bool Has(string key) => Values.ContainsKey(key);
 
@@ -32,18 +38,20 @@ public static class Prefs
 
     public static void Delete(string key) => hasChanges |= Values.Remove(key);
 
-
     /// Writes what has changed. The engine does so itself when the window changes focus and when the program quits.
     public static void Save()
     {
-        if (!hasChanges) return;
-        var file = new JsonObject { ["int"] = Section<int>(), ["float"] = Section<float>(), ["string"] = Section<string>() };
+        if (hasChanges) (Saver ?? SaveAlone)();
+    }
+
+    public static void SaveAlone()
+    {
+        if (IsLocked) return;
         try
         {
-            if (isFileDamaged && File.Exists(FilePath)) File.Move(FilePath, FilePath + ".damaged", overwrite: true);
-            isFileDamaged = false;
-            SafeFile.Write(FilePath, file.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
-            hasChanges = false;
+            var files = new FileSet();
+            Put(files);
+            files.Write();
         }
         catch (Exception error) when (SafeFile.IsDiskError(error))
         {
@@ -51,10 +59,26 @@ public static class Prefs
         }
     }
 
+    /// Adds the preferences to a set of files, if they have changed.
+    public static void Put(FileSet files)
+    {
+        if (!hasChanges) return;
+        var content = new JsonObject { ["int"] = Section<int>(), ["float"] = Section<float>(), ["string"] = Section<string>() };
+        file.Put(files, content.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
+        files.Written += () => hasChanges = false;
+    }
+
+    /// Drops what has not been saved.
+    public static void Reload()
+    {
+        hasChanges = false;
+        values = Read();
+    }
+
     internal static void Forget()
     {
-        values = null;
-        hasChanges = isFileDamaged = false;
+        (values, hasChanges, Saver) = (null, false, null);
+        file.Forget();
     }
 
     static T Get<T>(string key, T fallback) => Values.GetValueOrDefault(key) is T value ? value : fallback;
@@ -79,24 +103,50 @@ public static class Prefs
     static Dictionary<string, object> Read()
     {
         Dictionary<string, object> found = [];
-        if (!File.Exists(FilePath)) return found;
-        try
+        var state = file.Read(text => found = Parse(text));
+        if (state == FileState.Damaged) TwinFile.ReadOne(FileName, text => found = Salvage(text));
+        hasChanges = file.State == FileState.Damaged;
+        return found;
+    }
+
+    static Dictionary<string, object> Parse(string text)
+    {
+        Dictionary<string, object> found = [];
+        using var content = JsonDocument.Parse(text);
+        foreach (var section in content.RootElement.EnumerateObject())
         {
-            using var file = JsonDocument.Parse(File.ReadAllText(FilePath));
-            foreach (var section in file.RootElement.EnumerateObject())
-            {
-                foreach (var entry in section.Value.EnumerateObject())
-                    found[entry.Name] = ValueOf(entry.Value, section.Name);
-            }
-        }
-        catch (Exception error)
-            when (error is JsonException or InvalidOperationException or FormatException || SafeFile.IsDiskError(error))
-        {
-            Log.Warning($"{FilePath} cannot be read: {error.Message}");
-            isFileDamaged = true;
+            foreach (var entry in section.Value.EnumerateObject())
+                found[entry.Name] = ValueOf(entry.Value, section.Name);
         }
         return found;
     }
+
+    // Takes the entries one by one, so that a bad one costs only itself.
+    static Dictionary<string, object> Salvage(string text)
+    {
+        Dictionary<string, object> found = [];
+        string section = "";
+        foreach (Match entry in Entry().Matches(text))
+        {
+            string key = entry.Groups["key"].Value, value = entry.Groups["value"].Value;
+            try
+            {
+                if (value == "{") section = key;
+                else found[Regex.Unescape(key)] = ValueOf(JsonElement.Parse(value), section);
+            }
+            catch (Exception error)
+                when (error is JsonException or InvalidOperationException or FormatException or ArgumentException)
+            {
+                Log.Warning($"The preference \"{key}\" is damaged, and is dropped.");
+            }
+        }
+        return found;
+    }
+
+    [GeneratedRegex("""
+        "(?<key>([^"\\\n]|\\.)*)"\s*:\s*(?<value>\{|"([^"\\\n]|\\.)*"|[^,}\s]+)
+        """)]
+    private static partial Regex Entry();
 
     static object ValueOf(JsonElement value, string type) => type switch
     {

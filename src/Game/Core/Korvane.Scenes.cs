@@ -23,18 +23,9 @@ public static partial class Korvane
     public static void savegame(bool saveToCloud)
     {
         GameSessionUtils.RenewSession();
-        ActiveCardList.SaveInfoToDisk();
-        SavedGames.NoteCampaign();
-        if (saveToCloud)
-        {
-            SavedData.saveAllDataRemote();
-            LoadCartas.Save_TusCartas();
-        }
-        else
-        {
-            SavedData.saveAllDataLocal();
-            LoadCartas.Save_TusCartas_local();
-        }
+        SavePoint.Save(saveToCloud
+            ? SavePoint.Asked.ProgressWithCloud | SavePoint.Asked.CardsWithCloud
+            : SavePoint.Asked.Progress | SavePoint.Asked.Cards);
     }
 
     /// Saves, then changes the scene. An installed mission stays only if it plays in that scene.

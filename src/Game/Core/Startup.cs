@@ -68,6 +68,7 @@ public static class Startup
         introScript.RecordInstall();
         SavedGames.ResumeCampaign();
         LoadCartas.initializeCards();
+        if (SavedGames.LockedFile is { } locked) Log.Error($"{locked} cannot be read, so nothing will be saved.");
         WritePending();
     }
 

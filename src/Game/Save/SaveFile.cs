@@ -4,7 +4,7 @@ using System.Xml.Linq;
 
 namespace Halvex.Game;
 
-/// An XML file that must not get lost, with its temporary copy, its backup and its copy in the cloud.
+/// An XML file that must not get lost, with its twin, its backup and its copy in the cloud.
 /// Whoever reads a root throws a `FormatException` to say that its content is bad.
 public class SaveFile(string name, string root, string label)
 {
@@ -19,7 +19,6 @@ public class SaveFile(string name, string root, string label)
     const float NoQueryYet = -1;
 
     public readonly string Name = name;
-    public readonly string TempName = name + ".tmp";
     public readonly string BackupName = name + ".bk";
 
     /// Game time of the last access to the cloud; below 0 the next one goes through at once.
@@ -28,32 +27,44 @@ public class SaveFile(string name, string root, string label)
 
     // While this file exists, the backup holds a game that the player has given up.
     readonly string anewMark = name + ".anew";
-    readonly HashSet<string> damaged = [];
+    readonly TwinFile file = new(name);
+    bool isBackupDamaged;
 
     /// Whether the last load met a bad file that no save has replaced yet.
-    public bool IsDamaged => damaged.Contains(Name);
+    public bool IsDamaged => file.State == FileState.Damaged;
+
+    /// The last load could not get at the game. Nothing is saved until another load has.
+    public bool IsLocked { get; private set; }
+
+    /// The last load had to take the backup, which may be older than the game's other files.
+    public bool IsFromBackup { get; private set; }
 
     public bool IsBackupRetired => StorageUtils.ExistsLocal(anewMark);
 
-    /// Reads the file or else its backup. A damaged file is reported unless the backup makes up for it.
+    /// Reads the file, or else its twin, or else its backup. A damaged file is reported unless one of them makes up for it.
     public int Load(Action<XElement> read)
     {
-        int code = loadLocalData(Name, read);
-        if (code == Loaded || IsBackupRetired) return code;
-        int backupCode = LoadBackup(read);
-        return backupCode == NoData ? code : backupCode;
-    }
-
-    public int LoadBackup(Action<XElement> read) => loadLocalData(BackupName, read);
-
-    int loadLocalData(string file, Action<XElement> read)
-    {
-        damaged.Remove(file);
-        if (!StorageUtils.ExistsLocal(file)) return NoData;
-        int code = Read(() => StorageUtils.ReadAllTextLocal(file), read, StorageUtils.BuildLocalPath(file));
-        if (code != Loaded) damaged.Add(file);
+        int code = CodeOf(file.Read(text => read(Parse(text))));
+        int backupCode = code is Loaded or Unreadable || IsBackupRetired ? NoData : LoadBackup(read);
+        if (backupCode != NoData) code = backupCode;
+        (IsLocked, IsFromBackup) = (code == Unreadable, backupCode == Loaded);
         return code;
     }
+
+    public int LoadBackup(Action<XElement> read)
+    {
+        int code = CodeOf(TwinFile.ReadOne(BackupName, text => read(Parse(text))));
+        isBackupDamaged = code == Corrupt;
+        return code;
+    }
+
+    static int CodeOf(FileState state) => state switch
+    {
+        FileState.Loaded => Loaded,
+        FileState.Missing => NoData,
+        FileState.Locked => Unreadable,
+        _ => Corrupt,
+    };
 
     int Read(Func<string> text, Action<XElement> read, string source)
     {
@@ -80,20 +91,27 @@ public class SaveFile(string name, string root, string label)
         return found?.Name == root ? found : throw new FormatException($"The root is not <{root}>.");
     }
 
-    /// A backup that is due is made even when the file itself could not be replaced.
-    public bool Write(XElement content, bool backup = false)
+    public void Put(FileSet files, XElement content)
     {
-        if (!WriteTemp(content)) return false;
-        bool isReplaced = ReplaceByTemp(Name);
-        if (backup && CanMakeBackup())
-        {
-            LastTimeBackup = Time.Now;
-            CopyTempToBackup();
-        }
-        return isReplaced;
+        file.Put(files, CheckedText(content));
+        files.Written += () => IsFromBackup = false;
     }
 
-    public bool WriteBackup(XElement content) => WriteTemp(content) && CopyTempToBackup();
+    public void BackUpIfDue(XElement content)
+    {
+        if (!CanMakeBackup()) return;
+        LastTimeBackup = Time.Now;
+        WriteBackup(content);
+    }
+
+    public bool WriteBackup(XElement content) => StorageUtils.WriteLocal(files =>
+    {
+        if (IsBackupRetired) TwinFile.KeepAside(files, BackupName, "old");
+        else if (isBackupDamaged) TwinFile.KeepAside(files, BackupName, "damaged");
+        files.Remove(anewMark);
+        files.Put(BackupName, CheckedText(content));
+        files.Written += () => isBackupDamaged = false;
+    });
 
     // At most once a minute, and never in a run's first two saves. A burst of saves pushes it away, a second for each.
     bool CanMakeBackup()
@@ -104,28 +122,17 @@ public class SaveFile(string name, string root, string label)
         return isDue;
     }
 
-    bool WriteTemp(XElement content) =>
-        StorageUtils.WriteXmlLocal(TempName, DocumentOf(content)) == 0 && !Check_File_Corrupted(TempName, content);
+    string CheckedText(XElement content)
+    {
+        string text = StorageForms.TextOf(DocumentOf(content));
+        return Check_File_Corrupted(text, content) ? throw new IOException($"{Name} would not read back as written.") : text;
+    }
 
-    bool Check_File_Corrupted(string file, XElement written)
+    bool Check_File_Corrupted(string text, XElement written)
     {
         int entries = 0;
-        int code = Read(() => StorageUtils.ReadAllTextLocal(file), reread => entries = reread.Elements().Count(), file);
+        int code = Read(() => text, reread => entries = reread.Elements().Count(), Name);
         return code != Loaded || entries != written.Elements().Count();
-    }
-
-    bool CopyTempToBackup()
-    {
-        if (!IsBackupRetired) return ReplaceByTemp(BackupName);
-        return StorageUtils.SetAsideLocal(BackupName, "old") && StorageUtils.DeleteLocal(anewMark) && ReplaceByTemp(BackupName);
-    }
-
-    // A damaged file may still be of use to somebody who can mend it, so it is never written over.
-    bool ReplaceByTemp(string file)
-    {
-        if (damaged.Contains(file) && !StorageUtils.SetAsideLocal(file, "damaged")) return false;
-        damaged.Remove(file);
-        return StorageUtils.CopyFileLocal(TempName, file) == 0;
     }
 
     static XDocument DocumentOf(XElement content) =>
@@ -136,14 +143,16 @@ public class SaveFile(string name, string root, string label)
     {
         if (removeRemote && StorageUtils.IsCloudStorageAvailable() && StorageUtils.ExistsRemote(Name))
             StorageUtils.DeleteRemote(Name);
-        return StorageUtils.DeleteLocal(Name);
+        return !file.Exists || StorageUtils.WriteLocal(file.Remove);
     }
 
+    public void Remove(FileSet files) => file.Remove(files);
+
     /// For a game that is replaced: the backup keeps it, but no load falls back on it, and the next backup sets it aside.
-    public bool RetireBackup()
+    public void RetireBackup(FileSet files)
     {
         LastTimeBackup = Time.Now;
-        return StorageUtils.WriteAllTextLocal(anewMark, "") == 0;
+        files.Put(anewMark, "");
     }
 
     public bool CanUseCloud() => LastTimeQuery < 0 || Math.Abs(Time.Now - LastTimeQuery) >= TIME_BETWEEN_QUERIES;
@@ -213,6 +222,7 @@ public class SaveFile(string name, string root, string label)
     {
         LastTimeQuery = NoQueryYet;
         LastTimeBackup = NoBackupYet;
-        damaged.Clear();
+        IsLocked = IsFromBackup = isBackupDamaged = false;
+        file.Forget();
     }
 }

@@ -10,9 +10,7 @@ public static partial class SavedData
 
     public static readonly SaveFile File = new(FILENAME, root: "datas", label: "Datos");
 
-    static bool issaving;
-
-    /// Raised after every local save, with whether the file was written.
+    /// Raised after every local save and every failed one, with whether the file was written.
     public static event Action<bool>? OnProgressSaved;
 
     /// Loads the progress file or else its backup, and answers one of `SaveFile`'s codes.
@@ -20,6 +18,7 @@ public static partial class SavedData
     {
         dataloaded = true;
         hasChanges = false;
+        Prefs.Saver = SavePoint.SavePreferences;
         int code = File.Load(root => SetData(ReadEntries(root)));
         if (code >= SaveFile.Loaded) return code;
 
@@ -31,53 +30,34 @@ public static partial class SavedData
     /// Loads the file again without losing anything: changes are saved first, and stay in memory if that fails.
     public static int Reload()
     {
-        if (!dataloaded || File.IsDamaged || !hasChanges) return LoadAllData();
+        if (!dataloaded || File.IsDamaged || File.IsLocked || !hasChanges) return LoadAllData();
         Korvane.savegame(saveToCloud: false);
         return hasChanges ? SaveFile.Loaded : LoadAllData();
     }
 
-    public static void saveAllDataLocal() => SaveAll(root =>
-    {
-        bool isWritten = Write(root, backup: true);
-        OnProgressSaved?.Invoke(isWritten);
-    });
+    public static void saveAllDataLocal() => SavePoint.Save(SavePoint.Asked.Progress);
 
     /// Saves and sends the cloud copy, also when the disk has failed. It makes no backup.
-    public static void saveAllDataRemote() => SaveAll(root =>
-    {
-        Write(root, backup: false);
-        File.SendToCloud(root);
-    });
+    public static void saveAllDataRemote() => SavePoint.Save(SavePoint.Asked.ProgressWithCloud);
 
-    static bool Write(XElement root, bool backup)
+    /// Stamps the store for a save. None when there is nothing to write.
+    internal static XElement? ContentToSave(bool evenUnchanged)
     {
-        bool isWritten = File.Write(root, backup);
-        hasChanges = !isWritten;
-        return isWritten;
+        if (!dataloaded) return null;
+        ActiveCardList.SaveInfoToDisk();
+        SavedGames.NoteCampaign();
+        if (!hasChanges && !evenUnchanged) return null;
+
+        Korvane.SaveGameTicks++;
+        SaveLong(TIMESTAMP_KEY, Clock.UtcNow.ToFileTimeUtc());
+        SaveString("egc", Korvane.gold().ToString("X"));
+        return SerializeData(_datos);
     }
 
-    // A save that is asked for from inside another one is dropped.
-    static void SaveAll(Action<XElement> write)
+    internal static void NoteSave(bool isWritten, bool tell)
     {
-        if (issaving || !dataloaded) return;
-        issaving = true;
-        try
-        {
-            Korvane.SaveGameTicks++;
-            SaveLong(TIMESTAMP_KEY, Clock.UtcNow.ToFileTimeUtc());
-            SaveString("egc", Korvane.gold().ToString("X"));
-            write(SerializeData(_datos));
-            // The next mission and the stock of bullets are preferences, and must keep step with the progress.
-            Prefs.Save();
-        }
-        catch (Exception error)
-        {
-            Log.Error("ERROR al function saveAllData: " + error.Message);
-        }
-        finally
-        {
-            issaving = false;
-        }
+        hasChanges = !isWritten;
+        if (tell) OnProgressSaved?.Invoke(isWritten);
     }
 
     public static void CreateBackup()

@@ -8,28 +8,38 @@ public static class SavedGames
     // The campaign's position and its stock of bullets are preferences, which stay on the device by themselves.
     static readonly string[] campaignPreferences = ["zs_nextmissionID", "gamblitDifficulty", "bulletsGamblit"];
 
+    // Counts the changes of the campaign, in the preferences and in the progress, to tell which of them is newer.
+    const string RevisionKey = "campaign_revision";
+
     public static SaveFile[] Files => [SavedData.File, LoadCartas.File];
 
+    /// The name of a file that could not be read. While there is one, nothing is saved.
+    public static string? LockedFile => Prefs.IsLocked ? Prefs.FileName : Array.Find(Files, file => file.IsLocked)?.Name;
+
     /// Copies the campaign's preferences into the progress, so that they travel with it.
-    public static void NoteCampaign()
+    internal static void NoteCampaign()
     {
-        foreach (string key in campaignPreferences.Where(Prefs.Has))
+        ResumeCampaign();
+        string[] changed = [.. campaignPreferences.Where(key => Prefs.Has(key) && Prefs.GetInt(key) != NoteFor(key))];
+        if (changed.Length == 0) return;
+
+        Prefs.SetInt(RevisionKey, Prefs.GetInt(RevisionKey) + 1);
+        foreach (string key in changed.Append(RevisionKey))
             SavedData.SaveInt(NoteOf(key), Prefs.GetInt(key));
     }
 
-    /// The way back, for preferences that are missing: on another device, or because their file was lost.
+    /// The way back, for preferences that are missing or older: on another device, or because their file was lost.
     public static void ResumeCampaign()
     {
-        foreach (string key in campaignPreferences.Where(key => !Prefs.Has(key) && SavedData.HasData(NoteOf(key))))
-            Prefs.SetInt(key, SavedData.LoadInt(NoteOf(key)));
+        bool isProgressNewer = NoteFor(RevisionKey) > Prefs.GetInt(RevisionKey);
+        foreach (string key in campaignPreferences.Append(RevisionKey))
+        {
+            if ((isProgressNewer || !Prefs.Has(key)) && NoteFor(key) is { } note) Prefs.SetInt(key, note);
+        }
     }
 
-    // Done before the progress is replaced: whichever progress a crash leaves behind then brings its own campaign back.
-    static void ForgetCampaign()
-    {
-        Array.ForEach(campaignPreferences, Prefs.Delete);
-        Prefs.Save();
-    }
+    static int? NoteFor(string preference) =>
+        SavedData.HasData(NoteOf(preference)) ? SavedData.LoadInt(NoteOf(preference)) : null;
 
     static string NoteOf(string preference) => "pref_" + preference;
 
@@ -47,15 +57,20 @@ public static class SavedGames
         XElement? progress = null, cards = null;
         if (SavedData.File.ReadCached(root => progress = root) != 0) return false;
         if (LoadCartas.File.ReadCached(root => cards = root) != 0) return false;
-        if (!BackUp()) return false;
 
-        ForgetCampaign();
-        if (!SavedData.File.Write(progress) || !LoadCartas.File.Write(cards)) return KeepGame();
-        RetireBackups();
+        var choices = Stored(LoadCartas.ChoicesOnDevice);
+        bool isReplaced = Replace(files =>
+        {
+            SavedData.File.Put(files, progress);
+            LoadCartas.File.Put(files, cards);
+        });
+        if (!isReplaced) return false;
+
         Forget();
         SavedData.LoadAllData();
         LoadCartas.initializeCards();
         ResumeCampaign();
+        Restore(choices.Where(choice => LoadCartas.OwnsChoice(choice.Key, choice.Value)));
         Metricas.AddLoadGame();
         return true;
     }
@@ -63,29 +78,42 @@ public static class SavedGames
     /// Deletes the local game, so that the next load is a first install. Nothing is deleted without its backup.
     public static bool StartAnew()
     {
-        if (!BackUp() || !RetireBackups()) return false;
+        if (!Replace(files => Array.ForEach(Files, file => file.Remove(files)))) return false;
 
-        ForgetCampaign();
-        if (!SavedData.RemoveFileData(removeRemote: false)) return KeepGame();
+        SavedData.RemoveFileData(removeRemote: false);
         LoadCartas.RemoveCartasFile(removeRemote: false);
         Forget();
         return true;
     }
 
-    static bool BackUp()
+    // The old game's campaign, hero and weapons leave the preferences in the same step.
+    static bool Replace(Action<FileSet> change)
     {
+        if (LockedFile != null) return false;
         NoteCampaign();
-        return SavedData.CreateBackup(SavedData.CopyCurrentData()) && LoadCartas.CreateBackup();
-    }
+        if (!SavedData.CreateBackup(SavedData.CopyCurrentData()) || !LoadCartas.CreateBackup()) return false;
 
-    static bool RetireBackups() => Array.TrueForAll(Files, file => file.RetireBackup());
+        var old = Stored([.. campaignPreferences, RevisionKey, .. LoadCartas.ChoicesOnDevice]);
+        foreach (string key in old.Keys) Prefs.Delete(key);
+        bool isReplaced = StorageUtils.WriteLocal(files =>
+        {
+            change(files);
+            foreach (var file in Files) file.RetireBackup(files);
+            Prefs.Put(files);
+        });
+        if (isReplaced) return true;
 
-    // After a replacement that failed half way: the two files and the preferences must belong together.
-    static bool KeepGame()
-    {
-        ResumeCampaign();
+        Restore(old);
         Korvane.savegame(saveToCloud: false);
         return false;
+    }
+
+    static Dictionary<string, int> Stored(IEnumerable<string> keys) =>
+        keys.Where(Prefs.Has).ToDictionary(key => key, key => Prefs.GetInt(key));
+
+    static void Restore(IEnumerable<KeyValuePair<string, int>> preferences)
+    {
+        foreach (var (key, value) in preferences) Prefs.SetInt(key, value);
     }
 
     static void Forget()

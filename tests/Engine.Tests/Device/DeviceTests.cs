@@ -42,6 +42,19 @@ public class DeviceTests : WorldTest
     }
 
     [Theory]
+    [InlineData("\"three\"")]
+    [InlineData("99999999999")]
+    [InlineData("1x")]
+    public void A_bad_preference_costs_only_itself(string value)
+    {
+        File.WriteAllText(Path.Combine(App.DataFolder, "prefs.json"), $$$"""
+            {"int": {"a": 1, "bad": {{{value}}}, "consent": 1}, "string": {"name": "say \"a\": 2"}}
+            """);
+        Assert.Equal((1, false, 1), (Prefs.GetInt("a"), Prefs.Has("bad"), Prefs.GetInt("consent")));
+        Assert.Equal("say \"a\": 2", Prefs.GetString("name"));
+    }
+
+    [Theory]
     [InlineData("well", 1, 1)]
     [InlineData("badly", 0, 0)]
     [InlineData("late", null, 1)]

@@ -81,6 +81,7 @@ public class StartTests : SaveTest
         Korvane.AddBulletsGamblit(25);
         Korvane.savegame(saveToCloud: false);
         Write("prefs.json", "damaged");
+        Write("prefs.json.tmp", "damaged too");
         Relaunch();
 
         Launch();
@@ -106,6 +107,44 @@ public class StartTests : SaveTest
         Error.Close();
         Arrive();
         Assert.Equal("damaged", TextOf(file + ".damaged"));
+    }
+
+    [Theory]
+    [InlineData(Progress)]
+    [InlineData(Cards)]
+    [InlineData("prefs.json")]
+    public void A_locked_file_is_named_and_waited_for(string file)
+    {
+        introScript.RecordInstall();
+        LoadCartas.initializeCards();
+        Korvane.addgold(7);
+        Korvane.Set_zs_nextmissionID(3);
+        Korvane.savegame(saveToCloud: false);
+        string saved = TextOf(file);
+        Relaunch();
+
+        using (Lock(file))
+        {
+            Launch();
+            RunUntil(() => Scene.Name == introScript.SceneName && AppExitManager.instance.ModalDialog.IsOpen);
+            Assert.Contains(file, AppExitManager.instance.ModalDialog.Content.Text);
+            Korvane.savegame(saveToCloud: false);
+        }
+        Assert.Equal(saved, TextOf(file));
+
+        AppExitManager.instance.ModalDialog.Button2_Click();
+        Assert.Equal((("scene_selva", "mission_selva_4"), 7), (Arrive(), Korvane.gold()));
+    }
+
+    [Fact]
+    public void Falling_back_on_a_backup_is_told()
+    {
+        Write(Progress, "damaged");
+        Write(Progress + ".bk", ProgressWithGold(7));
+        Launch();
+        Seconds(2);
+        Assert.True(Error.IsOpen);
+        Assert.Contains("backup", Error.ContentText.Text);
     }
 
     [Theory]

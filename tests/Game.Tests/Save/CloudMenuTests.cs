@@ -106,6 +106,30 @@ public class CloudMenuTests : CloudTest
         Assert.Equal(3, Korvane.zs_nextmissionID);
     }
 
+    [Theory]
+    [InlineData("download with the weapon", true)]
+    [InlineData("download", false)]
+    [InlineData("new game", false)]
+    public void A_game_that_is_replaced_keeps_only_the_choices_that_the_new_one_owns(string how, bool keepsWeapon)
+    {
+        const modeplayer.mode_player Assault = 0;
+        var hero = LoadCartas.mycharacters.characterslist.Last(character => character.tipoPlayer == Assault);
+        var weapon = LoadCartas.myweapons.weaponslist
+            .First(one => one is { tipoPlayer: Assault, id: > 4, numCardsToUnlock: > 0 });
+        LoadCartas.SetActualCharacter(hero);
+        LoadCartas.SetActualWeapon(weapon);
+        string card = $"""<carta id="{weapon.CardLinkedToUnlock.id}" count="{weapon.numCardsToUnlock}" level="0"/>""";
+        PutInCloud(Progress, ProgressWithGold(99));
+        PutInCloud(Cards, $"<cartas>{(keepsWeapon ? card : "")}</cartas>");
+        Open();
+
+        Assert.True(how == "new game" ? SavedGames.StartAnew() : SavedGames.TakeFromCloud());
+        LoadCartas.UpdateActualCharacterDatabyMode();
+        LoadCartas.UpdateActualWeaponsDatabyMode();
+        Assert.Equal(1, LoadCartas.SelectedCharacter(Assault).id);
+        Assert.Equal(keepsWeapon ? weapon.id : 1, LoadCartas.SelectedWeapon(Assault).id);
+    }
+
     [Fact]
     public void Closing_the_screen_while_it_connects_takes_the_panel_away()
     {

@@ -34,20 +34,11 @@ public class KillTests : WorldTest
             Thread.Sleep(dice.Next(25));
             saver.Kill();
 
-            Assert.Contains(found, kill == 0 ? ["1 1: 0 0 0"] : StatesAfter(confirmed));
+            Assert.Contains(found, kill == 0 ? ["1 1: 0 0 0 0"] : (string[])[State(confirmed), State(confirmed + 1)]);
             Assert.Equal("", saver.StandardError.ReadToEnd());
             confirmed = int.Parse((firstSave + "\n" + saver.StandardOutput.ReadToEnd()).TrimEnd().Split('\n')[^1]);
         }
     }
 
-    // Progress, preferences and cards are written in this order, so the kill fell before, between or after them.
-    static string[] StatesAfter(int last)
-    {
-        int next = last + 1;
-        return
-        [
-            $"0 0: {last} {last} {last}", $"0 0: {next} {last} {last}",
-            $"0 0: {next} {next} {last}", $"0 0: {next} {next} {next}",
-        ];
-    }
+    static string State(int save) => $"0 0: {save} {save} {save} {save}";
 }

@@ -128,12 +128,23 @@ public class ProgressFileTests : SaveTest
     }
 
     [Fact]
-    public void The_reserve_shrinks_with_each_replacement_and_saving_goes_on_without_it()
+    public void The_reserve_shrinks_only_for_want_of_space_and_saving_goes_on_without_it()
     {
         Korvane.addgold(1);
         SavedData.saveAllDataLocal();
         SavedData.saveAllDataLocal();
-        Assert.Equal(2_000_000 - new FileInfo(PathOf(Progress)).Length, new FileInfo(PathOf("mem0")).Length);
+        Block(Progress);
+        SavedData.saveAllDataLocal();
+        Unblock(Progress);
+        Assert.Equal(2_000_000, new FileInfo(PathOf("mem0")).Length);
+
+        if (OperatingSystem.IsLinux())
+        {
+            // The first attempt meets a full device, and clears the link away.
+            File.CreateSymbolicLink(PathOf("note.part"), "/dev/full");
+            Assert.Equal(0, StorageUtils.WriteAllTextLocal("note", "text"));
+            Assert.InRange(new FileInfo(PathOf("mem0")).Length, 1_900_000, 1_999_992);
+        }
 
         File.Delete(PathOf("mem0"));
         Korvane.addgold(1);

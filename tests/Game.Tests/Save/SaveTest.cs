@@ -15,9 +15,14 @@ public abstract class SaveTest : WorldTest
     protected static string ProgressWithGold(int gold) => $"""<datas><data id="gold" type="int">{gold}</data></datas>""";
 
     /// From now on every write of this file fails, as on a full disk.
-    protected static void Block(string file) => Directory.CreateDirectory(PathOf(file + ".part"));
+    protected static void Block(string file) => Array.ForEach(WaysInto(file), way => Directory.CreateDirectory(way));
 
-    protected static void Unblock(string file) => Directory.Delete(PathOf(file + ".part"));
+    protected static void Unblock(string file) => Array.ForEach(WaysInto(file), Directory.Delete);
+
+    static string[] WaysInto(string file) => [PathOf(file + ".part"), PathOf(file + ".next")];
+
+    /// Holds a file as another program would.
+    protected static FileStream Lock(string file) => File.Open(PathOf(file), FileMode.Open, FileAccess.Read, FileShare.None);
 
     protected static void RunUntil(Func<bool> condition, float seconds = 10)
     {

@@ -1,6 +1,6 @@
 namespace Halvex.Tests;
 
-/// A process that loads the game and prints the counters of its three files, then counts, saves and prints until it is killed.
+/// A process that loads the game and prints the counters of its four files, then counts, saves and prints until it is killed.
 static class SaverProcess
 {
     const string Counter = "counter";
@@ -15,7 +15,9 @@ static class SaverProcess
         int cardsCode = LoadCartas.initializeCards();
         var card = LoadCartas.GetCombinedDataCard(LoadCartas.FindCard(1));
         int counter = SavedData.LoadInt(Counter);
-        Console.WriteLine($"{progressCode} {cardsCode}: {counter} {Prefs.GetInt(Counter)} {card.count}");
+        var side = new SideFile("side.json");
+        string inSide = side.Read(text => text) ?? "0";
+        Console.WriteLine($"{progressCode} {cardsCode}: {counter} {Prefs.GetInt(Counter)} {card.count} {inSide}");
         while (true)
         {
             SavedData.SaveInt(Counter, ++counter);
@@ -24,7 +26,13 @@ static class SaverProcess
             // Every third save makes backups too, so that there is an older state to fall back on by mistake.
             foreach (var file in SavedGames.Files)
                 file.LastTimeBackup = counter % 3 == 0 ? 1000 : 0;
-            Korvane.savegame(saveToCloud: false);
+            // Any one way to ask for a save must take all the others' changes along.
+            Action[] ways = [SavedData.saveAllDataLocal, () => LoadCartas.Save_TusCartas_local(), Prefs.Save, () => { }];
+            SavePoint.After(() =>
+            {
+                ways[counter % ways.Length]();
+                side.Write(counter.ToString());
+            });
             Console.WriteLine(counter);
         }
     }

@@ -1,4 +1,5 @@
 using Halvex.Art;
+using static Halvex.Game.LoadLanguage;
 
 namespace Halvex.Game;
 
@@ -48,6 +49,13 @@ public class introScript : Component
 
     IEnumerator LoadGame()
     {
+        int cardsCode = LoadCartas.initializeCards();
+        if (SavedGames.LockedFile is { } locked)
+        {
+            yield return WaitForFile(locked);
+            yield break;
+        }
+
         bool isDamaged = rc < 0;
         if (rc < 0) yield return AppExitManager.instance.ShowError("DATA_LOADING_ERROR", "PROGRESS_DATACORRUPTION_ERROR");
 
@@ -60,9 +68,10 @@ public class introScript : Component
         Enter(Step.LoadingCards);
         firstinstall = RecordInstall();
         SavedGames.ResumeCampaign();
-        rc = LoadCartas.initializeCards();
-        isDamaged |= rc < 0;
-        if (rc < 0) yield return AppExitManager.instance.ShowError("DATA_LOADING_ERROR", "CARDS_DATACORRUPTION_ERROR");
+        isDamaged |= cardsCode < 0;
+        if (cardsCode < 0) yield return AppExitManager.instance.ShowError("DATA_LOADING_ERROR", "CARDS_DATACORRUPTION_ERROR");
+        if (SavedGames.Files.Any(file => file.IsFromBackup))
+            yield return AppExitManager.instance.ShowError("DATA_LOADING_ERROR", "SAVE_FROM_BACKUP");
 
         if (AppExitManager.IsGameShared) Enter(Step.CheckingClock);
         if (!firstinstall) yield return checkInternetFeaturesCoroutine();
@@ -77,6 +86,23 @@ public class introScript : Component
         // The full bar is on the screen while the scene is built.
         yield return Wait.EndOfFrame;
         carga(scene, mission);
+    }
+
+    // Going on would begin a new game beside the one that cannot be read.
+    static IEnumerator WaitForFile(string name)
+    {
+        var dialog = AppExitManager.instance.ModalDialog;
+        yield return dialog.ShowDialog(
+            gettext("DATA_LOADING_ERROR"), Format("SAVE_LOCKED", name), gettext("SAVE_QUIT"), gettext("RETRY"));
+        if (dialog.button1Pressed)
+        {
+            App.Quit();
+            yield break;
+        }
+        Prefs.Reload();
+        SavedData.CleanPlayersData();
+        LoadCartas.CleanPlayerCards();
+        Scene.Load(SceneName);
     }
 
     /// Gives a new player the starting values, and tells whether this is one.

@@ -12,12 +12,15 @@ public static partial class LoadCartas
 
     public static DateTime? LastModificationDate;
 
+    // The collection as the file holds it.
+    static (int Id, int Count, int Level)[] savedCards = [];
+
     /// Whether the card file was replaced.
     public static event Action<bool>? OnCardsSaved;
 
-    public static bool Save_TusCartas() => Save(toCloud: true);
+    public static bool Save_TusCartas() => Save(SavePoint.Asked.CardsWithCloud);
 
-    public static bool Save_TusCartas_local() => Save(toCloud: false);
+    public static bool Save_TusCartas_local() => Save(SavePoint.Asked.Cards);
 
     public static bool CreateBackup()
     {
@@ -56,23 +59,40 @@ public static partial class LoadCartas
         File.CompleteRemote(request, root => Fill(request, root));
 
     /// Without the catalogue every card would be dropped on reading, so nothing may be written either.
-    static bool Save(bool toCloud)
+    static bool CanSave => TuscartasLoaded && allcardsLoaded;
+
+    static (int Id, int Count, int Level)[] Holdings =>
+        [.. allyourcards.Select(card => (card.datacard.id, card.count, card.level))];
+
+    static bool Save(SavePoint.Asked asked)
     {
         LoadAllCards();
-        if (!TuscartasLoaded || !allcardsLoaded) return false;
+        if (CanSave) SavePoint.Save(asked);
+        return CanSave;
+    }
+
+    /// Stamps the collection for a save. None when there is nothing to write.
+    internal static XElement? ContentToSave(bool evenUnchanged)
+    {
+        if (TuscartasLoaded) LoadAllCards();
+        if (!CanSave || (!evenUnchanged && Holdings.SequenceEqual(savedCards))) return null;
 
         LastModificationDate = Clock.UtcNow;
-        XElement content = Serialize(allyourcards, LastModificationDate.Value);
-        bool isSaved = File.Write(content, backup: true);
-        OnCardsSaved?.Invoke(isSaved);
-        if (toCloud) File.SendToCloud(content);
-        return true;
+        return Serialize(allyourcards, LastModificationDate.Value);
+    }
+
+    internal static void NoteSave(bool isWritten, bool tell)
+    {
+        if (isWritten) savedCards = Holdings;
+        if (tell) OnCardsSaved?.Invoke(isWritten);
     }
 
     static int LoadLocalFile()
     {
         allyourcards = [];
-        return allcardsLoaded ? File.Load(TakeOver) : SaveFile.Unreadable;
+        int code = allcardsLoaded ? File.Load(TakeOver) : SaveFile.Unreadable;
+        savedCards = Holdings;
+        return code;
     }
 
     static void TakeOver(XElement root) => (allyourcards, LastModificationDate) = (ReadCards(root), ReadDate(root));

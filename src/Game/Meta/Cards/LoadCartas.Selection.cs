@@ -114,6 +114,15 @@ public static partial class LoadCartas
 
     public static DataCharacter? FindCharacter(int id) => mycharacters?.characterslist.Find(character => character.id == id);
 
+    /// The preferences that hold choices.
+    internal static IEnumerable<string> ChoicesOnDevice =>
+        CharacterChoices.Concat(WeaponChoices).Where(choice => choice.IsOnDevice).Select(choice => choice.Key);
+
+    /// Whether the collection holds what one of those preferences names.
+    internal static bool OwnsChoice(string key, int id) => CharacterChoices.Any(choice => choice.Key == key)
+        ? FindCharacter(id) is { } character && CheckIfUnlockCharacter(character)
+        : GetActualWeaponDatabyId(id) is { } weapon && CheckIfUnlockWeapon(weapon);
+
     static bool HasCopies(DataCard? card, int copies) => card != null && GetCombinedDataCard(card).count >= copies;
 
     static void ForgetSelections()

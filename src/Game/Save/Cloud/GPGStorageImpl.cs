@@ -69,10 +69,11 @@ public partial class GPGStorageImpl : StorageUtilsImpl
     /// Answers for the cache. Whether the cloud has taken the data is told by `FileWritten`.
     public int WriteAllBytes(string file, byte[] bytes)
     {
-        if (!SafeFile.IsBareName(file) || Cache.WriteAllBytes(file + CacheEnding, bytes) != 0)
+        int result = SafeFile.IsBareName(file) ? Cache.WriteAllBytes(file + CacheEnding, bytes) : LocalStorageImpl.Failed;
+        if (result != 0)
         {
             FileWritten?.Invoke(file, false);
-            return -1;
+            return result;
         }
         metadata.GetValueOrDefault(file)?.IsAheadOfCloud = true;
         CloudSaves.Open(file, (status, game) =>

@@ -3,6 +3,9 @@ namespace Halvex.Game;
 /// The files in the data folder. Each write replaces its file in one step, so that no crash leaves half of one.
 public class LocalStorageImpl : StorageUtilsImpl
 {
+    /// The two ways in which a write fails.
+    public const int Failed = -1, OutOfSpace = -2;
+
     public event FileWriteDelegate? FileWritten;
 
     public virtual string BuildPath(string file) => Path.Combine(App.DataFolder, file);
@@ -22,16 +25,14 @@ public class LocalStorageImpl : StorageUtilsImpl
 
     public int Copy(string from, string to) => Write(to, path => SafeFile.Write(path, this.ReadAllBytes(from)));
 
-    public bool Delete(string file) => !Exists(file) || Attempt(file, File.Delete);
-
-    public bool Move(string from, string to) => Attempt(from, path => File.Move(path, BuildPath(to)));
+    public bool Delete(string file) => !Exists(file) || Attempt(file, File.Delete) == 0;
 
     /// Cuts a file short where it lies, which needs no free space.
     public bool Truncate(string file, long length) => Attempt(file, path =>
     {
         using var stream = File.OpenWrite(path);
         stream.SetLength(length);
-    });
+    }) == 0;
 
     public virtual bool OverwriteFile(string other, string mine) => OverwriteFile(this, other, mine);
 
@@ -53,27 +54,30 @@ public class LocalStorageImpl : StorageUtilsImpl
     protected bool CopyInto(StorageUtilsImpl storage, string other, string mine)
     {
         byte[] content = [];
-        return Attempt(mine, path => content = File.ReadAllBytes(path)) && storage.WriteAllBytes(other, content) == 0;
+        return Attempt(mine, path => content = File.ReadAllBytes(path)) == 0 && storage.WriteAllBytes(other, content) == 0;
     }
 
     int Write(string file, Action<string> write)
     {
-        bool isWritten = Attempt(file, write);
-        FileWritten?.Invoke(file, isWritten);
-        return isWritten ? 0 : -1;
+        int result = Attempt(file, write);
+        FileWritten?.Invoke(file, result == 0);
+        return result;
     }
 
-    bool Attempt(string file, Action<string> work)
+    int Attempt(string file, Action<string> work) => Attempt(() => work(BuildPath(file)));
+
+    /// 0, or how the disk failed.
+    internal static int Attempt(Action work)
     {
         try
         {
-            work(BuildPath(file));
-            return true;
+            work();
+            return 0;
         }
         catch (Exception error) when (SafeFile.IsDiskError(error))
         {
-            Log.Warning($"{file}: {error.Message}");
-            return false;
+            Log.Warning(error.Message);
+            return SafeFile.IsOutOfSpace(error) ? OutOfSpace : Failed;
         }
     }
 }

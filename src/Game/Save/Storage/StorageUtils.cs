@@ -53,28 +53,23 @@ public static class StorageUtils
 
     public static int WriteXmlLocal(string file, XDocument document) => WriteAllTextLocal(file, StorageForms.TextOf(document));
 
-    /// Old and new content lie side by side for a moment, so a copy onto an existing file always draws on the reserve.
-    public static int CopyFileLocal(string from, string to)
-    {
-        long size = SizeOf(from);
-        if (ExistsLocal(to)) ShrinkReserve(size);
-        return WithReserve(size, () => LocalStorage.Copy(from, to));
-    }
+    public static int CopyFileLocal(string from, string to) => WithReserve(SizeOf(from), () => LocalStorage.Copy(from, to));
 
-    /// Keeps a file under the first free name of "file.reason", "file.reason2" and so on. False if it is still in the way.
-    public static bool SetAsideLocal(string file, string reason)
+    /// Writes the files that `fill` names, all or none.
+    public static bool WriteLocal(Action<FileSet> fill)
     {
-        string aside = $"{file}.{reason}";
-        for (int number = 2; ExistsLocal(aside); number++)
-            aside = $"{file}.{reason}{number}";
-        return !ExistsLocal(file) || LocalStorage.Move(file, aside);
+        // The reserve must be laid while there is room for it.
+        _ = LocalStorage;
+        var files = new FileSet();
+        return LocalStorageImpl.Attempt(() => fill(files)) == 0
+            && WithReserve(files.Size, () => LocalStorageImpl.Attempt(files.Write)) == 0;
     }
 
     static int WithReserve(long bytesNeeded, Func<int> write)
     {
-        if (write() == 0) return 0;
-        ShrinkReserve(bytesNeeded + BlockAllowance);
-        return write();
+        int result = write();
+        if (result == LocalStorageImpl.OutOfSpace) ShrinkReserve(bytesNeeded + BlockAllowance);
+        return result == 0 ? 0 : write();
     }
 
     static void ShrinkReserve(long bytes)
@@ -161,6 +156,7 @@ public static class StorageUtils
     public static void Reset()
     {
         RemoteFileWritten = null;
+        SideFile.ForgetChanges();
         localStorage = null;
         RemoteStorage = null;
     }

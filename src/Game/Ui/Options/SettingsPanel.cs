@@ -80,7 +80,6 @@ public class SettingsPanel : Component
         if (!hasChanges) return;
         hasChanges = false;
         SavedData.saveAllDataLocal();
-        Prefs.Save();
     }
 
     void SwitchAudio(string key)

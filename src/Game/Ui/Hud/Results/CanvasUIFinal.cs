@@ -89,7 +89,6 @@ public partial class CanvasUIFinal : Component
         }
         FirebaseMetrics.mission_end(step + 1, iscompleted);
         SavedData.saveAllDataLocal();
-        Prefs.Save();
     }
 
     /// They decide when the game may ask for a rating.
