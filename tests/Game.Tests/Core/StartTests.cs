@@ -18,6 +18,22 @@ public class StartTests : SaveTest
     }
 
     [Fact]
+    public void Nobody_consents_while_he_reads_the_terms_and_Escape_closes_them()
+    {
+        Startup.Enter(null, null);
+        Seconds(1);
+        Scene.Find<AndroidPermissions>()!.OpenTermsofService();
+        Seconds(45);
+        Assert.False(Prefs.Has("hx_privacy"));
+
+        Input.Tap(Key.Escape);
+        Seconds(39);
+        Assert.Equal((null, false), (Scene.Find<ErrorUI>(), Prefs.Has("hx_privacy")));
+        Seconds(2);
+        Assert.True(Prefs.Has("hx_privacy"));
+    }
+
+    [Fact]
     public void A_first_start_asks_for_consent_and_leads_into_the_first_mission()
     {
         Startup.Enter(null, null);

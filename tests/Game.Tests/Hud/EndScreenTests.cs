@@ -8,21 +8,26 @@ public class EndScreenTests : MissionTest
 
     int Paid => Korvane.bulletsGamblit - bulletsBefore;
 
-    [Fact]
-    public void A_win_is_paid_and_stored_once_before_anything_is_seen()
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(3, 3)]
+    public void A_win_is_paid_and_stored_once_and_moves_the_campaign_only_if_it_was_due(int due, int dueAfterwards)
     {
+        MissionsData.Load().MissionsList[0].MissionString = Id;
+        Korvane.Set_zs_nextmissionID(due);
         Finish(isWon: true, waitsForScreen: false);
         End.CheckGuardarAlSalir();
         Assert.Equal(0, End.mycanvas.Alpha);
 
         Relaunch();
-        Assert.Equal((20, 1, 1), (Paid, Korvane.zs_nextmissionID, SavedData.LoadInt(Id + "_obj_0")));
+        Assert.Equal((20, dueAfterwards, 1), (Paid, Korvane.zs_nextmissionID, SavedData.LoadInt(Id + "_obj_0")));
     }
 
     [Fact]
-    public void A_loss_pays_nothing_and_Enter_plays_the_same_mission_again()
+    public void A_loss_pays_nothing_and_Enter_plays_the_same_mission_again_for_energy()
     {
-        Finish(isWon: false);
+        Finish(isWon: false, header: "<energyNeeded>1</energyNeeded>");
+        int energy = Korvane.player_energy;
         Assert.Equal((0, 0, 0), (Paid, Korvane.zs_nextmissionID, End.totalstars));
         Assert.False(End.btn_continue.IsReachable || End.btn_bulletbyvideo.IsReachable);
 
@@ -30,7 +35,16 @@ public class EndScreenTests : MissionTest
         Input.Tap(Key.Enter);
         Until(() => lost.IsDestroyed);
         PressStart();
-        Assert.Equal(Id, MLoadMission.missionconfigData.missionstring);
+        Assert.Equal((Id, energy - 1), (MLoadMission.missionconfigData.missionstring, Korvane.player_energy));
+    }
+
+    [Fact]
+    public void Without_energy_Enter_leads_to_the_map()
+    {
+        Finish(isWon: false, header: "<energyNeeded>99</energyNeeded>");
+        Assert.True(End.freeWayHint.IsActive);
+        Input.Tap(Key.Enter);
+        Until(() => Scene.Name == "missions");
     }
 
     [Theory]

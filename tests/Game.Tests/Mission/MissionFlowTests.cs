@@ -32,7 +32,7 @@ public class MissionFlowTests : MissionTest
         Relaunch();
         Assert.Equal([1, 0, 1], Enumerable.Range(0, 3).Select(i => SavedData.LoadInt($"{Id}_obj_{i}", 0)));
         Assert.Equal((1, 1), (MissionResults.Plays(Id), MissionResults.Wins(Id, isHard: false)));
-        Assert.Equal((1, 1, 1), (Statistics.Missions_Win, Korvane.CampaignClearedMissions, Korvane.zs_nextmissionID));
+        Assert.Equal((1, 1), (Statistics.Missions_Win, Korvane.CampaignClearedMissions));
         Assert.True(SavedData.LoadBool(Id + "_isplayed", false));
     }
 
@@ -91,6 +91,7 @@ public class MissionFlowTests : MissionTest
     public void A_win_leads_to_the_next_mission_or_to_the_hub_when_that_is_not_in_the_build(int position, string expectedScene)
     {
         Korvane.Set_zs_nextmissionID(position);
+        MissionsData.Load().MissionsList[position].MissionString = Id;
         Play(Waves("1"));
         Kill();
         Verdict();
@@ -229,6 +230,26 @@ public class MissionFlowTests : MissionTest
         Frames(3);
         ExpectError("MLoadMission.missionconfigData es NULL");
         Assert.Equal("main", Scene.Name);
+    }
+
+    [Theory]
+    [InlineData(ENEMIES_KILLED, "lost")]
+    [InlineData(ENEMIES_KILLED_HACK, "lost")]
+    [InlineData(ENEMIESDIED_WHENPLAYERDIES, "won")]
+    public void A_kill_after_the_players_death_wins_only_what_is_judged_at_his_death(MissionObjetiveTypes kind, string outcome)
+    {
+        Play(Waves("1") + Objectives((kind, 1)));
+        KillPlayer();
+        Kill();
+        Assert.Equal(outcome, Verdict());
+    }
+
+    [Fact]
+    public void An_event_does_not_inherit_the_curves_of_the_mission_before()
+    {
+        MissionTempData.Difficulty = Campaign.Chapters[1].Difficulty;
+        Open(Waves("1"), "<IsEventMission>True</IsEventMission><CombatLevelR>515</CombatLevelR>");
+        Assert.Equal(100, Run.map_enemies[0].damage_objetive);
     }
 
     [Fact]

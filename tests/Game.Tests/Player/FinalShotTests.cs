@@ -103,7 +103,10 @@ public class FinalShotTests : RangeTest
         FireOnce();
 
         Until(() => Soldiers[0].isDead);
-        Assert.False(Soldiers[2].isDead);
+        float firstHit = Time.Real;
+        Until(() => Soldiers[2].isDead);
+        Assert.InRange(Time.Real - firstHit, 2.5f, 6);
+        Assert.InRange(Film!.MainCam.FieldOfView, 70, 75);
 
         Until(() => Startup.Outcome == "won");
         Assert.Equal((2, 1), (MissionTempData.num_dosmuertosUnaBala, MissionTempData.num_tresmuertosUnaBala));

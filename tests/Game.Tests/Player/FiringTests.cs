@@ -96,6 +96,62 @@ public class FiringTests : RangeTest
     }
 
     [Fact]
+    public void A_click_only_raises_a_sniper_and_rising_again_does_not_hurry_his_bolt()
+    {
+        StartWith("Lintu");
+        Input.Tap(Key.MouseLeft);
+        Seconds(2);
+        Assert.Equal((true, 0), (Player.scope_activated, Shots));
+
+        FireOnce();
+        Input.Tap(Key.MouseRight);
+        Until(() => !Player.scope_activated, within: 0.2f);
+        Input.Press(Key.MouseRight);
+        Input.Press(Key.MouseLeft);
+        Assert.InRange(Until(() => Shots == 2), 1.7f, 2.1f);
+    }
+
+    [Theory]
+    [InlineData(Control.Fire)]
+    [InlineData(Control.Aim)]
+    [InlineData(Control.Reload)]
+    public void A_control_that_is_switched_off_ignores_its_key_and_says_so(Control control)
+    {
+        StartWith();
+        Player.CurrentWeapon.CurrentClip--;
+        var buttons = Player.ControlsUI!;
+        Action<bool> enable = control switch
+        {
+            Control.Fire => buttons.EnableFireBtn,
+            Control.Aim => buttons.EnableAimBtn,
+            _ => buttons.EnableBtnReload,
+        };
+
+        enable(false);
+        Input.Press(Controls.KeyOf(control));
+        Seconds(0.6f);
+        Assert.Equal((0, true, false), (Shots, Player.istercerapersona, Player.is_reloading));
+        Assert.Equal("Not now", Player.Hud!.refusal.words.Text);
+
+        Input.ReleaseAll();
+        Frames();
+        enable(true);
+        Input.Press(Controls.KeyOf(control));
+        Until(() => !Player.istercerapersona || Player.is_reloading, within: 0.5f);
+    }
+
+    [Fact]
+    public void The_teams_sharp_eye_adds_to_the_weapons_critical_rate()
+    {
+        StartWith();
+        TeamFactor.TeamCriticalHit = 0.5f;
+
+        int critical = Enumerable.Range(0, 400).Count(_ => Player.CurrentWeapon.GetDamage(out bool isCritical) > 0 && isCritical);
+
+        Assert.InRange(critical, 150, 250);
+    }
+
+    [Fact]
     public void The_sniper_fires_only_through_the_scope_and_every_two_seconds()
     {
         StartWith("Lintu");

@@ -41,14 +41,19 @@ public class HarmTests : RangeTest
     }
 
     [Fact]
-    public void Without_bullets_a_hit_behind_cover_costs_a_quarter_of_his_life()
+    public void Without_bullets_a_hit_behind_cover_costs_a_quarter_of_his_life_once_he_has_refused_the_supplies()
     {
         StartBehindCover();
         Korvane.AddBulletsGamblit(-Korvane.bulletsGamblit);
+        var offer = Player.Hud!.pausenomorebullets;
 
         Hurt(1);
+        Until(() => offer.IsOpen, within: 2);
+        Assert.Equal(0, LifeLost);
 
-        Assert.Equal(Player.initial_life / 4, LifeLost);
+        offer.GotoResume();
+        Hurt(1);
+        Assert.Equal((Player.initial_life / 4, "OUT OF AMMO"), (LifeLost, Player.Hud.panelCentralText.Text));
     }
 
     [Fact]

@@ -20,6 +20,48 @@ public class MoveTests : RangeTest
         Assert.InRange(Vector3.Distance(Player.Transform.Position, point.Transform.Position), 0, 0.02f);
     }
 
+    [Fact]
+    public void An_offered_cover_shows_its_button_and_a_pinned_player_moves_only_when_it_is_offered()
+    {
+        LayOut();
+        StartWith();
+        var button = Player.ControlsUI!.btn_moveRight!.Object;
+        EnableCoverChange.SetMoves(Player, isAllowed: false);
+        Input.Tap(Key.D);
+        Frames(3);
+        Assert.False(button.IsActive || Player.isMovingBetweenSpawns);
+
+        Player.canMovingToRightSpawn = true;
+        Frames();
+        Assert.Equal((true, "CHANGE COVER!"), (button.IsActive, Player.Hud!.panelCentralText.Text));
+
+        Input.Tap(Key.D);
+        Seconds(2);
+        AssertAt(Spot("Side"));
+        Assert.False(button.IsActive);
+    }
+
+    [Fact]
+    public void Only_a_dash_after_a_rest_is_safe()
+    {
+        LayOut();
+        StartWith();
+        LeaveGraceTime();
+
+        bool IsHurtOnTheWay(Key key)
+        {
+            float before = Player.actual_life;
+            Input.Tap(key);
+            Seconds(0.4f);
+            Hurt(10);
+            return Player.actual_life < before;
+        }
+
+        Assert.Equal([false, true, true], [IsHurtOnTheWay(Key.D), IsHurtOnTheWay(Key.A), IsHurtOnTheWay(Key.D)]);
+        Seconds(4);
+        Assert.False(IsHurtOnTheWay(Key.A));
+    }
+
     [Theory]
     [InlineData(30)]
     [InlineData(120)]

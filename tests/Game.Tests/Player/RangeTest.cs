@@ -55,10 +55,15 @@ public abstract class RangeTest : ArenaTest
         }
     }
 
-    /// One click, and the frames until its shot has left.
+    /// One click, and the frames until its shot has left. A sniper who is down needs one more to rise.
     protected static void FireOnce()
     {
         int before = Shots;
+        if (Player is { hasfrancotirador: true, istercerapersona: true })
+        {
+            Input.Tap(Key.MouseLeft);
+            Until(() => !Player.istercerapersona);
+        }
         Input.Tap(Key.MouseLeft);
         Until(() => Shots > before, within: 2);
     }

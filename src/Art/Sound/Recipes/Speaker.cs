@@ -3,7 +3,7 @@ using static Halvex.Art.Sounds;
 namespace Halvex.Art;
 
 /// A wordless voice: pulses of the vocal cords through five moving formants.
-sealed record Speaker(double Hertz, double Tract, double Roughness, double Air)
+sealed partial record Speaker(double Hertz, double Tract, double Roughness, double Air)
 {
     const int PulseLength = 2048;
 

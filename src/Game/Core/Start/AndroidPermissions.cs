@@ -44,7 +44,7 @@ public class AndroidPermissions : Component
         privacy_title_privacypolicy.Text = texts.PrivacyPolicy;
         privacy_title_termsofservice.Text = texts.TermsOfService;
         privacypolicy_obj.IsOn = true;
-        Invoke(nameof(AcceptPrivacy), SecondsToSilentConsent);
+        StartCountdown();
         // The time that the player takes to read comes off the wait on the loading screen.
         Art.Warmup.Start(introScript.FirstMissionScene);
     }
@@ -58,9 +58,18 @@ public class AndroidPermissions : Component
         LoadGame_step2();
     }
 
-    public void OpenPrivacy() => Website.Open(Website.PrivacyPolicy);
+    public void OpenPrivacy() => Read(Website.PrivacyPolicy);
 
-    public void OpenTermsofService() => Website.Open(Website.TermsOfService);
+    public void OpenTermsofService() => Read(Website.TermsOfService);
+
+    /// Nobody consents while he reads. A page in the browser never says when he has finished, so then only the button does.
+    void Read(Website page)
+    {
+        CancelInvoke(nameof(AcceptPrivacy));
+        Website.Open(page, closed: StartCountdown);
+    }
+
+    void StartCountdown() => Invoke(nameof(AcceptPrivacy), SecondsToSilentConsent);
 
     /// A desktop build carries all its content, so there is nothing to fetch.
     public void DownloadOBBManually() => Log.Warning("Use GooglePlayDownloader only on Android device!");

@@ -1,43 +1,37 @@
 namespace Halvex.Game;
 
-/// Shows a scene's radio lines, each when its turn of its mission has begun and the player has time to read.
+/// A scene's radio lines. Each comes in the lull before its wave, while the player runs to his next cover.
 public class RadioCalls : Component
 {
     public class Call
     {
         public string Mission = "";
+
+        /// From 0; the first wave's lines come as play begins.
         public int Wave;
-        public int Turn;
+        public string Speaker = "";
 
         /// A key of the text table.
         public string Message = "";
     }
 
-    const float ReadingTime = 5;
-    const float PollingPeriod = 1;
-
-    /// Those of one mission in the order in which they come.
     public List<Call> Calls = [];
 
-    static SceneController? Run => SceneController.instance.Live;
+    int announcedWave = -1;
 
-    static bool IsAirFree => Run is { IsEnding: false, isPaused: false, isshowingUppermensaje: false };
-
-    protected override void OnStarted() => StartRoutine(Listen());
-
-    IEnumerator Listen()
+    protected override void OnFrame()
     {
-        while (Run is not { isplayingmision: true }) yield return Wait.Seconds(PollingPeriod);
-
-        foreach (var call in Calls.FindAll(call => call.Mission == Run.mission_name))
+        if (SceneController.instance.Live is not { isplayingmision: true, IsEnding: false } run)
         {
-            while (!IsAirFree || !HasBegun(call)) yield return Wait.Seconds(PollingPeriod);
-            // A line about a wave that is over would only puzzle.
-            if (Run.id_oleada_actual == call.Wave)
-                Run.UpdateMensajeUpper(LoadLanguage.gettext(call.Message), ReadingTime, Color.White, hasPriority: false);
+            announcedWave = -1;
+            return;
+        }
+        if (run.id_oleada_actual == announcedWave) return;
+
+        announcedWave = run.id_oleada_actual;
+        foreach (var call in Calls)
+        {
+            if (call.Mission == run.mission_name && call.Wave == announcedWave) run.Hud.radio.Say(call.Speaker, call.Message);
         }
     }
-
-    static bool HasBegun(Call call) =>
-        Run.id_oleada_actual > call.Wave || (Run.id_oleada_actual == call.Wave && Run.turnoEnOleadaActual >= call.Turn);
 }

@@ -20,7 +20,7 @@ public class FightOverlay : Component
     protected override void OnAfterFrame()
     {
         if (SceneController.instance.Live is not { } mission) return;
-        bool isFighting = mission is { isplayingmision: true, IsEnding: false };
+        bool isFighting = mission is { isplayingmision: true, IsEnding: false, myplayercontrol.IsInCutaway: false };
         overlay.Alpha = Maths.MoveTowards(overlay.Alpha, isFighting ? 1 : 0, FadesPerSecond * Time.UnscaledDelta);
         if (mission.myplayercontrol.Live is { lanzarbalafinal: true }) overlay.Alpha = 0;
         overlay.Reacts = overlay.Blocks = isFighting;

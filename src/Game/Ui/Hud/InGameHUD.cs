@@ -43,6 +43,9 @@ public class InGameHUD : Component
     public MovementHUD? MHUD;
     public ObjetivesUI ObjetivesPanel;
     public BoostBadge boostBadge;
+    public RefusalHint refusal;
+    public RadioPanel radio;
+    public BossLabel bossLabel;
     public PauseNoMoreBullets pausenomorebullets;
 
     bool forceHideTxt;

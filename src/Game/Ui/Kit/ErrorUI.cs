@@ -7,6 +7,9 @@ public class ErrorUI : Component
     public Action? callback;
     public bool okPressed;
 
+    /// For a notice; an error has to be confirmed.
+    public bool ClosesOnEscape;
+
     public bool IsOpen => Object.IsOn;
 
     public void Show(string title, string content, string textBt, Action? callback)
@@ -23,6 +26,11 @@ public class ErrorUI : Component
         do yield return false;
         while (!okPressed);
         yield return true;
+    }
+
+    protected override void OnFrame()
+    {
+        if (ClosesOnEscape && Input.WentDown(Key.Escape)) Close();
     }
 
     /// Hidden first, so that the callback may show it again.

@@ -48,6 +48,10 @@ public static class Campaign
         return chapter == null ? "?" : $"{chapter.id}-{mission[chapter.preIndicesMission.Length..]}";
     }
 
+    /// A mission's place in the campaign, from 1. A side mission goes by the one that "continue" names.
+    public static int DeliveryOf(string mission) =>
+        1 + (MissionsData.Load()?.IndexOf(mission) is >= 0 and var index ? index : Korvane.zs_nextmissionID);
+
     /// What a door says that this mission opens.
     public static string Condition(string mission) => $"{LoadLanguage.gettext("unlock after mission")} {NumberOf(mission)}";
 

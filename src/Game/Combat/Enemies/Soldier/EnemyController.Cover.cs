@@ -101,7 +101,8 @@ public partial class EnemyController
 
     void selectCoversAvailables()
     {
-        covers_available.Clear();
+        // A new list: a boss's script may hold the old one as his preferred covers.
+        covers_available = [];
         AddFreeCovers(coversPreferentes);
         if (covers_available.Count == 0) AddFreeCovers(covers);
         if (covers_available.Count == 0) Explain("No hay ninguna cobertura disponible para el enemy:");

@@ -16,7 +16,8 @@ public partial class EnemyController
     float tiempolastimpacto;
     int idlasthit;
 
-    public DamageState AccumulateDamage(float damage) => isActivo ? accDamage.Accumulate(damage, GetCurrentHealth()) : accDamage;
+    public DamageState AccumulateDamage(float damage) =>
+        isActivo ? accDamage.Accumulate(bossEvent?.Admit(damage) ?? damage, GetCurrentHealth()) : accDamage;
 
     public void CleanAccumulatedDamage() => accDamage.Clean(!isDead);
 
@@ -36,7 +37,9 @@ public partial class EnemyController
         OnHitCallback?.Invoke();
         if (isClone || isDead) return;
 
-        float amount = damageShoot * multiplier;
+        float amount = bossEvent?.Admit(damageShoot * multiplier) ?? damageShoot * multiplier;
+        if (amount <= 0 && bossEvent != null) return;
+
         if (zonebody == Zone.cabeza) person.Live?.LoseHat(fuerza);
         if (amount < GetCurrentHealth())
         {
@@ -51,6 +54,7 @@ public partial class EnemyController
 
     public void KillEnemy()
     {
+        bossEvent?.DropGuard();
         if (isActivo) ApplyDamage(damage_objetive, 1, Vector3.Up, Hips, Hips.Position, Zone.estomago, false);
         else KillWithoutBody();
     }

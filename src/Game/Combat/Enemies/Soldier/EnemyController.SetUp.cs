@@ -25,6 +25,7 @@ public partial class EnemyController
     Ragdoll ragdoll;
     SoldierSigns signs;
     SoldierSounds sounds;
+    BossEvent? bossEvent;
     EnemyWeapon? gun;
     AimIK? aimIK;
     Art.Person? person;
@@ -79,6 +80,7 @@ public partial class EnemyController
         anim = Get<Animator>();
         aimIK = Get<AimIK>();
         person = Get<Art.Person>();
+        bossEvent = Get<BossEvent>();
         meshrenderer = GetInChildren<SkinnedMeshRenderer>(includeOff: true);
         Hips ??= tr.FindDeep("Hips");
         Spine2 ??= tr.FindDeep("Spine2");

@@ -96,7 +96,7 @@ public partial class EnemyController : Component, Enemy
         if (anim == null || !initialized) return;
         if (activeRotaForce && isDead) AddRotationForce();
         if (IsMissionEnding) EndContourHint();
-        signs.IsSuppressed = isClone;
+        signs.IsSuppressed = isClone || bossEvent is { HasEntered: true };
         if (pause.Holds(Mission, anim) || quickAction_pause || !IsAlive) return;
 
         currentBaseState = anim.CurrentState(0);

@@ -17,7 +17,7 @@ public class SoldierSigns : Component
     /// From his neck, in metres.
     public float AboveHead = 0.4f;
 
-    /// A clone must not be told from its original by a panel.
+    /// A clone must not be told from its original by a panel, and a boss has a label of his own.
     public bool IsSuppressed;
 
     public Group canvasgroup;
@@ -51,7 +51,9 @@ public class SoldierSigns : Component
         if (isLastShot || IsSuppressed) desactivarCanvasGroupNow();
 
         Badge.IsOn = Time.Now < badgeUntil;
-        bool isShown = Time.Now < shownUntil;
+        bool isFilm = SceneController.instance.Live?.myplayercontrol is { isPlayingIntro: true } or { IsInCutaway: true };
+        if (isFilm) canvasgroup.Alpha = 0;
+        bool isShown = Time.Now < shownUntil && !isFilm;
         float step = Time.Delta / (isShown ? FadeInTime : FadeOutTime);
         canvasgroup.Alpha = Maths.MoveTowards(canvasgroup.Alpha, isShown ? 1 : 0, step);
         if (canvasgroup.Alpha == 0) return;

@@ -27,6 +27,18 @@ public class CameraPlayerLinks : Component
         foreach (int layer in small) camera.LayerDistances[layer] = point.Camera_ClippingFarObjects;
     }
 
+    /// Gives the picture to a film's camera, which sees as far as the player's and has its look, but not its wounds.
+    public static void TakeOver(Camera film, PlayerControl player)
+    {
+        ClipFor(film, player.myspawnplayer);
+        var filter = film.Get<Orvath_LookupFilter>();
+        if (player.myscenecontroller.mymegafilter.Live is { } look) filter.CopyLookFrom(look);
+        filter.Grey_amount = filter.bubblemultiplier = 0;
+        player.myscenecontroller.HideMessages();
+        player.AimCamera.Enabled = false;
+        film.Enabled = true;
+    }
+
     protected override void OnCreated() => instance = this;
 
     protected override void OnDestroyed()

@@ -32,6 +32,14 @@ public class DisparoFinal : Component
     const float SwingShare = 0.3f;
     const float LookAhead = 0.35f;
 
+    // The view opens up to this angle once the bullet is within so many metres of a victim.
+    const float WideFieldOfView = 75;
+    const float WideningDistance = 2;
+    const float WideningRate = 3;
+
+    /// The share of its pace that the bullet keeps after it has gone through somebody.
+    const float PaceAfterVictim = 0.2f;
+
     /// The camera's own lamp does not reach him from afar, and he may well stand in the shade.
     const float VictimsFillLight = 0.5f;
 
@@ -76,8 +84,8 @@ public class DisparoFinal : Component
     // The wished-for views of the hit and of the fallen victim, as tilt and turn off the bullet's way, and their distances.
     public Vector2 HitView = new(4, 45);
     public Vector2 RestView = new(26, 15);
-    public float HitDistance = 1.7f;
-    public float RestDistance = 3;
+    public float HitDistance = 1.4f;
+    public float RestDistance = 2.2f;
 
     /// What can hide the victim.
     public LayerMask hitCam = Layers.Shootable & ~(1 << Layers.Enemies);
@@ -86,7 +94,7 @@ public class DisparoFinal : Component
     Camera playerView;
     List<HitData> myhitsCollector = [];
     readonly List<StrayBullet> strays = [];
-    HitData lastTarget;
+    HitData firstTarget, lastTarget;
     int CounterEnemigosUnicosDied;
     SceneController.EstadosEscena stateBefore;
     Transform? victim;
@@ -96,6 +104,8 @@ public class DisparoFinal : Component
     Vantage vantage;
     Viewpoint hitView;
     float shakeEffectValue;
+    float widening;
+    bool primerImpactoEnemy;
     bool hasFrozenTime;
 
     static SceneController Mission => SceneController.instance;
@@ -116,6 +126,7 @@ public class DisparoFinal : Component
         stateBefore = Mission.estadoescena;
         Mission.estadoescena = SceneController.EstadosEscena.prefinal;
 
+        firstTarget = hits.Find(hit => hit.Foe != null);
         lastTarget = hits.FindLast(hit => hit.Foe != null);
         victim = lastTarget.hit.Collider.Transform;
         spotOnVictim = victim.InverseTransformPoint(lastTarget.hit.Point);
@@ -202,7 +213,7 @@ public class DisparoFinal : Component
         Vector3 besideMuzzle = MainCam.Transform.Position - start;
         Vector3 behindBullet = line * OffsetFollow.WithX(OffsetFollow.X * randFinalCam);
         float nextRing = 0;
-        for (float t = 0; t < 1; t += Time.UnscaledDelta / duracionRecorrido)
+        for (float t = 0; t < 1; t += Time.UnscaledDelta / duracionRecorrido * (primerImpactoEnemy ? PaceAfterVictim : 1))
         {
             MoveBullet(OnTheWay(start, customSpeedPositionCurve.Evaluate(t)));
             StrikePassed();
@@ -221,9 +232,16 @@ public class DisparoFinal : Component
             focus = Vector3.Lerp(ahead, Vector3.Lerp(bala.Position, Aim, 0.6f) + Vector3.Down * 0.08f, leave);
             bala.LocalScale = Vector3.One * Maths.Lerp(1, FarBulletScale, leave);
             Filter.RadialBlur = Maths.SmoothStep(0.1f, SwingShare, t) * (1 - leave);
-            Shoot(Vector3.Lerp(chase, (hitView with { Subject = Aim }).Eye, leave), offsetFoVAnimation.Evaluate(t));
+            Shoot(Vector3.Lerp(chase, (hitView with { Subject = Aim }).Eye, leave), Widened(offsetFoVAnimation.Evaluate(t)));
             yield return null;
         }
+    }
+
+    float Widened(float fieldOfView)
+    {
+        bool isNear = primerImpactoEnemy || Vector3.Dot(firstTarget.hit.Point - bala.Position, Direction) <= WideningDistance;
+        if (isNear) widening = Maths.Lerp(widening, 1, WideningRate * Time.UnscaledDelta);
+        return Maths.Lerp(fieldOfView, WideFieldOfView, widening);
     }
 
     /// The shot was aimed from the camera, and only that line is known to be free: the bullet soon joins it.
@@ -244,6 +262,7 @@ public class DisparoFinal : Component
 
             impactoHitCollector(record);
             if (record.Foe == null) continue;
+            primerImpactoEnemy = true;
             shakeEffectValue = 1;
             Filter.Fogonazo(0.25f, 0.3f);
             Sound.Play(Resources.Load<Clip>("Sounds/impact/body"));
@@ -314,13 +333,8 @@ public class DisparoFinal : Component
 
     void TakeOverCamera()
     {
-        CameraPlayerLinks.ClipFor(MainCam, player.myspawnplayer);
-        if (Mission.mymegafilter != null) Filter.CopyLookFrom(Mission.mymegafilter);
-        Filter.Grey_amount = Filter.bubblemultiplier = 0;
-        Mission.HideMessages();
         playerView = player.AimCamera;
-        playerView.Enabled = false;
-        MainCam.Enabled = true;
+        CameraPlayerLinks.TakeOver(MainCam, player);
         Scene.Find<RailPathSystem>()?.isActivo = false;
     }
 

@@ -3,10 +3,11 @@ namespace Halvex.Game;
 /// The key of each control, and the player's settings for aiming with a mouse.
 public static class Controls
 {
-    /// What the player is told about. No mission has a grenade, a struggle or a cover ahead or behind yet.
+    /// The keys that the options list.
     public static readonly Control[] InUse =
     [
-        Control.Fire, Control.Aim, Control.Reload, Control.Left, Control.Right, Control.Zoom, Control.SkipIntro, Control.Pause,
+        Control.Fire, Control.Aim, Control.Reload, Control.Left, Control.Right, Control.Forward, Control.Back, Control.Zoom,
+        Control.QuickAction, Control.SkipIntro, Control.Pause,
     ];
 
     /// 1 turns the view by 0.07 degrees for each count of the mouse.

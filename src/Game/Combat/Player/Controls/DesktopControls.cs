@@ -7,6 +7,9 @@ public class DesktopControls : Component
     /// A sniper or a rocketeer who rose for a shot goes down again after this long without a button.
     const float StandingPatience = 1.4f;
 
+    /// One whom a click has only raised needs time to line up his shot.
+    const float LiningUpTime = 4;
+
     /// A finger turns the view half as fast upwards as sideways; a mouse must turn it alike both ways.
     static readonly Vector2 DragPerCount = new(0.5f, 1);
 
@@ -19,6 +22,7 @@ public class DesktopControls : Component
     bool isFiring;
     bool isAiming;
     float idleTime;
+    float patience = StandingPatience;
 
     protected override void OnDisabled() => Input.IsMouseCaptured = false;
 
@@ -32,13 +36,25 @@ public class DesktopControls : Component
         Input.IsMouseCaptured = mission is { isplayingmision: true, isPaused: false, isShowCanvas: false };
         if (mission.isPaused) return;
 
+        // The click or key that closed a panel is not meant for the fight.
+        if (wasCaptured && player.isActivo)
+        {
+            AnswerIdleKeys(player);
+            ReadMouse(player);
+        }
         foreach (var control in Taps)
         {
             if (Input.WentDown(Controls.KeyOf(control))) player.Press(control);
         }
+    }
 
-        // The click that closed a panel is not meant for the fight.
-        if (wasCaptured) ReadMouse(player);
+    /// Before the keys act, since acting changes the answer.
+    static void AnswerIdleKeys(PlayerControl player)
+    {
+        foreach (var control in Controls.InUse)
+        {
+            if (Input.WentDown(Controls.KeyOf(control)) && player.Refusal(control) is { } reason) player.Hud?.refusal.Say(reason);
+        }
     }
 
     void ReadMouse(PlayerControl player)
@@ -49,6 +65,8 @@ public class DesktopControls : Component
         if (Input.Wheel != 0) player.StepZoom(Math.Sign(Input.Wheel));
 
         Key fire = Controls.KeyOf(Control.Fire);
+        if (Input.WentDown(fire) || isFiring)
+            patience = player.hasfrancotirador && !player.isAiming ? LiningUpTime : StandingPatience;
         if (Input.WentDown(fire)) player.Press(Control.Fire);
         isFiring |= Input.WentDown(fire);
         if (isFiring && !Input.IsDown(fire))
@@ -64,6 +82,6 @@ public class DesktopControls : Component
 
         bool isFighting = isFiring || player.automatic_shooting || player.waitingTofiring;
         idleTime = isFighting || player.LevantadoForzado || player.istercerapersona ? 0 : idleTime + Time.Delta;
-        if (idleTime > StandingPatience) player.ReleaseAim();
+        if (idleTime > patience) player.ReleaseAim();
     }
 }

@@ -137,9 +137,7 @@ public partial class PlayerControl
 
     public void ActivarScope()
     {
-        if (scope_activated) return;
-        ShowScope(true);
-        ApplyTimeFrancotirador(init: true);
+        if (!scope_activated) ShowScope(true);
     }
 
     public void DesactivarScope()
@@ -149,6 +147,7 @@ public partial class PlayerControl
 
     public void RestoreScope() => ShowScope(false);
 
+    /// Only `init` forgets a bolt that is still being worked; lowering the scope does not.
     public void ApplyTimeFrancotirador(bool init) => time_last_sniper = Time.Real + (init ? 0 : SniperBoltTime);
 
     void ShowScope(bool isUp)

@@ -76,7 +76,7 @@ public partial class PlayerControl
         if (!MoveScreenByPlayer) return;
 
         Transform root = Rig.CamaraPlayerRoot;
-        Vector2 turn = isDead || lanzarbalafinal ? Vector2.Zero : ReadDrag();
+        Vector2 turn = isDead || lanzarbalafinal || IsInCutaway ? Vector2.Zero : ReadDrag();
         if (isRotatingToSpawn && MathF.Abs(posX) + MathF.Abs(posY) > DeliberateDrag) isRotatingToSpawn = false;
 
         if (cameraMove != null) FlyCameraMove(root, turn);

@@ -5,6 +5,7 @@ public partial class PlayerControl
 {
     /// A click is over before he has risen; it still fires one shot if he can within this time.
     const float ClickPatience = 0.7f;
+    const string NotNow = "REFUSAL_NOT_NOW";
 
     public IWeaponControl? weaponControl;
 
@@ -29,33 +30,36 @@ public partial class PlayerControl
     public void Press(Control control)
     {
         if (control == Control.SkipIntro && !isFinishPlayingIntro) myscenecontroller.playfastintro();
-        if (!TakesCommands) return;
+        if (!TakesCommands || Refusal(control) != null) return;
 
         switch (control)
         {
             case Control.Fire:
+                // The click that raises a sniper only raises him.
+                bool onlyRaises = hasfrancotirador && istercerapersona;
+                if (onlyRaises && IsFreeToAct) SendShootCommand();
                 isTriggerHeld = true;
-                clickOwedUntil = Time.Real + ClickPatience;
+                clickOwedUntil = onlyRaises ? 0 : Time.Real + ClickPatience;
                 break;
-            case Control.Aim when weaponControl.SecondaryActionAvailable():
+            case Control.Aim:
                 weaponControl.ActionSecondary();
                 break;
-            case Control.Reload when IsFreeToAct && !isMovingBetweenSpawns && !IsClipFull:
+            case Control.Reload:
                 weaponControl.ActionReload();
                 break;
-            case Control.Left when IsFreeToAct:
+            case Control.Left:
                 nextSpawnLeft();
                 break;
-            case Control.Right when IsFreeToAct:
+            case Control.Right:
                 nextSpawnRight();
                 break;
-            case Control.Forward when IsFreeToAct:
+            case Control.Forward:
                 nextSpawnForward();
                 break;
-            case Control.Back when IsFreeToAct:
+            case Control.Back:
                 nextSpawnBack();
                 break;
-            case Control.Zoom when scope_activated:
+            case Control.Zoom:
                 CycleZoom();
                 break;
             case Control.QuickAction:
@@ -67,13 +71,34 @@ public partial class PlayerControl
         }
     }
 
+    /// Why a control can do nothing just now, as a key of the text table; none when it works.
+    public string? Refusal(Control control) => control switch
+    {
+        Control.Pause or Control.SkipIntro => null,
+        Control.QuickAction => isQuickAction ? null : NotNow,
+        _ when ControlsUI?.Allows(control) == false => NotNow,
+        Control.Fire => weaponControl.ShootCommandAvailable() ? null : NotNow,
+        _ when !IsFreeToAct || IsInCutscene => NotNow,
+        Control.Aim => weaponControl.SecondaryActionAvailable() ? null : NotNow,
+        Control.Reload => IsClipFull ? "REFUSAL_CLIP_FULL" : isMovingBetweenSpawns ? NotNow : null,
+        Control.Zoom => scope_activated ? null : "REFUSAL_NO_SCOPE",
+        Control.Left => MoveRefusal(myspawnplayer.nextSpawnPlayerLeft, canMovingToLeftSpawn),
+        Control.Right => MoveRefusal(myspawnplayer.nextSpawnPlayerRight, canMovingToRightSpawn),
+        Control.Forward => MoveRefusal(myspawnplayer.nextSpawnPlayerFwd, canMovingToFwdSpawn),
+        Control.Back => MoveRefusal(myspawnplayer.nextSpawnPlayerBack, canMovingToBackSpawn),
+        _ => NotNow,
+    };
+
+    string? MoveRefusal(SpawnPlayerValues? neighbour, bool isOffered) =>
+        neighbour == null ? "REFUSAL_NO_COVER" : IsPinned && !isOffered ? NotNow : null;
+
     public void ReleaseTrigger() => isTriggerHeld = false;
 
     /// The aim button is down this frame: he stays up for as long as it is, and fires only when told to.
     public void HoldAim()
     {
         isAimHeld = true;
-        if (!TakesCommands || !IsFreeToAct || IsRunningToCover || !weaponControl.SecondaryActionAvailable()) return;
+        if (!TakesCommands || IsRunningToCover || Refusal(Control.Aim) != null) return;
 
         LevantadoForzado = true;
         if (istercerapersona && !is_reloading) levantarse();
@@ -90,7 +115,8 @@ public partial class PlayerControl
 
     void WorkTrigger()
     {
-        bool wantsToFire = TakesCommands && (automatic_shooting || isTriggerHeld || Time.Real < clickOwedUntil);
+        bool isPulled = (isTriggerHeld || Time.Real < clickOwedUntil) && Refusal(Control.Fire) == null;
+        bool wantsToFire = TakesCommands && !IsInCutscene && (automatic_shooting || isPulled);
         if (wantsToFire && weaponControl.ShootCommandAvailable()) weaponControl.SendShootCommand();
         else if (wantedToFire || isfiring) weaponControl.SendStopShootCommand();
         wantedToFire = wantsToFire;

@@ -62,12 +62,14 @@ public partial class PlayerControl
     static bool IsUnarmed => Korvane.bulletsGamblit < 1;
     static bool IsBonusEventOn => Prefs.GetInt("event_active", 0) > 0;
 
+    bool IsAwaitingSupplies => IsUnarmed && Hud?.pausenomorebullets.Live is { IsAboutToAsk: true };
+
     PlayerIAApoyo? TeamMate => myscenecontroller.Live?.myPlayerApoyo.Live;
 
     bool IsOutOfReach =>
-        isDead || isPlayingIntro || isQuickAction || lanzarbalafinal || mygrenadecontroller != null
-        || (isMovingBetweenSpawns && !canShootOnTransition) || myscenecontroller.Live is { isPerkTimeActive: true }
-        || MissionTempData.tiempojuego <= GraceAtStart;
+        isDead || isPlayingIntro || isQuickAction || lanzarbalafinal || mygrenadecontroller != null || IsInCutaway
+        || (isMovingBetweenSpawns && !canShootOnTransition && !isDashExpected) || IsAwaitingSupplies
+        || myscenecontroller.Live is { isPerkTimeActive: true } || MissionTempData.tiempojuego <= GraceAtStart;
 
     /// A shot or a blast, which cover can stop.
     public void ApplyDamage(
@@ -80,6 +82,7 @@ public partial class PlayerControl
         float lost = full > 0 ? 1 - (left - damage) / full : 1;
         bool isUp = IsInAimPose && isDamageOnAimTop && !is_changing_toAim;
         bool isExposed = isUp || lost >= 1;
+        if (IsUnarmed) Announce("OUT OF AMMO", 2, Korvane.enumcolores.blanco, Korvane.enumcolores.rojo, hasPriority: true);
         if (isUp && left > 0 && actual_life <= 0.2f * initial_life) WarnToDuck();
         if (lost > WornCover) OfferNeighbours();
 
@@ -106,7 +109,7 @@ public partial class PlayerControl
     /// Harm that no cover and no grace stops: lasers, claws, falling scenery.
     public void ApplyDirectDamage(float damage, Vector3 direccionDamage, Vector3 puntoImpactoFinal, origenDamage _origenDamage)
     {
-        if (isDead) return;
+        if (isDead || IsInCutaway) return;
 
         Flinch(anim, "Hit2");
         if (IsUnarmed) damage = MathF.Max(damage, UnarmedHit * initial_life);
@@ -185,7 +188,7 @@ public partial class PlayerControl
 
     void WarnToDuck()
     {
-        if (HasRifle && show_message_duckandcover)
+        if (HasRifle && show_message_duckandcover && !IsUnarmed)
             Announce("DUCK AND COVER!", 1, Korvane.enumcolores.negro, Korvane.enumcolores.naranja, hasPriority: false);
     }
 
@@ -214,6 +217,7 @@ public partial class PlayerControl
     {
         if (isDead) return;
 
+        myscenecontroller.Live?.NoteFall();
         isDead = true;
         automatic_shooting = false;
         end_disparar();

@@ -17,6 +17,11 @@ public partial class PlayerControl
     public bool forceNotShowingCanvasPlayer;
     public bool ForceNotShownUIPlayer;
 
+    /// Another camera shows something else: he waits behind his cover, and nothing hurts him.
+    public bool IsInCutaway { get; private set; }
+
+    bool IsInCutscene => franjas_activas && !isMovingBetweenSpawns;
+
     bool IsWaitingForStart => isPlayingIntro && isFinishPlayingIntro;
 
     void FindHud()
@@ -42,6 +47,20 @@ public partial class PlayerControl
         franjas_activas = true;
         hide_CanvasUIPlayer();
         After(time, EndCutscene);
+    }
+
+    public void BeginCutaway()
+    {
+        IsInCutaway = franjas_activas = true;
+        end_disparar();
+        if (!myspawnplayer.forceStandUp) Action_Francotirador_No_Zoom();
+        hide_CanvasUIPlayer();
+    }
+
+    public void EndCutaway()
+    {
+        IsInCutaway = false;
+        EndCutscene();
     }
 
     public void EndCutscene()

@@ -5,6 +5,9 @@ public partial class PlayerControl
 {
     const float ForwardCameraLag = 1.5f;
 
+    /// A dash takes the guards by surprise only after he has stayed put for this long.
+    const float RestBetweenDashes = 2;
+
     /// The point that he is at, or on his way to.
     public SpawnPlayerValues? myspawnplayer;
     public SpawnPlayerValues? myfinalspawnfromNextMission;
@@ -23,7 +26,12 @@ public partial class PlayerControl
     public bool canMovingToLeftSpawn, canMovingToRightSpawn, canMovingToFwdSpawn, canMovingToBackSpawn;
     public bool showChangeCoverMessage;
 
+    /// A script keeps him at his point: only a move that is offered works.
+    public bool IsPinned;
+
     bool isOnRoute;
+    bool isDashExpected;
+    float restedAt;
 
     public bool CanMovingToLeftSpawn
     {
@@ -119,6 +127,8 @@ public partial class PlayerControl
         var from = myspawnplayer;
         var body = BodyMove.Beside(from, Transform.Position, via, to, time, stopAt);
         SetOff(body, CameraMove.Beside(from, via, to, cameraOffset, body.Duration * cameraLag, Rig.CamaraPlayerRoot));
+        isDashExpected = Time.Now < restedAt;
+        restedAt = Time.Now + body.Duration + RestBetweenDashes;
         Hud?.SetSpawnPointData(to);
         return true;
     }
@@ -135,7 +145,7 @@ public partial class PlayerControl
         cameraMove = view;
         myspawnplayer = body.To;
         isMovingBetweenSpawns = InitialSoftTransitionLocalOffsetCamera = true;
-        isOnRoute = isRotatingToSpawn = LevantadoForzado = false;
+        isOnRoute = isRotatingToSpawn = LevantadoForzado = IsPinned = isDashExpected = false;
         canShootOnTransition = activeShootOnTransition = isFrontAssault = false;
         canMovingToLeftSpawn = canMovingToRightSpawn = false;
         TakeOverPoint();

@@ -60,7 +60,7 @@ public class PlayerWeapon
 
     public float GetDamage(out bool critical)
     {
-        critical = Random.Value < WeaponParams.criticalRate;
+        critical = Random.Value < CalculateCriticalRate();
         return CalculateDamage() * (critical ? WeaponParams.criticalMultiplier : 1);
     }
 

@@ -100,8 +100,9 @@ public static class ObjetivesManager
         float target = objetive.Value;
         int count = Count(objetive.ObjType, scene, run);
         bool isOver = scene.isfinalmision;
-        // Dying ends the mission too, but a dead player has not "kept" the main objective to the end.
-        bool lasted = isOver && !(scene.HasPlayerFallen && objetive == scene.MainObjective);
+        bool isLostByDeath = scene.HasPlayerFallen && objetive == scene.MainObjective;
+        if (isLostByDeath && objetive.ObjType != ENEMIESDIED_WHENPLAYERDIES) return Decide(accomplished: false, failed: isOver);
+
         bool allAreDead = run.enemiesDied >= scene.total_enemigos_mision;
 
         return objetive.ObjType switch
@@ -109,7 +110,7 @@ public static class ObjetivesManager
             ENEMIES_KILLED => Decide(allAreDead, failed: false),
             ENEMIES_KILLED_HACK => Decide(count >= (int)target, failed: false),
             ENEMIES_KILLED_PERCLIP => Decide(count >= target, failed: false),
-            HEALTH => Decide(lasted && scene.PlayerHealthShare > target, failed: false),
+            HEALTH => Decide(isOver && scene.PlayerHealthShare > target, failed: false),
 
             CIVS_KILLED or CIVS_KILLED_REQUIRED or DONT_BREAK_ANYTHING or BULLETS or SHOOTS or NUM_CLIPS_MAX =>
                 Keep(count <= target),
@@ -120,12 +121,12 @@ public static class ObjetivesManager
             PLATFORMS_DESTROYED => Reach(count >= 1),
             BOSS => Reach(scene.AreBossesBeaten),
             SURVIVE_TIME => Reach(run.tiempojuego >= target),
-            PRECISSION => Reach(lasted && count / 100f >= target),
+            PRECISSION => Reach(isOver && count / 100f >= target),
             ENEMIESDIED_WHENPLAYERDIES => Reach(isOver && count >= (int)target),
             HEADSHOTS or SCORE or PIERCING_BULLET or DESTROY_TURRETS or DESTROY_JEEPS or DESTROY_MOVING_JEEPS or SHOT_GRENADES
                 or ENEMIESDIED_FRONTASSAULT or ENEMIESDIED_FROMEXPLOSION or FINISH_ON_OLEADA => Reach(count >= target),
 
-            BLACKBOARD_CONDITION when isOver => Reach(lasted && ConditionOf(objetive).Eval()),
+            BLACKBOARD_CONDITION when isOver => Reach(isOver && ConditionOf(objetive).Eval()),
             BLACKBOARD_CONDITION => Keep(ConditionOf(objetive).CheckMonitor()),
             _ => Verdict.Open,
         };
@@ -134,7 +135,7 @@ public static class ObjetivesManager
         Verdict Reach(bool reached) => Decide(reached, failed: isOver);
 
         // Lost as soon as it is broken, won when it holds to the end.
-        Verdict Keep(bool holds) => Decide(holds && lasted, failed: !holds || isOver);
+        Verdict Keep(bool holds) => Decide(holds && isOver, failed: !holds || isOver);
 
         static Verdict Decide(bool accomplished, bool failed) =>
             accomplished ? Verdict.Accomplished : failed ? Verdict.Failed : Verdict.Open;

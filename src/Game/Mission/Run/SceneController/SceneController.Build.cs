@@ -105,7 +105,7 @@ public partial class SceneController
             .. map_enemies, .. map_mechs, .. map_drones, .. map_mutants, .. map_spiders, .. map_custom_enemies,
             .. map_civilians, .. map_spawnables, .. jeeps, .. grenadesActivas,
             helicopterController, _dronePlayerController, myaudiocontroller, uifinal,
-            Scene.Find<DisparoFinal>(), Scene.Find<videoplayer>(), Scene.Find<PlayerControl>(includeOff: true),
+            Cutaway.Current, Scene.Find<DisparoFinal>(), Scene.Find<videoplayer>(), Scene.Find<PlayerControl>(includeOff: true),
         ];
         foreach (var leftover in leftovers) leftover.Live?.Object.Destroy();
         foreach (var holder in (SceneObject?[])[poolEnemies, winpose, loserpose]) holder.Live?.Destroy();
@@ -259,7 +259,7 @@ public partial class SceneController
         if (Korvane.HIDE_INTERFACE_GAMEPLAY) Hud.PanelTitle_obj.IsOn = false;
         if (Korvane.HIDE_INTERFACE_GAMEPLAY || Korvane.MODE_DIOS || !Mission.IsStoryMission) return;
 
-        int number = Korvane.zs_nextmissionID + 1;
+        int number = Campaign.DeliveryOf(mission_name);
         string heading = LoadLanguage.gettext("Chapter");
         if (Mission.isFinalBossMission) heading = heading.ToUpperInvariant();
 

@@ -12,6 +12,7 @@ public partial class SceneController
     public Vector3 previousMissionCamera_pos;
     public Quaternion previousMissionCamera_rot;
 
+    float endHeldUntil;
     bool hasVerdict;
     bool fix_onlyone_finalmision_step2;
 
@@ -25,6 +26,17 @@ public partial class SceneController
     public bool IsShowingPose => winpose.Live is { IsOn: true } || loserpose.Live is { IsOn: true };
 
     public string Outcome => !hasVerdict ? "playing" : IsMainObjetiveAccomplished ? "won" : "lost";
+
+    /// The moment of his death, a second before it is reported: what he had won by now counts, nothing later does.
+    public void NoteFall()
+    {
+        if (isfinalmision) return;
+        ReallyCheckObjetives();
+        HasPlayerFallen = !isfinalmision;
+    }
+
+    /// Keeps the end screen back for so many real seconds from now.
+    public void HoldEnd(float seconds) => endHeldUntil = MathF.Max(endHeldUntil, Time.Real + seconds);
 
     public void MuertoEnMission()
     {
@@ -89,7 +101,7 @@ public partial class SceneController
     {
         bool hasSomewhereToGo = FrontPoint != null;
         EndMission();
-        if (!hasSomewhereToGo) return;
+        if (!hasSomewhereToGo || HasPlayerFallen) return;
         myplayercontrol.ForceNotShownUIPlayer = true;
         myplayercontrol.AutomaticNextSpawnFront();
     }
@@ -106,6 +118,7 @@ public partial class SceneController
         StopTheScene();
         float delay = FrontPoint is { TimeCamera: > 1 } next ? MathF.Min(next.TimeCamera, LongestClosingMove) : EndDelay;
         yield return Wait.Seconds(delay);
+        while (Time.Real < endHeldUntil) yield return null;
 
         ReallyCheckObjetives();
         hasVerdict = true;

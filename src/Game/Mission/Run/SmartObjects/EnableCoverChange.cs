@@ -10,6 +10,7 @@ public class EnableCoverChange : OccupiedSmartObject
     public static void SetMoves(PlayerControl player, bool isAllowed)
     {
         var point = player.myspawnplayer;
+        player.IsPinned = !isAllowed;
         if (point.nextSpawnPlayerRight != null) player.CanMovingToRightSpawn = isAllowed;
         if (point.nextSpawnPlayerLeft != null) player.CanMovingToLeftSpawn = isAllowed;
         if (point.nextSpawnPlayerFwd != null) player.CanMovingToFwdSpawn = isAllowed;

@@ -30,7 +30,19 @@ public class GameControlsUI : Component
 
     public bool Hf_enabled { get; set; }
 
+    /// The pressure layout fires without the button.
+    bool IsFireOn => btn_disparar.Enabled || Korvane.ForceTouchActivated;
+
     static int PlayerMode => (int)MLoadMission.missionconfigData.mode_player;
+
+    /// Whether a control is switched on; its key and its mouse button go by this too.
+    public bool Allows(Control control) => control switch
+    {
+        Control.Fire => IsFireOn,
+        Control.Aim => btn_apuntar.Enabled,
+        Control.Reload => IsFireOn && !isforceHideReload,
+        _ => true,
+    };
 
     public void UpdateControls()
     {

@@ -5,10 +5,11 @@ public class alarmsignui : Component
 {
     // Distances from the centre, as shares of the screen.
     const float RingRadius = 0.25f;
-    const float EnemyFadesWithin = 0.2f;
+    const float GoneWithin = 0.2f;
     const float GrenadeFadesWithin = 0.4f;
 
     const float BetweenBlinks = 0.4f;
+    const float FadesPerSecond = 8;
 
     static readonly Vector2 middle = new(0.5f);
 
@@ -41,11 +42,12 @@ public class alarmsignui : Component
 
     void FollowEnemy()
     {
-        float distance = PointAt(enemylinked.Spine2.Transform.Position);
-        bool isFar = distance > EnemyFadesWithin;
+        PointAt(enemylinked.Spine2.Transform.Position);
         counterfilled?.Fill = 1 - enemylinked.alarm_t_filled;
-        mycanvasgroup.Alpha = isFar ? 1 : Fading(distance, 5, 2);
-        arrow.Alpha = isFar ? 1 : Fading(distance, 5, 10);
+
+        // A guard in the picture has his own sign above him.
+        bool isInView = HudView.Camera?.WorldToViewport(enemylinked.Head.Position) is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 };
+        mycanvasgroup.Alpha = Maths.MoveTowards(mycanvasgroup.Alpha, isInView ? 0 : 1, FadesPerSecond * Time.UnscaledDelta);
     }
 
     void FollowGrenade()
@@ -57,7 +59,7 @@ public class alarmsignui : Component
         arrow.Alpha = isFar ? 1 : Fading(distance, 3, 10);
     }
 
-    static float Fading(float distance, float rise, float fall) => rise * distance - fall * (EnemyFadesWithin - distance);
+    static float Fading(float distance, float rise, float fall) => rise * distance - fall * (GoneWithin - distance);
 
     /// Returns how far from the centre the threat is seen.
     float PointAt(Vector3 threat)

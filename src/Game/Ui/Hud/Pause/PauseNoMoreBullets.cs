@@ -6,7 +6,7 @@ public class PauseNoMoreBullets : Component
     const float QuietSeconds = 15;
 
     /// The last bullet may still win the mission, or its victim pay for more.
-    const float AsksAfter = 1.5f;
+    const float AsksAfter = 1;
 
     static readonly (int Multiplier, int Weight)[] bonuses = [(2, 10), (3, 10), (4, 20), (5, 20), (6, 40)];
 
@@ -20,16 +20,21 @@ public class PauseNoMoreBullets : Component
     float lasttimequestion = float.NegativeInfinity;
     float emptyFor;
     bool HasPressedToVideo;
+    bool hasBeenAsked;
 
     public int bulletsByVideoFinal { get; private set; }
 
     public bool IsOpen => mastercanvasgroup.Object.IsOn;
+
+    /// Until he has been asked, an empty gun must cost the player nothing.
+    public bool IsAboutToAsk => Enabled && (IsOpen || !hasBeenAsked);
 
     public void PauseAndShowNoBullets(PlayerControl player)
     {
         if (SceneController.instance.Live is not { IsEnding: false, isPaused: false } mission) return;
         if (Time.Real - lasttimequestion < QuietSeconds) return;
         myplayer = player;
+        hasBeenAsked = true;
         mission.isPaused = true;
         mastercanvasgroup.Object.IsOn = mastercanvasgroup.Reacts = true;
         if (HasPressedToVideo) btn_bulletbyvideo.Icon = videoIcon;
@@ -79,7 +84,7 @@ public class PauseNoMoreBullets : Component
 
         Korvane.AddBulletsGamblit(bulletsByVideoFinal);
         GotoResume();
-        lasttimequestion = float.NegativeInfinity;
+        (lasttimequestion, hasBeenAsked) = (float.NegativeInfinity, false);
         myplayer.Modify_Capacidad(0);
         myplayer.ActionReload();
         SceneController.instance.Hud.UpdateReserve();

@@ -7,6 +7,13 @@ public partial class CanvasUIFinal
 
     public Label? godModePrice;
 
+    public Label retryPrice;
+    public SceneObject retryEnergy, retryTicket;
+
+    /// A start from the map is free: for a player who cannot pay for a retry, it becomes the main way on.
+    public Button btn_map;
+    public SceneObject freeWayHint;
+
     bool isreloading;
 
     public void PressContinue() => continue_playing();
@@ -92,6 +99,17 @@ public partial class CanvasUIFinal
     public void Press_OpenRevengePack() => Press_GotoIAPShop();
 
     public void RefillIntentos() => Replays.TryRefill(MissionTempData.MissionNameId);
+
+    void ShowRetryPrice()
+    {
+        (retryEnergy.IsOn, retryTicket.IsOn) = (!Mission.IsEventMission, Mission.IsEventMission);
+        retryPrice.SetNumber(Mission.IsEventMission ? 1 : Mission.energyneeded);
+        if (Mission.IsEventMission || Korvane.player_energy >= Mission.energyneeded) return;
+
+        freeWayHint.IsOn = true;
+        (btn_map.Style, btn_map.Glow, btn_map.Key) = (Button.Kind.Main, true, Key.Enter);
+        (btn_retry.Style, btn_retry.Glow, btn_retry.Key) = (Button.Kind.Second, false, null);
+    }
 
     void RetryFor(int energy)
     {

@@ -83,7 +83,7 @@ public partial class CanvasUIFinal : Component
         int step = Korvane.zs_nextmissionID;
         if (iscompleted)
         {
-            Korvane.Set_zs_nextmissionID(step + 1);
+            if (MissionsData.Load()?.IndexOf(Mission.missionstring) == step) Korvane.Set_zs_nextmissionID(step + 1);
             Korvane.AddBulletsGamblit(Korvane.bulletsByWin);
             FirebaseMetrics.ftue_landmark(step);
         }
@@ -115,6 +115,7 @@ public partial class CanvasUIFinal : Component
         btn_continue.Object.IsOn = obj_bullets_winner.IsOn = gameobject_bulletbyvideo.IsOn = iscompleted;
         btn_retry.Object.IsOn = obj_bullets_loser.IsOn = !iscompleted;
         godModePrice?.Text = GodMode.Price() is > 0 and var cost ? cost.ToString() : LoadLanguage.gettext("FREE");
+        if (!iscompleted) ShowRetryPrice();
         sheet.Show(objetives, iscompleted, totalstars);
     }
 

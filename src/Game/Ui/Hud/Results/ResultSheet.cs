@@ -42,7 +42,9 @@ public class ResultSheet : Component
         (hero.Color, hero.Rim) = (Color.Hex("9AA3B8"), Palette.Red);
         title.To = Palette.Red;
         bool hasFallen = SceneController.instance.Live?.myplayercontrol.Live is { isDead: true };
-        advice.Say = hasFallen || objectives.Count == 0 ? "ADVICE_COVER" : "ADVICE_OBJECTIVE";
+        advice.Say = Korvane.bulletsGamblit < 1 ? "ADVICE_BULLETS"
+            : hasFallen || objectives.Count == 0 ? "ADVICE_COVER"
+            : "ADVICE_OBJECTIVE";
     }
 
     void ShowNext()

@@ -216,7 +216,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         retryCost.IsOn = mission.IsSecondaryMission || mission.IsEventMission;
         btn_energy_icon.IsOn = !mission.IsEventMission;
         btn_eventticket_icon.IsOn = mission.IsEventMission;
-        title_txt.Text = $"{LoadLanguage.gettext("chapter")} {Korvane.zs_nextmissionID + 1}";
+        title_txt.Text = $"{LoadLanguage.gettext("chapter")} {Campaign.DeliveryOf(mission.missionstring)}";
         radio_txt.Text = LoadLanguage.gettext(mission.mission_description);
         briefing.Show(mission, Korvane.finalCombatLevelRequired(recommended));
         progress.UpdateData(mission);
