@@ -11,6 +11,14 @@ public sealed record Look
     /// Metres by which the belly stands out.
     public float Belly;
 
+    /// The jaw's breadth and the nose's size; 1 is ordinary.
+    public float Jaw = 1;
+    public float Nose = 1;
+
+    /// From -1, worried brows and a sour mouth, to 1.
+    public float Frown = 0.4f;
+    public float Smile = 1;
+
     public HairStyle HairStyle;
     public Whiskers Whiskers;
     public Hat Hat;

@@ -6,6 +6,7 @@ static class SkinWeights
     const float Softening = 0.012f;
     const float HalfBack = 0.09f;
     const float MiddleStrip = 0.005f;
+    const float ElbowBlend = 0.03f;
 
     /// Soft parts follow their four nearest bones, but never one across the body's middle. One bone makes a part rigid.
     public static Shape Follow(this Shape shape, params Bone[] bones) => shape.FollowBelow(float.MaxValue, bones);
@@ -24,6 +25,7 @@ static class SkinWeights
             if (isPaired && vertex.Position.X < MiddleStrip) candidates[count++] = bone.On(Skeleton.Left);
         }
         for (int i = 0; i < count; i++) weights[i] = MathF.Pow(DistanceTo(candidates[i], vertex.Position) + Softening, -5);
+        SharpenElbow(vertex.Position, candidates[..count], weights);
 
         weights.Sort(candidates);
         (vertex.Bone0, vertex.Bone1) = ((byte)candidates[^1], (byte)candidates[^2]);
@@ -37,6 +39,25 @@ static class SkinWeights
 
     /// Adds the mirror image of a shape that was made for the right side.
     public static Shape OnBothSides(this Shape shape) => shape.Add(shape.Copy().Scale(-1, 1, 1));
+
+    /// By distance alone half the arm would follow both of its bones, and bend like a hose.
+    static void SharpenElbow(Vector3 point, Span<Bone> bones, Span<float> weights)
+    {
+        int side = point.X < 0 ? Skeleton.Left : Skeleton.Right;
+        var (upper, lower) = (Bone.RightArm.On(side), Bone.RightForeArm.On(side));
+        int first = -1, second = -1;
+        for (int i = 0; i < bones.Length; i++)
+        {
+            if (bones[i] == upper) first = i;
+            if (bones[i] == lower) second = i;
+        }
+        if (first < 0 || second < 0) return;
+
+        var along = Vector3.Normalize(Skeleton.Joint(lower) - Skeleton.Joint(upper));
+        float share = Maths.SmoothStep(-ElbowBlend, ElbowBlend, Vector3.Dot(point - Skeleton.Joint(lower), along));
+        float both = weights[first] + weights[second];
+        (weights[first], weights[second]) = (both * (1 - share), both * share);
+    }
 
     static float DistanceTo(Bone bone, Vector3 point)
     {

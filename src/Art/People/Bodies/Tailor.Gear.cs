@@ -31,7 +31,8 @@ public sealed partial class Tailor
 
     Shape MakeBelt()
     {
-        var belt = Piece(Belt, new(-0.28f, 0.94f, -0.22f), new(0.28f, 1.05f, 0.32f), 0.011f, 300, LeatherPaint, wear: 0.4f);
+        var room = Bounds.Between(new(-0.28f, 0.94f, -0.22f), new(0.28f, 1.05f, 0.32f));
+        var belt = Piece(Belt, room, cell: 0.011f, share: 300, LeatherPaint, wear: 0.4f);
         belt.Add(Block(0.06f, 0.046f, 0.014f, look.Top == Top.LongCoat ? Brass : MetalPaint), On(Belt, 0, 0.988f, lift: 0.002f));
         if (!Has(Kit.Pouches)) return belt.Follow(Bone.Hips);
 
@@ -54,9 +55,9 @@ public sealed partial class Tailor
             Overlap(body.Leg(p) - 0.042f, Box(p, Knee + new Vector3(0, 0.005f, 0.11f), new(0.052f, 0.07f, 0.09f), 0.03f), 0.012f);
         float Strap(Vector3 p) => Overlap(body.Leg(p) - 0.026f, Band(p.Y - 0.465f, 0.012f), 0.004f);
 
-        var (min, max) = (new Vector3(0, 0.4f, -0.12f), new Vector3(0.24f, 0.61f, 0.18f));
-        var pad = Piece(Pad, min, max, 0.0105f, 120, new Paint(look.Gear.Shade(0.85f), Detail.Metal, 0.25f), wear: 0.8f);
-        if (isNear) pad.Add(Piece(Strap, min, max, 0.0105f, 90, GearPaint.Shade(0.6f), wear: 0.2f));
+        var room = Bounds.Between(new(0, 0.4f, -0.12f), new(0.24f, 0.61f, 0.18f));
+        var pad = Piece(Pad, room, cell: 0.0105f, share: 120, new Paint(look.Gear.Shade(0.85f), Detail.Metal, 0.25f), wear: 0.8f);
+        if (isNear) pad.Add(Piece(Strap, room, cell: 0.0105f, share: 90, GearPaint.Shade(0.6f), wear: 0.2f));
         return pad.OnBothSides().Follow(Bone.RightLeg);
     }
 
@@ -75,7 +76,8 @@ public sealed partial class Tailor
             return scarf - 0.0035f * MathF.Sin(p.Y * 130 + around * 3 + p.X * 30);
         }
 
-        return Piece(Scarf, new(-0.17f, 1.34f, -0.25f), new(0.17f, 1.6f, 0.2f), 0.01f, 560, AccentPaint.Shade(0.92f))
+        var room = Bounds.Between(new(-0.17f, 1.34f, -0.25f), new(0.17f, 1.6f, 0.2f));
+        return Piece(Scarf, room, cell: 0.01f, share: 560, AccentPaint.Shade(0.92f))
             .Follow(Bone.Spine2, Bone.Neck);
     }
 
@@ -133,9 +135,12 @@ public sealed partial class Tailor
     }
 
     /// Straps over the trunk, wherever `strip` is negative.
-    Shape Harness(Form strip, Paint paint) => Piece(
-        p => Overlap(Trunk(p) - 0.009f, MathF.Max(strip(p), 1.04f - p.Y), 0.004f),
-        new(-0.3f, 1.02f, -0.24f), new(0.3f, 1.58f, 0.32f), 0.01f, 520, paint, wear: 0.3f);
+    Shape Harness(Form strip, Paint paint)
+    {
+        float Straps(Vector3 p) => Overlap(Trunk(p) - 0.009f, MathF.Max(strip(p), 1.04f - p.Y), 0.004f);
+
+        return Piece(Straps, TrunkRoom, cell: 0.01f, share: 520, paint, wear: 0.3f);
+    }
 
     /// Two belts that cross on the chest.
     Shape MakeShellBelts()
@@ -168,7 +173,8 @@ public sealed partial class Tailor
         }
 
         var canvas = new Paint(look.Coat, Detail.Burlap);
-        var apron = Piece(Apron, new(-0.26f, 0.6f, 0), new(0.26f, 1.44f, 0.34f), 0.012f, 620, canvas);
+        var room = Bounds.Between(new(-0.26f, 0.6f, 0), new(0.26f, 1.44f, 0.34f));
+        var apron = Piece(Apron, room, cell: 0.012f, share: 620, canvas);
         var pocket = Block(0.075f, 0.08f, 0.04f, canvas.Shade(0.78f));
         if (Has(Kit.Grenades)) pocket.Add(Bead(0.031f, new Paint("66763A", Detail.Metal, 0.4f)).Move(0, 0.05f, 0.004f));
 
@@ -192,9 +198,9 @@ public sealed partial class Tailor
                 0.008f);
         }
 
-        var (min, max) = (new Vector3(0.1f, 1.27f, -0.14f), new Vector3(0.38f, 1.55f, 0.11f));
-        return Piece(p => Pad(p, 0.028f, 0.045f, 0.07f), min, max, 0.009f, 200, GearPaint, crease: 0.6f)
-            .Add(Piece(p => Pad(p, 0.033f, 0.075f, 0.011f), min, max, 0.008f, 110, AccentPaint, wear: 0))
+        var room = Bounds.Between(new(0.1f, 1.27f, -0.14f), new(0.38f, 1.55f, 0.11f));
+        return Piece(p => Pad(p, 0.028f, 0.045f, 0.07f), room, cell: 0.009f, share: 200, GearPaint, crease: 0.6f)
+            .Add(Piece(p => Pad(p, 0.033f, 0.075f, 0.011f), room, cell: 0.008f, share: 110, AccentPaint, wear: 0))
             .OnBothSides()
             .Follow(Bone.RightArm);
     }
@@ -210,6 +216,6 @@ public sealed partial class Tailor
     {
         var board = Solid.Cylinder(0.07f, 0.06f, 0.022f, 10, Brass, 0.006f);
         board.Add(Solid.Cylinder(0.078f, 0.066f, 0.055f, 12, new Paint("C8952F", Detail.GrainAlong, 0.3f)).Move(0, -0.055f, 0));
-        return board.Turn(0, 0, -22).Move(0.2f, 1.522f, -0.015f).OnBothSides().Follow(Bone.RightShoulder);
+        return board.Turn(0, 0, -22).Move(0.2f, 1.512f, -0.015f).OnBothSides().Follow(Bone.RightShoulder);
     }
 }

@@ -3,20 +3,29 @@ using static Halvex.Art.Physique;
 
 namespace Halvex.Art;
 
-// Face and hair. All measures here are those of the life-size head.
+// The face. Eyes, lids, lips and ears are shapes of their own, so that they stay crisp however few triangles the head gets.
+// All measures here are those of the life-size head.
 public sealed partial class Tailor
 {
-    static readonly Color Lips = Color.Hex("A04E44");
-    static readonly Color Blush = Color.Hex("C4694F");
-    static readonly Color Socket = Color.Hex("6B3F33");
+    /// Degrees by which an eye's corners follow the face round.
+    const float EyeTurn = 15;
 
-    Paint HairPaint => new(look.Hair, Detail.GrainAlong, 0.2f);
+    const float EyeHalfWidth = 0.0158f;
+
+    static readonly Vector3 EyeRadii = new(0.02f, 0.017f, 0.0135f);
+    static readonly Vector3 EarMiddle = new(0.075f, 1.662f, -0.008f);
+
+    static readonly Color Lips = Color.Hex("96463E");
+    static readonly Color Blush = Color.Hex("B85A44");
+    static readonly Color Socket = Color.Hex("6B3F33");
+    static readonly Paint Lashes = new("22160F");
 
     IEnumerable<Func<Shape>> HeadPieces()
     {
         yield return MakeHead;
         if (!Has(Kit.Visor)) yield return MakeEyes;
-        if (isNear && !Has(Kit.Mask)) yield return MakeSmile;
+        if (isNear && !Has(Kit.Mask)) yield return MakeMouth;
+        if (isNear && look.Hat is not (Hat.Helmet or Hat.Hood or Hat.FlapCap)) yield return MakeEars;
         if (look.HairStyle != HairStyle.Shaved) yield return MakeHair;
         if (look.Whiskers == Whiskers.Beard) yield return MakeBeard;
         if (look.Whiskers is Whiskers.Moustache or Whiskers.Handlebar) yield return MakeMoustache;
@@ -27,212 +36,200 @@ public sealed partial class Tailor
     /// A rigid piece on the head, from a life-size form that lies within `reach` of the skull's middle.
     Shape HeadPiece(Form form, float reach, int share, Paint paint, float wear = 0.6f, float crease = 0)
     {
-        var middle = body.OnHead(0, 1.69f, 0);
-        var extent = new Vector3(reach * 1.2f);
-        return Piece(body.OnHead(form), middle - extent, middle + extent, 0.0075f, share, paint, wear, crease).Follow(Bone.Head);
+        var room = new Bounds(body.OnHead(new Vector3(0, 1.69f, 0)), new Vector3(reach * 2.4f));
+        return Piece(body.OnHead(form), room, cell: 0.0075f, share, paint, wear, crease).Follow(Bone.Head);
     }
 
     Shape MakeHead()
     {
-        const float chin = 1.565f;
+        const float Chin = 1.565f;
+        var room = Bounds.Between(new(-0.135f, 1.4f, -0.14f), new(0.135f, 1.84f, 0.16f));
         int share = Has(Kit.Mask) && Has(Kit.Visor) ? 600 : 2300;
-        var head = Piece(
-            body.OnHead(body.Head), new(-0.125f, 1.4f, -0.14f), new(0.125f, 1.83f, 0.16f), 0.0058f, share, SkinPaint, 0.08f)
-            .Tint((point, _, color) => Complexion(body.InHead(point), color))
+        var head = Piece(body.OnHead(body.Head), room, cell: isClose ? 0.004f : 0.0058f, share, SkinPaint, wear: 0.2f)
+            .Tint((point, normal, color) => Complexion(body.InHead(point), normal, color))
             .Follow(Bone.Spine2, Bone.Neck, Bone.Head);
         return head.Change((ref vertex) =>
         {
-            if (vertex.Position.Y + MathF.Max(0, vertex.Position.Z - 0.03f) < chin) return;
+            if (vertex.Position.Y + MathF.Max(0, vertex.Position.Z - 0.02f) < Chin) return;
             (vertex.Bone0, vertex.Weights) = ((byte)Bone.Head, Vector4.UnitX);
         });
     }
 
-    Color Complexion(Vector3 p, Color color)
+    Color Complexion(Vector3 p, Vector3 normal, Color color)
     {
         var side = Mirrored(p);
-        float Around(float x, float y, float z, float reach) => Near(Vector3.Distance(side, new Vector3(x, y, z)), reach);
+        float cheek = Near(Vector3.Distance(side, new(0.043f, 1.642f, 0.072f)), reach: 0.03f);
+        float nose = Near(Vector3.Distance(side, new(0, 1.645f, 0.11f)), reach: 0.024f);
+        float socket = Near(Vector3.Distance(side, EyeMiddle + new Vector3(0, 0.003f, 0.01f)), reach: 0.027f);
+        color = color.Mix(Blush, 0.3f * (cheek + nose)).Mix(Socket, 0.4f * socket);
 
-        color = color.Mix(Blush, 0.26f * (Around(0.04f, 1.642f, 0.075f, 0.03f) + Around(0, 1.645f, 0.11f, 0.02f)));
-        color = color.Mix(Socket, 0.3f * Around(0.031f, 1.672f, 0.084f, 0.027f));
-        if (look.Whiskers != Whiskers.None)
-            color = color.Mix(look.Hair, 0.32f * Near(p.Y - 1.6f, 0.055f) * Maths.SmoothStep(-0.02f, 0.03f, p.Z));
-        if (look.HairStyle == HairStyle.Shaved)
-            color = color.Mix(look.Hair, 0.4f * Maths.SmoothStep(1.7f, 1.72f, p.Y - p.Z * 0.6f));
+        // From the sideburns down to the upper lip, and no further than the throat.
+        float beardLine = 1.634f + 0.03f * Maths.SmoothStep(0.04f, 0.072f, side.X);
+        float beard = Maths.SmoothStep(0.005f, -0.008f, p.Y - beardLine) * Maths.SmoothStep(0, 0.03f, p.Z + p.Y - 1.595f);
+        if (look.Whiskers != Whiskers.None) color = color.Mix(look.Hair.Mix(Color.Hex("4A4644"), 0.5f), 0.36f * beard);
 
-        float mouth = Near(p.Y - 1.616f, 0.013f) * Near(p.X, 0.034f) * Maths.SmoothStep(0.07f, 0.08f, p.Z);
-        return color.Mix(Lips, mouth * (look.Woman ? 0.9f : 0.55f));
+        float scalp = Maths.SmoothStep(0.004f, -0.006f, Hairline(side));
+        color = color.Mix(look.Hair, scalp * (look.HairStyle == HairStyle.Shaved ? 0.45f : 1));
+
+        float underJaw = Near(p.Y - 1.575f + p.Z * 0.3f, reach: 0.035f) * Maths.SmoothStep(0.055f, 0.035f, p.Z);
+        return color.Shade(1 - 0.2f * MathF.Max(0, -normal.Y) - 0.14f * underJaw);
     }
 
-    /// The point of the face that is seen at x and y from the front.
-    Vector3 OnFace(float x, float y) => March(body.Head, new Vector3(x, y, 0.2f), Vector3.Back);
+    /// The point of the face that is seen at x and y from the front, or so far before it.
+    Vector3 OnFace(float x, float y, float lift = 0) => March(body.Head, new(x, y, 0.2f), Vector3.Back) + Vector3.Forward * lift;
+
+    static Vector3 OnEyeball(float x, float y, float lift = 0)
+    {
+        float depth = MathF.Sqrt(MathF.Max(0, 1 - new Vector2(x / EyeRadii.X, y / EyeRadii.Y).LengthSquared()));
+        return new(x, y, EyeRadii.Z * depth + lift);
+    }
+
+    /// The height of the upper (1) or the lower (-1) lid's edge. The outer corner lies a little higher than the inner.
+    float LidEdge(int lid, float x)
+    {
+        float across = Math.Clamp(x / EyeHalfWidth, -1, 1);
+        float opening = lid > 0 ? (look.Woman ? 0.0078f : 0.006f) : (look.Woman ? 0.0058f : 0.0048f);
+        float slant = (look.Woman ? 0.0018f : 0.0008f) * across;
+        return lid * opening * MathF.Pow(1 - across * across, 0.7f) + slant;
+    }
 
     Shape MakeEyes()
     {
-        float open = look.Woman ? 0.009f : 0.0074f;
-        float thick = look.Woman ? 0.0026f : 0.0044f;
-        Vector3[] brow = [OnFace(0.013f, 1.6895f), OnFace(0.026f, 1.6945f), OnFace(0.04f, 1.6955f), OnFace(0.053f, 1.6895f)];
+        const float IrisRadius = 0.0074f;
+        int columns = Finely(far: 2, near: 5, close: 10);
+        static float Across(float share) => (share * 2 - 1) * EyeHalfWidth;
 
-        var eye = Bead(1, new Paint(look.Eyes, Gloss: 0.7f)).Scale(0.0076f, open, 0.005f).Move(0.031f, 1.669f, 0.0845f)
-            .Add(Solid.Tube(brow, point => point == brow.Length - 1 ? thick / 2 : thick, 4, new Paint(look.Hair.Shade(0.75f))));
+        Shape Spot(Vector2 middle, float radius, float lift, Paint paint) => Solid.Sheet(
+            Finely(far: 4, near: 7, close: 14), 1, (turn, outwards) =>
+            {
+                var (sin, cos) = MathF.SinCos(-turn * MathF.Tau);
+                var point = middle + new Vector2(cos, sin) * radius * outwards;
+                return OnEyeball(point.X, Math.Clamp(point.Y, LidEdge(-1, point.X), LidEdge(1, point.X)), lift);
+            },
+            paint).Change((ref vertex) => vertex.Normal = Vector3.Forward);
+
+        var white = Solid.Sheet(
+            columns, 2, (u, v) => OnEyeball(Across(u), float.Lerp(LidEdge(-1, Across(u)), LidEdge(1, Across(u)), v)),
+            new Paint("C4BEB6", gloss: 0.3f)).Change((ref vertex) => vertex.Normal = Vector3.Forward);
+        var gaze = new Vector2(-0.0024f, 0.0012f);
+        var eye = white.Add(Spot(gaze, IrisRadius, lift: 0.001f, new Paint(look.Eyes.Shade(0.6f))));
         if (isNear)
         {
-            Vector3[] lid = [new(0.017f, 1.671f, 0.086f), new(0.031f, 1.6688f + open, 0.0885f), new(0.048f, 1.673f, 0.08f)];
-            var white = Bead(1, new Paint("D8D2CA", gloss: 0.6f)).Scale(0.0145f, open, 0.0095f);
-            eye.Add(white.Turn(0, 14, 0).Move(0.0315f, 1.669f, 0.0775f));
-            eye.Add(Solid.Tube(lid, _ => look.Woman ? 0.0022f : 0.0015f, 4, new Paint("2A1C16")));
-            eye.Add(Solid.Ball(0.0015f, 4, 2, new Paint("FFFFFF", glow: 0.3f)).Move(0.033f, 1.672f, 0.0888f));
+            if (isClose) eye.Add(Spot(gaze, IrisRadius * 0.82f, lift: 0.0012f, new Paint(look.Eyes.Shade(1.5f))));
+            eye.Add(Spot(gaze, IrisRadius * 0.48f, lift: 0.0015f, new Paint("100C0A")));
+            eye.Add(Lid(1, columns)).Add(Lid(-1, columns));
         }
-        return Rigid(eye.OnBothSides());
+
+        var eyes = eye.Turn(0, EyeTurn, 0).Move(EyeMiddle).Add(Brow()).OnBothSides();
+        if (!isNear) return Rigid(eyes);
+
+        // Both glints lie on the same side, as one light would put them.
+        var glint = Disc(0.0014f, new Paint("FFFFFF", glow: 0.25f)).Move(-0.002f, 0.003f, EyeRadii.Z + 0.0025f);
+        return Rigid(eyes.Add(glint.Copy().Move(EyeMiddle)).Add(glint.Move(EyeMiddle with { X = -EyeMiddle.X })));
+    }
+
+    /// Skin from the lid's edge back into the socket, and along the upper edge the lashes.
+    Shape Lid(int lid, int columns)
+    {
+        const float Thickness = 0.0018f;
+        Vector3 Surface(float across, float back)
+        {
+            float x = (across * 2 - 1) * EyeRadii.X * 0.98f;
+            float rim = lid * EyeRadii.Y * MathF.Sqrt(1 - x * x / (EyeRadii.X * EyeRadii.X));
+            return OnEyeball(x, float.Lerp(LidEdge(lid, x), rim, back), lift: Thickness * (lid > 0 ? 1 : 0.4f));
+        }
+
+        var skin = SkinPaint.With(look.Skin.Mix(Socket, lid > 0 ? 0.38f : 0.22f));
+        var shape = Solid.Sheet(columns + 2, Finely(far: 1, near: 2, close: 3), Surface, skin);
+        if (lid < 0) return shape.Invert();
+
+        Vector3[] edge = [.. Enumerable.Range(0, columns + 1).Select(i => Surface(0.1f + 0.84f * i / columns, 0))];
+        float lashes = look.Woman ? 0.002f : 0.0013f;
+        return shape.Add(Solid.Tube(edge, i => lashes * (0.45f + 0.65f * i / columns), 4, Lashes));
+    }
+
+    Shape Brow()
+    {
+        float frown = look.Frown * 0.004f;
+        float thick = look.Woman ? 0.0042f : 0.0075f;
+        (float X, float Y, float Share)[] course =
+        [
+            (0.011f, 1.6875f - frown, 0.85f),
+            (0.027f, 1.6905f - frown / 3, 1),
+            (0.044f, 1.6925f + frown / 3, 0.9f),
+            (0.057f, 1.6875f, 0.15f),
+        ];
+
+        Vector3 Surface(float along, float up)
+        {
+            float place = along * (course.Length - 1);
+            int first = Math.Min((int)place, course.Length - 2);
+            var (from, to, share) = (course[first], course[first + 1], place - first);
+            float y = float.Lerp(from.Y, to.Y, share) + (up - 0.4f) * thick * float.Lerp(from.Share, to.Share, share);
+            return OnFace(float.Lerp(from.X, to.X, share), y, lift: 0.0016f + 0.002f * MathF.Sin(up * MathF.PI));
+        }
+
+        return Solid.Sheet(Finely(far: 3, near: 3, close: 6), isNear ? 2 : 1, Surface, new Paint(look.Hair.Shade(0.7f)));
     }
 
     /// One corner a little higher than the other: nobody here takes things quite seriously.
-    Shape MakeSmile()
+    Shape MakeMouth()
     {
-        Vector3[] line =
-        [
-            OnFace(-0.024f, 1.62f), OnFace(-0.013f, 1.6162f), OnFace(0, 1.6155f),
-            OnFace(0.013f, 1.6168f), OnFace(0.026f, 1.6235f),
-        ];
-        return Rigid(
-            Solid.Tube(line, point => point is 0 or 4 ? 0.0009f : 0.0016f, 4, new Paint(look.Skin.Mix(Lips, 0.5f).Shade(0.45f))));
-    }
+        float halfWidth = look.Woman ? 0.0215f : 0.024f;
+        float fullness = look.Woman ? 0.0062f : 0.005f;
+        int columns = Finely(far: 2, near: 6, close: 12);
 
-    /// Hair that lies close to the skull, behind the hairline and clear of the ears.
-    static float Scalp(Vector3 p)
-    {
-        var side = Mirrored(p);
-        float hair = Ellipsoid(p, new(0, 1.712f, -0.017f), new(0.086f, 0.096f, 0.104f));
-        hair = Overlap(hair, -Distance.Plane(side - new Vector3(0, 1.724f, 0.068f), new(0, 0.6f, -0.77f), 0), 0.008f);
-        hair = Carve(hair, Box(side, new(0.085f, 1.645f, 0.015f), new(0.03f, 0.052f, 0.042f), 0.015f), 0.008f);
-        return Overlap(hair, 1.63f - p.Y, 0.01f);
-    }
-
-    Shape MakeHair() => look.HairStyle switch
-    {
-        HairStyle.Ponytail =>
-            HeadPiece(p => UnderHat(Ponytail(p), p), 0.25f, 1000, HairPaint).Add(HairBand(new(0, 1.745f, -0.122f), 90, 0.031f)),
-        HairStyle.Bun => HeadPiece(Bun, 0.2f, 900, HairPaint).Add(HairBand(new(0, 1.792f, -0.066f), -32, 0.036f)),
-        HairStyle.Braids => HeadPiece(Braids, 0.22f, 1100, HairPaint),
-        _ when look.Hat != Hat.None => HeadPiece(p => UnderHat(Scalp(p), p), 0.14f, 260, HairPaint),
-        HairStyle.Spiky => HeadPiece(Spikes, 0.17f, 1300, HairPaint, wear: 0.45f),
-        _ => HeadPiece(Quiff, 0.15f, 750, HairPaint),
-    };
-
-    /// Cuts away what would stick through a hat; a tail behind the head may stay.
-    float UnderHat(float hair, Vector3 p) =>
-        look.Hat == Hat.None ? hair : Overlap(hair, MathF.Min(p.Y - 1.745f, p.Z + 0.11f), 0.01f);
-
-    Shape HairBand(Vector3 place, float pitch, float radius) =>
-        body.OnHead(
-            Solid.Cylinder(radius, radius, 0.016f, 10, AccentPaint, 0.004f).Move(0, -0.008f, 0).Turn(pitch, 0, 0).Move(place))
-            .Follow(Bone.Head);
-
-    static float Quiff(Vector3 p)
-    {
-        float hair = Join(Scalp(p), Ellipsoid(p, new(0.01f, 1.778f, 0.04f), new(0.06f, 0.03f, 0.056f)), 0.025f);
-        return hair - 0.004f * MathF.Sin(p.X * 130 + Noise.At(p * 30) * 2.5f) * Maths.SmoothStep(1.70f, 1.77f, p.Y);
-    }
-
-    /// Tufts that spiral down from the crown: those in front stand up, those behind lie flat.
-    static readonly (Vector3 Root, Vector3 Tip)[] Tufts =
-    [
-        .. Enumerable.Range(0, 15).Select(i =>
+        Vector3 Lip(int lip, float along, float outwards)
         {
-            var outwards = Quaternion.Euler(14 + i * 4, i * 137.5f, 0) * Vector3.Up;
-            var root = new Vector3(0, 1.716f, -0.012f) + outwards * new Vector3(0.058f, 0.07f, 0.078f);
-            var sweep = new Vector3(0.012f, 0.004f + 0.022f * outwards.Z, 0.03f);
-            return (root, root + outwards * (0.038f + 0.012f * Noise.Hash(i, 7, 0)) + sweep);
-        }),
-    ];
+            float across = along * 2 - 1;
+            float middle = 1 - across * across;
+            float smile = look.Smile * (0.0045f * across * across + 0.0014f * across);
+            float bow = lip > 0 ? 0.72f - 0.2f * Near(across, reach: 0.25f) : 1;
+            float y = MouthHeight + smile + lip * outwards * fullness * bow * (middle + 0.06f);
+            return OnFace(across * halfWidth, y, lift: 0.001f + 0.0026f * middle * MathF.Sin((0.2f + 0.8f * outwards) * MathF.PI));
+        }
 
-    static float Spikes(Vector3 p)
-    {
-        float hair = Scalp(p);
-        if (hair > 0.07f) return hair - 0.05f;
-        foreach (var (root, tip) in Tufts) hair = Join(hair, Capsule(p, root, tip, 0.035f, 0.004f), 0.01f);
-        return hair;
+        var paint = new Paint(look.Skin.Mix(Lips, look.Woman ? 0.85f : 0.45f), Gloss: 0.15f);
+        Vector3[] line = [.. Enumerable.Range(0, columns + 1).Select(i => Lip(1, (float)i / columns, 0))];
+        return Rigid(Solid.Sheet(columns, 2, (u, v) => Lip(1, u, v), paint.Shade(0.82f))
+            .Add(Solid.Sheet(columns, 2, (u, v) => Lip(-1, u, v), paint).Invert())
+            .Add(Solid.Tube(line, _ => 0.001f, 3, new Paint(paint.Color.Shade(0.35f)))));
     }
 
-    /// A parted fringe and a strand before each ear.
-    static float Fringe(Vector3 p)
+    /// A rolled rim round a darker shell, wide at the top and narrow at the lobe.
+    Shape MakeEars()
     {
-        var parting = new Vector3(-0.035f, 1.782f, 0.062f);
-        var sweep = new Vector3(0.03f, 1.752f, 0.086f);
-        float fringe = MathF.Min(
-            Capsule(p, parting, sweep, 0.02f, 0.016f),
-            Capsule(p, sweep, new(0.074f, 1.70f, 0.058f), 0.016f, 0.009f));
-        fringe = MathF.Min(fringe, Capsule(p, parting, new(-0.076f, 1.705f, 0.056f), 0.018f, 0.009f));
-        return Join(
-            fringe,
-            Capsule(Mirrored(p), new(0.076f, 1.71f, 0.04f), new(0.074f, 1.625f, 0.034f), 0.0105f, 0.006f),
-            0.012f);
-    }
+        var half = new Vector2(0.0125f, 0.021f) * (look.Woman ? 0.88f : 1);
+        int steps = Finely(far: 4, near: 6, close: 12);
+        Vector3 Rim(int step)
+        {
+            var (sin, cos) = MathF.SinCos((0.12f + 0.8f * step / steps) * MathF.Tau);
+            return new(0.002f - 0.005f * cos, half.Y * sin, half.X * cos * (1 + 0.25f * sin));
+        }
 
-    static float Ponytail(Vector3 p)
-    {
-        var (crest, middle) = (new Vector3(0, 1.74f, -0.16f), new Vector3(-0.012f, 1.65f, -0.19f));
-        float tail = MathF.Min(
-            Capsule(p, new(0, 1.745f, -0.105f), crest, 0.024f, 0.034f),
-            Capsule(p, crest, middle, 0.036f, 0.032f));
-        tail = MathF.Min(tail, Capsule(p, middle, new(-0.02f, 1.55f, -0.18f), 0.032f, 0.009f));
-        return Join(Join(Scalp(p), Fringe(p), 0.014f), tail, 0.012f) - 0.002f * MathF.Sin(p.X * 150 + p.Z * 60);
-    }
-
-    static float Bun(Vector3 p)
-    {
-        float hair = Join(Join(Scalp(p), Fringe(p), 0.014f), Sphere(p, new(0, 1.828f, -0.088f), 0.047f), 0.012f);
-        return hair - 0.0015f * MathF.Sin(p.X * 150);
-    }
-
-    static float Braids(Vector3 p)
-    {
-        float braid = Capsule(Mirrored(p), new(0.066f, 1.68f, -0.055f), new(0.105f, 1.5f, -0.085f), 0.026f, 0.015f);
-        return Join(Join(Scalp(p), Fringe(p), 0.014f), braid - 0.004f * MathF.Sin(p.Y * 170), 0.012f);
+        var warm = SkinPaint.With(look.Skin.Mix(Blush, 0.25f));
+        var shell = Bead(1, warm.Shade(0.74f)).Scale(0.005f, half.Y, half.X);
+        var rim = Solid.Tube([.. Enumerable.Range(0, steps + 1).Select(Rim)], _ => 0.004f, isClose ? 6 : 4, warm);
+        return Rigid(shell.Add(rim).Turn(-12, -16, -6).Move(EarMiddle).OnBothSides());
     }
 
     Shape MakeFreckles()
     {
         var freckles = new Shape();
-        var freckle = Disc(0.002f, SkinPaint.Shade(0.66f));
-        for (int i = 0; i < 12; i++)
+        var freckle = Disc(0.0014f, SkinPaint.Shade(0.7f));
+        for (int i = 0; i < 14; i++)
         {
             float degrees = (i % 2 == 0 ? 1 : -1) * (14 + 22 * Noise.Hash(i, 5, 0));
-            freckles.Add(freckle, On(body.Head, degrees, 1.642f + 0.014f * Noise.Hash(i, 6, 0), lift: 0.0008f));
+            freckles.Add(freckle, On(body.Head, degrees, 1.64f + 0.012f * Noise.Hash(i, 6, 0), lift: 0.0008f));
         }
         return Rigid(freckles);
     }
 
     Shape MakeEarring()
     {
-        Vector3[] ring = [.. Enumerable.Range(0, 11).Select(i => Quaternion.Euler(0, 0, i * 36) * new Vector3(0, 0.016f, 0))];
-        return Rigid(Solid.Tube(ring, _ => 0.003f, 5, Brass).Turn(0, 40, 0).Move(-0.086f, 1.626f, -0.004f));
-    }
-
-    Shape MakeBeard()
-    {
-        static float Beard(Vector3 p)
-        {
-            var side = Mirrored(p);
-            float beard = Ellipsoid(p, new(0, 1.582f, 0.058f), new(0.06f, 0.058f, 0.056f));
-            beard = Join(beard, Capsule(side, new(0.07f, 1.675f, 0.018f), new(0.048f, 1.6f, 0.04f), 0.01f, 0.028f), 0.02f);
-            beard = Carve(beard, Ellipsoid(p, new(0, 1.622f, 0.1f), new(0.028f, 0.016f, 0.04f)), 0.01f);
-            beard = Join(beard, Capsule(side, new(0.004f, 1.631f, 0.1f), new(0.034f, 1.616f, 0.088f), 0.008f, 0.008f), 0.006f);
-            return beard - 0.002f * MathF.Sin(p.X * 170);
-        }
-
-        return HeadPiece(Beard, 0.19f, 620, HairPaint);
-    }
-
-    Shape MakeMoustache()
-    {
-        Vector3[] curl =
-        [
-            new(0, 1.632f, 0.102f), new(0.025f, 1.624f, 0.103f), new(0.055f, 1.614f, 0.097f), new(0.088f, 1.617f, 0.088f),
-            new(0.115f, 1.634f, 0.082f), new(0.124f, 1.66f, 0.08f), new(0.112f, 1.674f, 0.08f),
-        ];
-        float[] radii = [0.008f, 0.017f, 0.02f, 0.016f, 0.011f, 0.006f, 0.001f];
-        var moustache = Solid.Tube(curl, point => radii[point], isNear ? 8 : 4, HairPaint).OnBothSides();
-        if (look.Whiskers == Whiskers.Moustache) moustache.Move(-curl[0]).Scale(0.42f).Move(curl[0]);
-        return Rigid(moustache);
+        const int Links = 10;
+        Vector3[] ring = [.. Enumerable.Range(0, Links + 1).Select(i => Quaternion.Euler(0, 0, i * 360f / Links) * Vector3.Up)];
+        var belowLobe = new Vector3(-0.08f, 1.628f, -0.002f);
+        return Rigid(Solid.Tube(ring, _ => 0.16f, 5, Brass).Scale(0.014f).Turn(0, 40, 0).Move(belowLobe));
     }
 }

@@ -8,6 +8,8 @@ namespace Halvex.Art;
 public sealed partial class Tailor
 {
     static readonly Bone[] CapeBones = [Bone.Spine, Bone.Spine2, Bone.RightShoulder, Bone.RightArm];
+    static readonly Bounds TrunkRoom = Bounds.Between(new(-0.3f, 1.02f, -0.24f), new(0.3f, 1.58f, 0.32f));
+    static readonly Bounds CapeRoom = Bounds.Between(new(-0.42f, 0.83f, -0.26f), new(0.42f, 1.55f, 0.26f));
 
     IEnumerable<Func<Shape>> Tops()
     {
@@ -37,7 +39,7 @@ public sealed partial class Tailor
 
     Shape MakeVest()
     {
-        var vest = Piece(Vest, new(-0.3f, 1.07f, -0.24f), new(0.3f, 1.57f, 0.32f), 0.013f, 1000, GearPaint, wear: 0.7f);
+        var vest = Piece(Vest, TrunkRoom, cell: 0.013f, share: 1000, GearPaint, wear: 0.7f);
         var dark = GearPaint.Shade(0.72f);
         if (look.Top == Top.Carrier)
         {
@@ -68,7 +70,8 @@ public sealed partial class Tailor
             -Distance.Plane(p - Shoulder, new(0.6f, 0.7f, 0), 0.005f),
             0.012f);
 
-        var plates = Piece(Pauldron, new(0.05f, 1.25f, -0.17f), new(0.38f, 1.58f, 0.14f), 0.012f, 220, MetalPaint, crease: 0.7f);
+        var room = Bounds.Between(new(0.05f, 1.25f, -0.17f), new(0.38f, 1.58f, 0.14f));
+        var plates = Piece(Pauldron, room, cell: 0.012f, share: 220, MetalPaint, crease: 0.7f);
         plates.Add(Block(0.07f, 0.012f, 0.09f, AccentPaint).Turn(0, 0, -40).Move(Shoulder + new Vector3(0.108f, 0.084f, 0)));
         plates.OnBothSides().Follow(Bone.RightArm);
 
@@ -88,20 +91,9 @@ public sealed partial class Tailor
         return plates.Add(sheets.Follow(Bone.Spine2));
     }
 
-    /// Collar, opening and buttons; the coat itself is the shirt's form with more ease.
+    /// Opening and buttons; the coat itself is the shirt's form with more ease.
     Shape MakeCoatFront()
     {
-        float Collar(Vector3 p)
-        {
-            float ring = Band(
-                Cylinder(p, new(0, 1.3f, -0.03f), new(0, 1.7f, -0.02f), 0.07f * look.Width, 0.125f * look.Width, 0.01f),
-                0.011f);
-            return Carve(
-                Overlap(ring, Band(p.Y - 1.51f + p.Z * 0.3f, 0.045f), 0.008f),
-                MathF.Max(Band(p.X, 0.035f), -p.Z),
-                0.01f);
-        }
-
         float Opening(Vector3 p)
         {
             float half = 0.022f + MathF.Max(0, p.Y - 1.2f) * 0.16f;
@@ -112,9 +104,8 @@ public sealed partial class Tailor
         }
 
         bool isGrand = look.Top == Top.LongCoat;
-        var front = Piece(
-            Collar, new(-0.18f, 1.38f, -0.2f), new(0.18f, 1.64f, 0.16f), 0.01f, 300, isGrand ? AccentPaint : CoatPaint);
-        front.Add(Piece(Opening, new(-0.1f, 0.97f, 0), new(0.1f, 1.5f, 0.32f), 0.01f, 260, Cloth(look.Shirt), wear: 0.2f));
+        var room = Bounds.Between(new(-0.1f, 0.97f, 0), new(0.1f, 1.5f, 0.32f));
+        var front = Piece(Opening, room, cell: 0.01f, share: 260, Cloth(look.Shirt), wear: 0.2f);
 
         var trimmings = new Shape();
         if (isGrand)
@@ -144,7 +135,8 @@ public sealed partial class Tailor
             return Overlap(cloth, 0.008f + MathF.Max(0, p.Z) * down * 1.3f - p.X, 0.01f);
         }
 
-        return Piece(Tail, new(-0.02f, hem - 0.03f, -0.26f), new(0.34f, 1.03f, 0.3f), 0.014f, 380, CoatPaint)
+        var room = Bounds.Between(new(-0.02f, hem - 0.03f, -0.26f), new(0.34f, 1.03f, 0.3f));
+        return Piece(Tail, room, cell: 0.014f, share: 380, CoatPaint)
             .OnBothSides()
             .Follow(Bone.Hips, Bone.RightUpLeg);
     }
@@ -157,18 +149,18 @@ public sealed partial class Tailor
         float cloth = Join(Join(body.Torso(p) - 0.03f, hanging, 0.04f), body.Arm(p) - 0.03f, 0.07f);
         cloth -= MathF.Sin(MathF.Atan2(p.X, p.Z) * 11) * down * 0.022f;
         aboveHem = (p.Y - 0.86f - MathF.Abs(p.X) * 1.25f) * 0.62f;
-        return Overlap(cloth, p.Y - 1.515f, 0.015f);
+        return Overlap(cloth, p.Y - 1.5f + p.Z * 0.25f, 0.015f);
     }
 
     float Cape(Vector3 p) => Overlap(Cape(p, out float aboveHem), -aboveHem, 0.01f);
 
-    Shape MakeCape(int share) => Piece(Cape, new(-0.42f, 0.83f, -0.26f), new(0.42f, 1.55f, 0.26f), 0.014f, share, CoatPaint);
+    Shape MakeCape(int share) => Piece(Cape, CapeRoom, cell: 0.014f, share, CoatPaint);
 
     Shape MakePoncho()
     {
         Shape Stripe(float above, float half, Paint paint) => Piece(
             p => Overlap(Cape(p, out float aboveHem) - 0.005f, Band(aboveHem - above, half), 0.004f),
-            new(-0.42f, 0.83f, -0.26f), new(0.42f, 1.55f, 0.26f), 0.011f, 560, paint, wear: 0.2f);
+            CapeRoom, cell: 0.011f, share: 560, paint, wear: 0.2f);
 
         return MakeCape(1200)
             .Add(Stripe(0.035f, 0.013f, AccentPaint))

@@ -10,6 +10,9 @@ public sealed partial class Tailor(Look look, int triangles)
     /// Below so many triangles a figure is only seen from afar, and goes without chamfers and small things.
     const int LeastForNear = 4000;
 
+    /// From so many on it fills the screen, and gets strands, lids and seams of its own.
+    const int LeastForClose = 16000;
+
     const float MostBevel = 0.022f;
 
     static readonly Bone[] TrunkBones = [Bone.Spine, Bone.Spine2];
@@ -26,6 +29,7 @@ public sealed partial class Tailor(Look look, int triangles)
 
     readonly Physique body = new(look);
     readonly bool isNear = triangles >= LeastForNear;
+    readonly bool isClose = triangles >= LeastForClose;
 
     Paint SkinPaint => new(look.Skin, Detail.Skin, 0.12f);
     Paint GearPaint => new(look.Gear, Detail.Cloth, 0.06f);
@@ -49,14 +53,16 @@ public sealed partial class Tailor(Look look, int triangles)
 
     Paint Cloth(Color color) => new(color, Has(Kit.Camouflage) ? Detail.Camouflage : Detail.Cloth);
 
-    /// Sculpts a form between two corners. `share` is its part of the full budget; `wear` lightens edges and darkens creases.
-    Shape Piece(Form form, Vector3 min, Vector3 max, float cell, int share, Paint paint, float wear = 0.5f, float crease = 0)
+    int Finely(int far, int near, int close) => isClose ? close : isNear ? near : far;
+
+    /// Sculpts a form that lies in the room. `share` is its part of the full budget; `wear` lightens edges and darkens creases.
+    Shape Piece(Form form, Bounds room, float cell, int share, Paint paint, float wear = 0.5f, float crease = 0)
     {
         const int fewest = 24;
         int allowed = Math.Max(fewest, (int)(share * triangles / FullBudget));
-        float step = isNear ? cell : cell * 1.4f;
+        float step = cell * (isClose ? 0.8f : isNear ? 1 : 1.4f);
         return Sculpt.Make(
-            form, min, max, step, allowed, paint, crease, (point, _) => Weathered(form, point, paint.Color, wear, cell));
+            form, room.Min, room.Max, step, allowed, paint, crease, (point, _) => Weathered(form, point, paint.Color, wear, cell));
     }
 
     static Color Weathered(Form form, Vector3 point, Color color, float wear, float step)
@@ -80,7 +86,8 @@ public sealed partial class Tailor(Look look, int triangles)
         return new Shape().Face(Vector3.Forward, paint, rim);
     }
 
-    Shape Bead(float radius, Paint paint) => Solid.Ball(radius, isNear ? 8 : 5, isNear ? 5 : 3, paint);
+    Shape Bead(float radius, Paint paint) =>
+        Solid.Ball(radius, Finely(far: 5, near: 8, close: 12), Finely(far: 3, near: 5, close: 7), paint);
 
     /// The place where a thing lies on a form, facing out of it: at a height, and so many degrees to the right of the front.
     /// Things on a limb are found from that limb's axis, `aside` of the middle.
