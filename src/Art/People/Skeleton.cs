@@ -19,11 +19,17 @@ public static class Skeleton
     public static readonly Vector3 Ankle = new(0.118f, 0.088f, -0.02f);
     public static readonly Vector3 Ball = new(0.128f, 0.03f, 0.115f);
 
+    static readonly Vector3 Pelvis = new(0, 0.97f, 0);
+    static readonly Vector3 Waist = new(0, 1.08f, -0.005f);
+    static readonly Vector3 Chest = new(0, 1.24f, -0.01f);
+    static readonly Vector3 Neck = new(0, 1.49f, -0.025f);
+    static readonly Vector3 Head = new(0, 1.575f, -0.005f);
+
     static readonly Vector3[] Limbs = [Collar, Shoulder, Elbow, Wrist, Hip, Knee, Ankle, Ball];
 
     static readonly Vector3[] Joints =
     [
-        new(0, 0.97f, 0), new(0, 1.08f, -0.005f), new(0, 1.24f, -0.01f), new(0, 1.49f, -0.025f), new(0, 1.575f, -0.005f),
+        Pelvis, Waist, Chest, Neck, Head,
         .. Limbs.Select(joint => joint with { X = -joint.X }),
         .. Limbs,
         Wrist,

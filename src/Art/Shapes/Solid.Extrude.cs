@@ -2,8 +2,8 @@ namespace Halvex.Art;
 
 public static partial class Solid
 {
-    /// An outline seen from the side, as pairs of z and y, given a width along x and chamfered edges.
-    public static Shape Extrude(float width, float bevel, Paint paint, params ReadOnlySpan<float> outline)
+    /// An outline seen from the side, given a width along x and chamfered edges.
+    public static Shape Extrude(float width, float bevel, Paint paint, params ReadOnlySpan<(float Z, float Y)> outline)
     {
         var points = CounterClockwise(outline);
         int count = points.Length;
@@ -52,10 +52,10 @@ public static partial class Solid
         return shape;
     }
 
-    static Vector2[] CounterClockwise(ReadOnlySpan<float> pairs)
+    static Vector2[] CounterClockwise(ReadOnlySpan<(float Z, float Y)> outline)
     {
-        var points = new Vector2[pairs.Length / 2];
-        for (int i = 0; i < points.Length; i++) points[i] = new Vector2(pairs[i * 2], pairs[i * 2 + 1]);
+        var points = new Vector2[outline.Length];
+        for (int i = 0; i < points.Length; i++) points[i] = new Vector2(outline[i].Z, outline[i].Y);
         float area = 0;
         for (int i = 0; i < points.Length; i++) area += Bend(Vector2.Zero, points[i], points[(i + 1) % points.Length]);
         if (area < 0) Array.Reverse(points);

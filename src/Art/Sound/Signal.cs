@@ -23,12 +23,12 @@ public sealed partial class Signal(float[] samples)
     public static double Decibels(double decibels) => Math.Pow(10, decibels / 20);
 
     /// Straight lines through pairs of time and value, held beyond their ends.
-    public static double Along(double time, params ReadOnlySpan<double> points)
+    public static double Along(double time, params ReadOnlySpan<(double Time, double Value)> points)
     {
         int at = 0;
-        while (at + 4 < points.Length && time > points[at + 2]) at += 2;
-        double share = (time - points[at]) / (points[at + 2] - points[at]);
-        return double.Lerp(points[at + 1], points[at + 3], Math.Clamp(share, 0, 1));
+        while (at + 2 < points.Length && time > points[at + 1].Time) at++;
+        var (from, to) = (points[at], points[at + 1]);
+        return double.Lerp(from.Value, to.Value, Math.Clamp((time - from.Time) / (to.Time - from.Time), 0, 1));
     }
 
     /// Rises from 0 and falls back to it as the share goes from 0 to 1.
@@ -75,7 +75,7 @@ public sealed partial class Signal(float[] samples)
         return this;
     }
 
-    public Signal Line(params double[] points) => Gain(time => Along(time, points));
+    public Signal Line(params (double Time, double Level)[] points) => Gain(time => Along(time, points));
 
     public Signal Normalize(double peak = 1) => Peak is > 0 and var now ? Gain(peak / now) : this;
 

@@ -14,7 +14,7 @@ public class ShapeTests
         ["mirrored box"] = (() => Solid.Box(1, 2, 3, 0.03f, Grey).Scale(-1, 1, 1), 6),
         ["ball"] = (() => Solid.Ball(1, 40, 20, Grey), 4.19f),
         ["rod"] = (() => Solid.Rod(new(1, 2, 3), new(1, 2, 5), 1, 1, 40, Grey, 0.01f), 6.28f),
-        ["hollow outline"] = (() => Solid.Extrude(1, 0.01f, Grey, 0, 0, 0, 2, 1, 2, 1, 1, 2, 1, 2, 0), 3),
+        ["hollow outline"] = (() => Solid.Extrude(1, 0.01f, Grey, (0, 0), (0, 2), (1, 2), (1, 1), (2, 1), (2, 0)), 3),
         ["cut plate"] = (() => new Plate(new(2)).CutBothSides(Vector3.UnitY, new(1, 1, 0)).ToShape(0.02f, Grey), 6),
         ["sculpt"] = (() => Sculpt.Make(p => Distance.Sphere(p, default, 1), new(-1.2f), new(1.2f), 0.1f, 600, Grey), 4.19f),
     };

@@ -62,7 +62,8 @@ public sealed partial class Tailor
     float Boot(Vector3 p)
     {
         float girth = body.LegGirth;
-        float shaft = Capsule(p, new(0.112f, 0.3f, -0.015f), Ankle + new Vector3(0, 0.01f, 0), 0.062f * girth, 0.048f);
+        float shaft = Capsule(
+            p, from: new(0.112f, 0.3f, -0.015f), Ankle + new Vector3(0, 0.01f, 0), fromRadius: 0.062f * girth, toRadius: 0.048f);
         return Overlap(Overlap(Join(shaft, Shoe(p), 0.04f), 0.02f - p.Y, 0.005f), p.Y - 0.3f, 0.01f);
     }
 

@@ -52,7 +52,8 @@ public sealed partial class Tailor
     Shape MakeKneePads()
     {
         float Pad(Vector3 p) =>
-            Overlap(body.Leg(p) - 0.042f, Box(p, Knee + new Vector3(0, 0.005f, 0.11f), new(0.052f, 0.07f, 0.09f), 0.03f), 0.012f);
+            Overlap(body.Leg(p) - 0.042f,
+                Box(p, Knee + new Vector3(0, 0.005f, 0.11f), halfSize: new(0.052f, 0.07f, 0.09f), rounding: 0.03f), 0.012f);
         float Strap(Vector3 p) => Overlap(body.Leg(p) - 0.026f, Band(p.Y - 0.465f, 0.012f), 0.004f);
 
         var room = Bounds.Between(new(0, 0.4f, -0.12f), new(0.24f, 0.61f, 0.18f));
@@ -72,7 +73,9 @@ public sealed partial class Tailor
             float height = 1.505f + 0.012f * MathF.Sin(around * 2) - 0.02f * MathF.Cos(around);
             float ring = new Vector2(new Vector2(p.X, p.Z + 0.015f).Length() - radius, (p.Y - height) * 0.7f).Length() - 0.027f;
             float scarf = Join(ring, Ellipsoid(p, new(0.01f, 1.445f, chest), new(0.082f, 0.055f, 0.026f)), 0.03f);
-            scarf = Join(scarf, Capsule(p, new(0.03f, 1.49f, -0.11f), new(0.075f, 1.40f, BackZ - 0.015f), 0.02f, 0.026f), 0.02f);
+            scarf = Join(scarf,
+                Capsule(p, from: new(0.03f, 1.49f, -0.11f), to: new(0.075f, 1.40f, BackZ - 0.015f), fromRadius: 0.02f,
+                    toRadius: 0.026f), 0.02f);
             return scarf - 0.0035f * MathF.Sin(p.Y * 130 + around * 3 + p.X * 30);
         }
 
@@ -86,13 +89,15 @@ public sealed partial class Tailor
         var canvas = new Paint(look.Gear, Detail.Burlap);
         var roll = canvas.With(look.Accent);
         var strap = canvas.Shade(0.7f);
-        var halves = Block(0.026f, 0.33f, 0.012f, strap).Move(0.085f, 1.27f, -0.136f)
-            .Add(Block(0.034f, 0.026f, 0.016f, MetalPaint).Move(0.085f, 1.34f, -0.142f))
-            .Add(Block(0.05f, 0.18f, 0.07f, strap).Move(0.16f, 1.21f, -0.06f))
-            .Add(Solid.Rod(new(0.1f, 1.455f, -0.075f), new(0.125f, 1.455f, -0.075f), 0.058f, 0.058f, 10, strap));
-        return Block(0.29f, 0.31f, 0.13f, canvas).Move(0, 1.26f, -0.065f)
-            .Add(Block(0.14f, 0.13f, 0.05f, canvas.Shade(0.86f)).Move(0, 1.2f, -0.14f))
-            .Add(Solid.Cylinder(0.055f, 0.055f, 0.38f, 12, roll, 0.012f).Turn(0, 0, 90).Move(0.19f, 1.455f, -0.075f))
+        var halves = Block(width: 0.026f, height: 0.33f, depth: 0.012f, strap).Move(0.085f, 1.27f, -0.136f)
+            .Add(Block(width: 0.034f, height: 0.026f, depth: 0.016f, MetalPaint).Move(0.085f, 1.34f, -0.142f))
+            .Add(Block(width: 0.05f, height: 0.18f, depth: 0.07f, strap).Move(0.16f, 1.21f, -0.06f))
+            .Add(Solid.Rod(from: new(0.1f, 1.455f, -0.075f), to: new(0.125f, 1.455f, -0.075f), fromRadius: 0.058f,
+                toRadius: 0.058f, sides: 10, strap));
+        return Block(width: 0.29f, height: 0.31f, depth: 0.13f, canvas).Move(0, 1.26f, -0.065f)
+            .Add(Block(width: 0.14f, height: 0.13f, depth: 0.05f, canvas.Shade(0.86f)).Move(0, 1.2f, -0.14f))
+            .Add(Solid.Cylinder(bottomRadius: 0.055f, topRadius: 0.055f, height: 0.38f, sides: 12, roll, bevel: 0.012f)
+                .Turn(0, 0, 90).Move(0.19f, 1.455f, -0.075f))
             .Add(halves.OnBothSides())
             .Move(0, 0, BackZ)
             .Follow(Bone.Spine2);
@@ -104,9 +109,9 @@ public sealed partial class Tailor
         var glow = new Paint(look.Accent, Gloss: 0.8f, Glow: 0.6f);
         var ring = Solid.Lathe(
             [new(0.05f, -0.012f), new(0.066f, -0.012f), new(0.066f, 0.012f), new(0.05f, 0.012f), new(0.05f, -0.012f)],
-            12,
+            sides: 12,
             MetalPaint)
-            .Add(Block(0.1f, 0.004f, 0.014f, Rubber))
+            .Add(Block(width: 0.1f, height: 0.004f, depth: 0.014f, Rubber))
             .Turn(90, 0, 0);
         var rings = ring.Copy().Move(0.115f, 1.38f, -0.07f).Add(ring.Move(0.115f, 1.22f, -0.07f)).OnBothSides();
         var pack = Block(0.15f, 0.24f, 0.09f, GearPaint).Move(0, 1.3f, -0.03f)
@@ -117,7 +122,8 @@ public sealed partial class Tailor
             .Move(0, 0, BackZ + 0.01f)
             .Follow(Bone.Spine2);
 
-        var tablet = Block(0.125f, 0.18f, 0.018f, Rubber).Add(Solid.Box(0.1f, 0.15f, 0.02f, 0, glow).Move(0, 0, 0.002f));
+        var tablet = Block(width: 0.125f, height: 0.18f, depth: 0.018f, Rubber)
+            .Add(Solid.Box(width: 0.1f, height: 0.15f, depth: 0.02f, bevel: 0, glow).Move(0, 0, 0.002f));
         return pack.Add(new Shape().Add(tablet, On(Trousers, -85, 0.76f)).Follow(Bone.RightUpLeg));
     }
 
@@ -125,11 +131,11 @@ public sealed partial class Tailor
     {
         var card = new Paint("B98F58", Detail.GrainAcross);
         var cord = new Paint("E6D7AE", Detail.Burlap);
-        var load = Block(0.46f, 0.44f, 0.34f, card).Move(0, 1.3f, -0.16f)
-            .Add(Block(0.32f, 0.2f, 0.26f, card.Shade(0.85f)).Turn(0, 9, 0).Move(0.02f, 1.62f, -0.2f))
-            .Add(Solid.Box(0.03f, 0.665f, 0.35f, 0, cord).Move(0, 1.405f, -0.17f))
-            .Add(Solid.Box(0.47f, 0.03f, 0.35f, 0, cord).Move(0, 1.3f, -0.16f))
-            .Add(Solid.Box(0.12f, 0.08f, 0.35f, 0, new Paint("F1EAD8")).Move(-0.12f, 1.41f, -0.16f))
+        var load = Block(width: 0.46f, height: 0.44f, depth: 0.34f, card).Move(0, 1.3f, -0.16f)
+            .Add(Block(width: 0.32f, height: 0.2f, depth: 0.26f, card.Shade(0.85f)).Turn(0, 9, 0).Move(0.02f, 1.62f, -0.2f))
+            .Add(Solid.Box(width: 0.03f, height: 0.665f, depth: 0.35f, bevel: 0, cord).Move(0, 1.405f, -0.17f))
+            .Add(Solid.Box(width: 0.47f, height: 0.03f, depth: 0.35f, bevel: 0, cord).Move(0, 1.3f, -0.16f))
+            .Add(Solid.Box(width: 0.12f, height: 0.08f, depth: 0.35f, bevel: 0, new Paint("F1EAD8")).Move(-0.12f, 1.41f, -0.16f))
             .Move(0, 0, BackZ);
         return load.Add(Harness(p => Band(MathF.Abs(p.X) - 0.1f, 0.016f), cord)).Follow(Bone.Spine2);
     }
@@ -215,7 +221,8 @@ public sealed partial class Tailor
     Shape MakeEpaulettes()
     {
         var board = Solid.Cylinder(0.07f, 0.06f, 0.022f, 10, Brass, 0.006f);
-        board.Add(Solid.Cylinder(0.078f, 0.066f, 0.055f, 12, new Paint("C8952F", Detail.GrainAlong, 0.3f)).Move(0, -0.055f, 0));
+        board.Add(Solid.Cylinder(bottomRadius: 0.078f, topRadius: 0.066f, height: 0.055f, sides: 12,
+            new Paint("C8952F", Detail.GrainAlong, gloss: 0.3f)).Move(0, -0.055f, 0));
         return board.Turn(0, 0, -22).Move(0.2f, 1.512f, -0.015f).OnBothSides().Follow(Bone.RightShoulder);
     }
 }

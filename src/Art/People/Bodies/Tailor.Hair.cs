@@ -23,7 +23,8 @@ public sealed partial class Tailor
     }
 
     /// The point so far off the skull, in a direction given as degrees round from the front and up from the ears.
-    static Vector3 OnSkull(float round, float up, float off = 0.004f) => OnSkull(Quaternion.Euler(-up, round, 0) * Vector3.Forward, off);
+    static Vector3 OnSkull(float round, float up, float off = 0.004f) =>
+        OnSkull(Quaternion.Euler(-up, round, 0) * Vector3.Forward, off);
 
     static Vector3 OnSkull(Vector3 direction, float off) => SkullMiddle + direction.Normalized * (SkullRadii + new Vector3(off));
 
@@ -69,7 +70,8 @@ public sealed partial class Tailor
         {
             float back = i / across / (rows - 1f);
             float aside = (i % across + 0.3f * (i / across % 2)) / (across - 0.7f) * 2 - 1;
-            var outwards = Quaternion.Euler(float.Lerp(-33, -128, back), 0, 0) * Quaternion.Euler(0, aside * 38, 0) * Vector3.Forward;
+            var outwards =
+                Quaternion.Euler(float.Lerp(-33, -128, back), 0, 0) * Quaternion.Euler(0, aside * 38, 0) * Vector3.Forward;
             var brushed = Vector3.ProjectOnPlane(new Vector3(0.8f - 0.8f * back, 1 - 1.6f * back, -1), outwards).Normalized;
             float stands = rise * (1 - 0.8f * back) * (1 - 0.55f * aside * aside);
             float reach = length * (0.8f + 0.4f * Noise.Hash(i, 7, 0));
@@ -148,7 +150,7 @@ public sealed partial class Tailor
         for (int i = 0; i < Knots; i++)
         {
             float along = (float)i / Knots;
-            var knot = Bead(0.021f - 0.008f * along, HairPaint.Shade(i % 2 == 0 ? 1.1f : 0.85f)).Scale(0.8f, 1.25f, 0.9f);
+            var knot = Bead(radius: 0.021f - 0.008f * along, HairPaint.Shade(i % 2 == 0 ? 1.1f : 0.85f)).Scale(0.8f, 1.25f, 0.9f);
             braid.Add(knot.Turn(0, 0, i % 2 == 0 ? 38 : -22).Move(Vector3.Lerp(top, end, along)));
         }
         return Combed(tie: Quaternion.Euler(14, 180, 0) * Vector3.Forward).Add(braid.OnBothSides());
@@ -170,7 +172,8 @@ public sealed partial class Tailor
         }
 
         var belowNose = OnFace(0.002f, MouthHeight + 0.015f);
-        var half = Lock(belowNose, OnFace(0.024f, MouthHeight + 0.018f, lift: 0.008f), OnFace(0.036f, 1.6f, lift: 0.01f), 0.007f, 1);
+        var half =
+            Lock(belowNose, OnFace(0.024f, MouthHeight + 0.018f, lift: 0.008f), OnFace(0.036f, 1.6f, lift: 0.01f), 0.007f, 1);
         return HeadPiece(Beard, reach: 0.17f, share: 620, HairPaint).Add(Rigid(half.OnBothSides()));
     }
 

@@ -186,7 +186,8 @@ public sealed partial class Tailor
             float smile = look.Smile * (0.0045f * across * across + 0.0014f * across);
             float bow = lip > 0 ? 0.72f - 0.2f * Near(across, reach: 0.25f) : 1;
             float y = MouthHeight + smile + lip * outwards * fullness * bow * (middle + 0.06f);
-            return OnFace(across * halfWidth, y, lift: 0.001f + 0.0026f * middle * MathF.Sin((0.2f + 0.8f * outwards) * MathF.PI));
+            return OnFace(
+                across * halfWidth, y, lift: 0.001f + 0.0026f * middle * MathF.Sin((0.2f + 0.8f * outwards) * MathF.PI));
         }
 
         var paint = new Paint(look.Skin.Mix(Lips, look.Woman ? 0.85f : 0.45f), Gloss: 0.15f);

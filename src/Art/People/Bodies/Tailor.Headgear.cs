@@ -44,7 +44,8 @@ public sealed partial class Tailor
 
     static float Helmet(Vector3 p)
     {
-        float shell = Join(Skull(p, 0.021f), Ellipsoid(p, new(0, 1.72f, 0.07f), new(0.085f, 0.02f, 0.062f)), 0.03f);
+        float shell =
+            Join(Skull(p, ease: 0.021f), Ellipsoid(p, center: new(0, 1.72f, 0.07f), radii: new(0.085f, 0.02f, 0.062f)), 0.03f);
         shell = Overlap(shell, 1.7f + p.Z * 0.12f - p.Y, 0.006f);
         return Join(shell, Ellipsoid(Mirrored(p), new(0.09f, 1.685f, -0.02f), new(0.02f, 0.05f, 0.052f)), 0.02f);
     }
@@ -74,7 +75,8 @@ public sealed partial class Tailor
     static float FlapCap(Vector3 p)
     {
         float cap = Crown(p, 0.014f, 1.712f) - 0.004f * MathF.Abs(MathF.Sin(p.X * 60));
-        float flap = Capsule(Mirrored(p), new(0.084f, 1.7f, -0.01f), new(0.118f, 1.6f, 0), 0.03f, 0.02f);
+        float flap =
+            Capsule(Mirrored(p), from: new(0.084f, 1.7f, -0.01f), to: new(0.118f, 1.6f, 0), fromRadius: 0.03f, toRadius: 0.02f);
         return Join(cap, flap, 0.015f);
     }
 
@@ -99,19 +101,22 @@ public sealed partial class Tailor
         static float Hood(Vector3 p)
         {
             float cloth = Ellipsoid(p, new(0, 1.68f, -0.005f), new(0.108f, 0.14f, 0.13f));
-            cloth = Join(cloth, Capsule(p, new(0, 1.74f, -0.06f), new(0, 1.8f, -0.13f), 0.06f, 0.012f), 0.04f);
+            cloth = Join(cloth,
+                Capsule(p, from: new(0, 1.74f, -0.06f), to: new(0, 1.8f, -0.13f), fromRadius: 0.06f, toRadius: 0.012f), 0.04f);
             return Carve(cloth, Ellipsoid(p, new(0, 1.645f, 0.1f), new(0.076f, 0.085f, 0.11f)), 0.015f);
         }
 
         var hood = HeadPiece(Hood, 0.19f, 600, CoatPaint);
         var form = body.OnHead(Hood);
         for (int i = 0; i < 14; i++)
-            hood.Add(Leaf(i).Turn(22, 0, 0).Scale(0.8f), On(form, 62 + i * 18, 1.68f + i % 3 * 0.05f, lift: 0.008f));
+            hood.Add(Leaf(i).Turn(22, 0, 0).Scale(0.8f),
+                On(form, degrees: 62 + i * 18, height: 1.68f + i % 3 * 0.05f, lift: 0.008f));
         return hood.Follow(Bone.Head);
     }
 
     Shape Peak(float height, Paint paint) =>
-        Solid.Cylinder(0.074f, 0.07f, 0.008f, isNear ? 14 : 7, paint).Turn(10, 0, 0).Move(0, height, 0.085f);
+        Solid.Cylinder(bottomRadius: 0.074f, topRadius: 0.07f, height: 0.008f, sides: isNear ? 14 : 7, paint).Turn(10, 0, 0)
+            .Move(0, height, 0.085f);
 
     Shape OfficerCap()
     {
@@ -152,8 +157,10 @@ public sealed partial class Tailor
     {
         float Mask(Vector3 p)
         {
-            float cloth = Ellipsoid(p, new(0, 1.63f, 0.018f), new(0.079f * (1 + (look.Width - 1) * 0.4f), 0.085f, 0.09f));
-            cloth = Join(cloth, Capsule(p, new(0, 1.648f, 0.1f), new(0, 1.55f, 0.075f), 0.021f, 0.012f), 0.03f);
+            float cloth =
+                Ellipsoid(p, center: new(0, 1.63f, 0.018f), radii: new(0.079f * (1 + (look.Width - 1) * 0.4f), 0.085f, 0.09f));
+            cloth = Join(cloth,
+                Capsule(p, from: new(0, 1.648f, 0.1f), to: new(0, 1.55f, 0.075f), fromRadius: 0.021f, toRadius: 0.012f), 0.03f);
             return Overlap(cloth - 0.002f * MathF.Sin(p.Y * 190 - p.X * p.X * 900), p.Y - 1.648f - p.Z * 0.08f, 0.005f);
         }
 
@@ -181,10 +188,12 @@ public sealed partial class Tailor
     Shape MakeHeadset()
     {
         Vector3[] boom = [new(0.094f, 1.655f, 0), new(0.082f, 1.625f, 0.05f), new(0.042f, 1.612f, 0.094f)];
-        return Rigid(Solid.Rod(new(0.078f, 1.665f, -0.008f), new(0.1f, 1.665f, -0.008f), 0.026f, 0.022f, 10, Rubber, 0.004f)
-            .Add(Rod(new(0.09f, 1.665f, -0.008f), new(0.102f, 1.665f, -0.008f), 0.01f, AccentPaint with { Glow = 0.3f }))
-            .Add(Solid.Tube(boom, _ => 0.0028f, 4, Rubber))
-            .Add(Bead(0.007f, Rubber).Move(boom[^1])));
+        return Rigid(Solid.Rod(from: new(0.078f, 1.665f, -0.008f), to: new(0.1f, 1.665f, -0.008f), fromRadius: 0.026f,
+            toRadius: 0.022f, sides: 10, Rubber, bevel: 0.004f)
+            .Add(Rod(from: new(0.09f, 1.665f, -0.008f), to: new(0.102f, 1.665f, -0.008f), radius: 0.01f,
+                AccentPaint with { Glow = 0.3f }))
+            .Add(Solid.Tube(boom, _ => 0.0028f, sides: 4, Rubber))
+            .Add(Bead(radius: 0.007f, Rubber).Move(boom[^1])));
     }
 
     /// Pushed up on the forehead.

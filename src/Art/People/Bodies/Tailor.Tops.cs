@@ -31,7 +31,8 @@ public sealed partial class Tailor
 
     float Vest(Vector3 p)
     {
-        float armHole = Ellipsoid(Mirrored(p), new(0.225f + 0.1f * (look.Width - 1), 1.39f, -0.01f), new(0.1f, 0.155f, 0.26f));
+        float armHole = Ellipsoid(
+            Mirrored(p), center: new(0.225f + 0.1f * (look.Width - 1), 1.39f, -0.01f), radii: new(0.1f, 0.155f, 0.26f));
         float neckHole = Ellipsoid(p.WithZ(0), new(0, 1.55f, 0), new(0.09f, 0.16f, 1));
         float vest = Carve(Carve(Trunk(p), armHole, 0.02f), neckHole, 0.015f);
         return Overlap(vest, 1.1f - p.Y, 0.012f);
@@ -72,7 +73,8 @@ public sealed partial class Tailor
 
         var room = Bounds.Between(new(0.05f, 1.25f, -0.17f), new(0.38f, 1.58f, 0.14f));
         var plates = Piece(Pauldron, room, cell: 0.012f, share: 220, MetalPaint, crease: 0.7f);
-        plates.Add(Block(0.07f, 0.012f, 0.09f, AccentPaint).Turn(0, 0, -40).Move(Shoulder + new Vector3(0.108f, 0.084f, 0)));
+        plates.Add(Block(width: 0.07f, height: 0.012f, depth: 0.09f, AccentPaint).Turn(0, 0, -40)
+            .Move(Shoulder + new Vector3(0.108f, 0.084f, 0)));
         plates.OnBothSides().Follow(Bone.RightArm);
 
         var rust = new Paint("9A5A34", Detail.Metal, 0.2f);
@@ -83,9 +85,9 @@ public sealed partial class Tailor
                 .CutBothSides(new(0.165f, 0.07f, 0), new(1, 1, 0))
                 .CutBothSides(new(0.165f, -0.09f, 0), new(1, -0.8f, 0))
                 .CutBothSides(new(0.07f, 0, 0.03f), new(0.4f, 0, 1))
-                .ToShape(0.008f, MetalPaint)
-                .Add(Block(0.09f, 0.07f, 0.012f, rust).Turn(0, 0, 12).Move(0.02f, -0.05f, 0.032f))
-                .Add(Block(0.05f, 0.09f, 0.012f, AccentPaint).Turn(0, 0, -8).Move(-0.035f, 0.055f, 0.032f));
+                .ToShape(bevel: 0.008f, MetalPaint)
+                .Add(Block(width: 0.09f, height: 0.07f, depth: 0.012f, rust).Turn(0, 0, 12).Move(0.02f, -0.05f, 0.032f))
+                .Add(Block(width: 0.05f, height: 0.09f, depth: 0.012f, AccentPaint).Turn(0, 0, -8).Move(-0.035f, 0.055f, 0.032f));
             sheets.Add(plate, On(Vest, degrees, 1.28f));
         }
         return plates.Add(sheets.Follow(Bone.Spine2));
@@ -188,7 +190,7 @@ public sealed partial class Tailor
         Vector3[] outline = [new(0, 0.02f, 0), new(0.034f, -0.05f, 0), new(0, -0.14f, 0), new(-0.034f, -0.05f, 0)];
         var green = Color.Hex("3A5A2C").Mix(Color.Hex("7A8C42"), Noise.Hash(seed, 2, 0));
         return new Shape()
-            .Face(Vector3.Forward, new Paint(green, Detail.Leaf, 0.1f), outline)
+            .Face(Vector3.Forward, new Paint(green, Detail.Leaf, Gloss: 0.1f), outline)
             .WithBack(0.8f)
             .Scale(isNear ? 1 : 1.35f)
             .Turn(-12 - 20 * Noise.Hash(seed, 3, 0), 0, 50 * Noise.Hash(seed, 4, 0) - 25);

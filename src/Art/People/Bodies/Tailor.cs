@@ -62,7 +62,8 @@ public sealed partial class Tailor(Look look, int triangles)
         int allowed = Math.Max(fewest, (int)(share * triangles / FullBudget));
         float step = cell * (isClose ? 0.8f : isNear ? 1 : 1.4f);
         return Sculpt.Make(
-            form, room.Min, room.Max, step, allowed, paint, crease, (point, _) => Weathered(form, point, paint.Color, wear, cell));
+            form, room.Min, room.Max, step, allowed, paint, crease,
+                (point, _) => Weathered(form, point, paint.Color, wear, cell));
     }
 
     static Color Weathered(Form form, Vector3 point, Color color, float wear, float step)

@@ -16,13 +16,15 @@ sealed partial class Gunsmith
             new(0.054f, 0.83f), new(0.064f, 0.84f), new(0.064f, 0.9f), new(0.048f, 0.905f), new(0, 0.8f),
         ];
         var launcher = Turned(steel, tube).Move(0, axis, rear)
-            .Add(Pipe(axis, -0.28f, -0.24f, 0.061f, accent))
-            .Add(Pipe(axis, 0, 0.04f, 0.06f, dark))
-            .Add(Slab(0.034f, dark, -0.035f, axis - 0.05f, -0.065f, -0.085f, -0.02f, -0.095f, 0.015f, axis - 0.05f))
-            .Add(Slab(0.034f, dark, 0.2f, axis - 0.05f, 0.19f, -0.045f, 0.232f, -0.05f, 0.25f, axis - 0.05f))
-            .Add(Bar(axis - 0.06f, -0.04f, 0.24f, 0.05f, 0.045f, dark))
-            .Add(Bar(axis + 0.045f, 0.04f, 0.16f, 0.035f, 0.06f, dark).Move(-0.07f, 0, 0))
-            .Add(Pipe(axis + 0.055f, 0.035f, 0.168f, 0.014f, accent with { Glow = 0.4f }).Move(-0.07f, 0, 0));
+            .Add(Pipe(axis, back: -0.28f, front: -0.24f, radius: 0.061f, accent))
+            .Add(Pipe(axis, back: 0, front: 0.04f, radius: 0.06f, dark))
+            .Add(Slab(width: 0.034f, dark, (-0.035f, axis - 0.05f), (-0.065f, -0.085f), (-0.02f, -0.095f),
+                (0.015f, axis - 0.05f)))
+            .Add(Slab(width: 0.034f, dark, (0.2f, axis - 0.05f), (0.19f, -0.045f), (0.232f, -0.05f), (0.25f, axis - 0.05f)))
+            .Add(Bar(y: axis - 0.06f, back: -0.04f, front: 0.24f, width: 0.05f, height: 0.045f, dark))
+            .Add(Bar(y: axis + 0.045f, back: 0.04f, front: 0.16f, width: 0.035f, height: 0.06f, dark).Move(-0.07f, 0, 0))
+            .Add(Pipe(y: axis + 0.055f, back: 0.035f, front: 0.168f, radius: 0.014f, accent with { Glow = 0.4f })
+                .Move(-0.07f, 0, 0));
         if (Has(Fittings.TwinRings))
             launcher.Add(Pipe(axis, 0.2f, 0.24f, 0.08f, furniture)).Add(Pipe(axis, 0.27f, 0.31f, 0.08f, furniture));
         return launcher;
@@ -39,7 +41,7 @@ sealed partial class Gunsmith
     Shape Rocket()
     {
         var rocket = Warhead().Move(0, 0, -0.1f).Add(Pipe(0, -0.42f, -0.08f, 0.026f, steel));
-        var fin = Slab(0.006f, dark, -0.43f, 0.02f, -0.45f, 0.085f, -0.39f, 0.085f, -0.31f, 0.02f);
+        var fin = Slab(width: 0.006f, dark, (-0.43f, 0.02f), (-0.45f, 0.085f), (-0.39f, 0.085f), (-0.31f, 0.02f));
         for (int i = 0; i < 4; i++) rocket.Add(fin.Copy().Turn(0, 0, 45 + i * 90));
         return rocket;
     }
@@ -52,7 +54,8 @@ sealed partial class Gunsmith
             .Add(Pipe(Bore + 0.01f, tip - 0.035f, tip + 0.002f, 0.039f, accent))
             .Add(Bar(0.032f, 0.21f, 0.35f, 0.042f, 0.036f, furniture))
             .Add(Bar(0.118f, 0.02f, 0.24f, 0.024f, 0.014f, dark));
-        for (int i = 0; i < 5; i++) lobber.Add(Pipe(0.042f, 0.06f, 0.19f, 0.03f, dark).Turn(0, 0, i * 72).Move(0, 0.034f, 0));
+        for (int i = 0; i < 5; i++) lobber.Add(Pipe(y: 0.042f, back: 0.06f, front: 0.19f, radius: 0.03f, dark).Turn(0, 0, i * 72)
+            .Move(0, 0.034f, 0));
         return lobber;
     }
 
@@ -70,7 +73,8 @@ sealed partial class Gunsmith
     /// About the axis on which they turn.
     Shape Barrels()
     {
-        var barrels = Pipe(0, 0.48f, 0.51f, 0.062f, steel).Add(Pipe(0, tip - 0.08f, tip - 0.04f, 0.062f, steel));
+        var barrels = Pipe(y: 0, back: 0.48f, front: 0.51f, radius: 0.062f, steel)
+            .Add(Pipe(y: 0, back: tip - 0.08f, front: tip - 0.04f, radius: 0.062f, steel));
         for (int i = 0; i < 6; i++) barrels.Add(Pipe(0.04f, 0.28f, tip, 0.014f, dark).Turn(0, 0, i * 60));
         return barrels;
     }
@@ -97,8 +101,9 @@ sealed partial class Gunsmith
             .Add(Solid.Box(0.15f, 0.09f, 0.014f, 0, accent with { Gloss = 0.9f, Glow = 0.7f }).Move(0, 0, -0.002f))
             .Turn(35, 0, 0)
             .Move(0, 0.135f, 0.04f);
-        var aerial = Solid.Rod(new(0.03f, 0.08f, 0.19f), new(0.07f, 0.2f, 0.32f), 0.006f, 0.003f, 6, dark)
-            .Add(Solid.Ball(0.009f, 6, 4, accent).Move(0.07f, 0.2f, 0.32f));
+        var aerial = Solid.Rod(
+            from: new(0.03f, 0.08f, 0.19f), to: new(0.07f, 0.2f, 0.32f), fromRadius: 0.006f, toRadius: 0.003f, sides: 6, dark)
+            .Add(Solid.Ball(radius: 0.009f, sides: 6, rings: 4, accent).Move(0.07f, 0.2f, 0.32f));
         if (Has(Fittings.TwinRings)) aerial.OnBothSides();
         return PistolGrip().Add(Bar(0.056f, -0.07f, tip - 0.02f, 0.08f, 0.07f, steel)).Add(screen).Add(aerial);
     }
@@ -112,8 +117,9 @@ sealed partial class Gunsmith
             new(0.042f, 0.028f), new(0.024f, 0.048f), new(0, 0.052f),
         ];
         return Solid.Lathe(egg, Sides(12), steel, band => band == 3 ? design.Accent : design.Body)
-            .Add(Solid.Cylinder(0.016f, 0.014f, 0.028f, 8, dark).Move(0, 0.046f, 0))
-            .Add(Slab(0.014f, furniture,
-                -0.012f, 0.072f, -0.012f, 0.08f, 0.03f, 0.076f, 0.058f, 0.02f, 0.056f, -0.02f, 0.05f, 0.018f, 0.026f, 0.068f));
+            .Add(Solid.Cylinder(bottomRadius: 0.016f, topRadius: 0.014f, height: 0.028f, sides: 8, dark).Move(0, 0.046f, 0))
+            .Add(Slab(width: 0.014f, furniture,
+                (-0.012f, 0.072f), (-0.012f, 0.08f), (0.03f, 0.076f), (0.058f, 0.02f), (0.056f, -0.02f), (0.05f, 0.018f),
+                (0.026f, 0.068f)));
     }
 }

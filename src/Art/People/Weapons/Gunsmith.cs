@@ -38,13 +38,15 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
     public Shape LoosePart() => design.Family switch
     {
         WeaponFamily.Rifle when Has(Fittings.Drum) =>
-            Solid.Rod(new(-0.035f, -0.05f, 0.105f), new(0.035f, -0.05f, 0.105f), 0.072f, 0.072f, Sides(14), dark, 0.008f),
+            Solid.Rod(from: new(-0.035f, -0.05f, 0.105f), to: new(0.035f, -0.05f, 0.105f), fromRadius: 0.072f, toRadius: 0.072f,
+                Sides(14), dark, bevel: 0.008f),
         WeaponFamily.Rifle =>
-            Slab(0.028f, dark, 0.062f, 0.03f, 0.058f, -0.055f, 0.078f, -0.145f, 0.128f, -0.136f, 0.112f, -0.05f, 0.114f, 0.03f),
-        WeaponFamily.OldRifle => Slab(0.028f, dark,
-            0.065f, 0.03f, 0.068f, -0.03f, 0.085f, -0.09f, 0.115f, -0.155f,
-            0.16f, -0.14f, 0.13f, -0.08f, 0.118f, -0.02f, 0.118f, 0.03f),
-        WeaponFamily.Sniper => Slab(0.027f, dark, 0.075f, 0.02f, 0.078f, -0.055f, 0.14f, -0.05f, 0.14f, 0.02f),
+            Slab(width: 0.028f, dark, (0.062f, 0.03f), (0.058f, -0.055f), (0.078f, -0.145f), (0.128f, -0.136f), (0.112f, -0.05f),
+                (0.114f, 0.03f)),
+        WeaponFamily.OldRifle => Slab(width: 0.028f, dark,
+            (0.065f, 0.03f), (0.068f, -0.03f), (0.085f, -0.09f), (0.115f, -0.155f),
+            (0.16f, -0.14f), (0.13f, -0.08f), (0.118f, -0.02f), (0.118f, 0.03f)),
+        WeaponFamily.Sniper => Slab(width: 0.027f, dark, (0.075f, 0.02f), (0.078f, -0.055f), (0.14f, -0.05f), (0.14f, 0.02f)),
         WeaponFamily.Shotgun => Pipe(0.028f, 0.22f, 0.39f, 0.027f, furniture),
         WeaponFamily.Minigun => Barrels(),
         WeaponFamily.Launcher => Warhead().Move(0, design.Hold.BoreHeight, 0.37f),
@@ -55,7 +57,7 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
 
     int Sides(int near) => isNear ? near : near / 2 + 1;
 
-    Shape Slab(float width, Paint paint, params ReadOnlySpan<float> outline) =>
+    Shape Slab(float width, Paint paint, params ReadOnlySpan<(float Z, float Y)> outline) =>
         Solid.Extrude(width, isNear ? width * 0.14f : 0, paint, outline);
 
     /// A box on the weapon's middle plane, from `back` to `front`.
@@ -68,25 +70,30 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
 
     Shape PistolGrip()
     {
-        var grip = Slab(0.034f, furniture, -0.045f, 0.024f, -0.078f, -0.085f, -0.03f, -0.096f, -0.004f, -0.02f, 0.012f, 0.024f);
+        var grip = Slab(width: 0.034f, furniture, (-0.045f, 0.024f), (-0.078f, -0.085f), (-0.03f, -0.096f), (-0.004f, -0.02f),
+            (0.012f, 0.024f));
         if (!isNear) return grip;
-        return grip.Add(Bar(-0.013f, 0, 0.054f, 0.009f, 0.006f, dark)).Add(Bar(0.005f, 0.048f, 0.055f, 0.009f, 0.04f, dark));
+        return grip.Add(Bar(y: -0.013f, back: 0, front: 0.054f, width: 0.009f, height: 0.006f, dark))
+            .Add(Bar(y: 0.005f, back: 0.048f, front: 0.055f, width: 0.009f, height: 0.04f, dark));
     }
 
     Shape Receiver() =>
-        Slab(0.046f, steel,
-                -0.07f, 0.022f, 0.17f, 0.022f, 0.185f, 0.04f, 0.185f, 0.086f, 0.15f, 0.094f, -0.055f, 0.094f, -0.07f, 0.08f)
+        Slab(width: 0.046f, steel,
+                (-0.07f, 0.022f), (0.17f, 0.022f), (0.185f, 0.04f), (0.185f, 0.086f), (0.15f, 0.094f), (-0.055f, 0.094f),
+                (-0.07f, 0.08f))
             .Add(PistolGrip());
 
     Shape Stock()
     {
         if (Has(Fittings.WireStock))
-            return Pipe(0.07f, -0.26f, -0.06f, 0.011f, dark).Add(Bar(0.03f, -0.275f, -0.25f, 0.034f, 0.11f, furniture));
+            return Pipe(y: 0.07f, back: -0.26f, front: -0.06f, radius: 0.011f, dark)
+                .Add(Bar(y: 0.03f, back: -0.275f, front: -0.25f, width: 0.034f, height: 0.11f, furniture));
         if (Has(Fittings.Wood))
-            return Slab(0.036f, furniture, -0.07f, 0.08f, -0.28f, 0.058f, -0.285f, -0.05f, -0.25f, -0.052f, -0.07f, 0.028f);
-        return Slab(0.038f, furniture,
-            -0.07f, 0.084f, -0.13f, 0.084f, -0.15f, 0.094f, -0.262f, 0.094f, -0.275f, 0.082f,
-            -0.275f, -0.035f, -0.262f, -0.045f, -0.235f, -0.03f, -0.17f, 0.028f, -0.07f, 0.034f);
+            return Slab(width: 0.036f, furniture, (-0.07f, 0.08f), (-0.28f, 0.058f), (-0.285f, -0.05f), (-0.25f, -0.052f),
+                (-0.07f, 0.028f));
+        return Slab(width: 0.038f, furniture,
+            (-0.07f, 0.084f), (-0.13f, 0.084f), (-0.15f, 0.094f), (-0.262f, 0.094f), (-0.275f, 0.082f),
+            (-0.275f, -0.035f), (-0.262f, -0.045f), (-0.235f, -0.03f), (-0.17f, 0.028f), (-0.07f, 0.034f));
     }
 
     Shape Barrel(float from)
@@ -94,7 +101,8 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
         if (Has(Fittings.ThreeBarrels))
         {
             var cluster = Pipe(Bore, tip - 0.05f, tip - 0.03f, 0.031f, steel);
-            for (int i = 0; i < 3; i++) cluster.Add(Pipe(0.016f, from, tip, 0.01f, dark).Turn(0, 0, i * 120).Move(0, Bore, 0));
+            for (int i = 0; i < 3; i++) cluster.Add(Pipe(y: 0.016f, from, tip, radius: 0.01f, dark).Turn(0, 0, i * 120)
+                .Move(0, Bore, 0));
             return cluster;
         }
 
@@ -129,15 +137,16 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
             rifle.Add(Solid.Box(0.049f, 0.012f, 0.03f, 0, dark).Move(0, 0.064f, z + 0.015f));
         if (Has(Fittings.Scope)) rifle.Add(Scope(-0.05f, 0.21f, accent with { Detail = Detail.Metal, Gloss = 0.6f }));
         if (Has(Fittings.Sight))
-            rifle.Add(Bar(0.128f, 0.045f, 0.115f, 0.04f, 0.05f, dark)).Add(Bar(0.132f, 0.043f, 0.117f, 0.028f, 0.03f, Lens));
+            rifle.Add(Bar(y: 0.128f, back: 0.045f, front: 0.115f, width: 0.04f, height: 0.05f, dark))
+                .Add(Bar(y: 0.132f, back: 0.043f, front: 0.117f, width: 0.028f, height: 0.03f, Lens));
         return rifle;
     }
 
     Shape OldRifle() => Receiver().Add(Stock()).Add(Barrel(0.34f))
-        .Add(Slab(0.046f, furniture, 0.185f, 0.036f, 0.36f, 0.042f, 0.37f, 0.07f, 0.36f, 0.092f, 0.185f, 0.092f))
-        .Add(Pipe(0.096f, 0.17f, 0.45f, 0.0095f, dark))
-        .Add(Bar(0.1f, 0.46f, 0.475f, 0.01f, 0.055f, dark))
-        .Add(Bar(0.102f, 0.115f, 0.145f, 0.03f, 0.02f, accent));
+        .Add(Slab(width: 0.046f, furniture, (0.185f, 0.036f), (0.36f, 0.042f), (0.37f, 0.07f), (0.36f, 0.092f), (0.185f, 0.092f)))
+        .Add(Pipe(y: 0.096f, back: 0.17f, front: 0.45f, radius: 0.0095f, dark))
+        .Add(Bar(y: 0.1f, back: 0.46f, front: 0.475f, width: 0.01f, height: 0.055f, dark))
+        .Add(Bar(y: 0.102f, back: 0.115f, front: 0.145f, width: 0.03f, height: 0.02f, accent));
 
     Shape Shotgun() => Receiver().Add(Stock())
         .Add(Pipe(Bore + 0.004f, 0.18f, tip, 0.019f, dark))
@@ -148,20 +157,22 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
     Shape Sniper()
     {
         const float bore = 0.078f;
-        var rifle = Slab(0.046f, furniture,
-                -0.3f, 0.083f, -0.31f, -0.04f, -0.29f, -0.055f, -0.21f, -0.035f, -0.14f, 0.012f, -0.075f, -0.005f,
-                -0.09f, -0.085f, -0.045f, -0.1f, -0.012f, -0.02f, 0.02f, 0.018f, 0.2f, 0.014f, 0.36f, 0.028f,
-                0.37f, 0.07f, 0.02f, 0.074f, -0.08f, 0.066f, -0.12f, 0.083f)
-            .Add(Slab(0.04f, steel, -0.06f, 0.06f, 0.2f, 0.06f, 0.22f, 0.075f, 0.2f, 0.098f, -0.04f, 0.098f, -0.065f, 0.085f))
-            .Add(Bar(0.092f, -0.27f, -0.13f, 0.036f, 0.03f, furniture.Shade(0.7f)))
-            .Add(Bar(0.04f, 0.21f, 0.33f, 0.049f, 0.01f, accent))
-            .Add(Pipe(bore, 0.2f, tip - 0.08f, 0.013f, dark, frontRadius: 0.01f))
-            .Add(Pipe(bore, tip - (Has(Fittings.Silencer) ? 0.24f : 0.1f), tip, 0.02f, steel))
-            .Add(Scope(-0.1f, 0.27f, dark));
+        var rifle = Slab(width: 0.046f, furniture,
+                (-0.3f, 0.083f), (-0.31f, -0.04f), (-0.29f, -0.055f), (-0.21f, -0.035f), (-0.14f, 0.012f), (-0.075f, -0.005f),
+                (-0.09f, -0.085f), (-0.045f, -0.1f), (-0.012f, -0.02f), (0.02f, 0.018f), (0.2f, 0.014f), (0.36f, 0.028f),
+                (0.37f, 0.07f), (0.02f, 0.074f), (-0.08f, 0.066f), (-0.12f, 0.083f))
+            .Add(Slab(width: 0.04f, steel, (-0.06f, 0.06f), (0.2f, 0.06f), (0.22f, 0.075f), (0.2f, 0.098f), (-0.04f, 0.098f),
+                (-0.065f, 0.085f)))
+            .Add(Bar(y: 0.092f, back: -0.27f, front: -0.13f, width: 0.036f, height: 0.03f, furniture.Shade(0.7f)))
+            .Add(Bar(y: 0.04f, back: 0.21f, front: 0.33f, width: 0.049f, height: 0.01f, accent))
+            .Add(Pipe(bore, back: 0.2f, front: tip - 0.08f, radius: 0.013f, dark, frontRadius: 0.01f))
+            .Add(Pipe(bore, back: tip - (Has(Fittings.Silencer) ? 0.24f : 0.1f), tip, radius: 0.02f, steel))
+            .Add(Scope(back: -0.1f, front: 0.27f, dark));
         if (!isNear) return rifle;
 
-        return rifle.Add(Pipe(0.056f, 0.36f, 0.58f, 0.0065f, dark).Move(0.013f, 0, 0).OnBothSides())
-            .Add(Solid.Rod(new(0.02f, 0.08f, -0.02f), new(0.07f, 0.06f, -0.03f), 0.006f, 0.006f, 6, steel))
-            .Add(Solid.Ball(0.012f, 8, 5, steel).Move(0.073f, 0.058f, -0.03f));
+        return rifle.Add(Pipe(y: 0.056f, back: 0.36f, front: 0.58f, radius: 0.0065f, dark).Move(0.013f, 0, 0).OnBothSides())
+            .Add(Solid.Rod(from: new(0.02f, 0.08f, -0.02f), to: new(0.07f, 0.06f, -0.03f), fromRadius: 0.006f, toRadius: 0.006f,
+                sides: 6, steel))
+            .Add(Solid.Ball(radius: 0.012f, sides: 8, rings: 5, steel).Move(0.073f, 0.058f, -0.03f));
     }
 }

@@ -117,13 +117,15 @@ sealed record Gun
         var gas = s.Burst(0.4, Darkening.From * pitch, Darkening.To * pitch, Darkening.Decay)
             .Envelope(0.0003, Gas.Hold, s.About(Gas.Decay, 0.08));
         var shot = new Signal(0.5)
-            .Add(Synth.Blast(BlastMilliseconds / pitch), 0, 1.3)
-            .Add(Synth.Blast(BlastMilliseconds * 1.5).LowPass(5000), s.Between(0.0016, 0.0026), 0.65)
-            .Add(Synth.Blast(BlastMilliseconds * 2).LowPass(2600), s.Between(0.005, 0.009), 0.4)
-            .Add(gas.Bell(Bark * pitch, 0.9, 4).HighPass(150), 0, 1.4)
-            .Add(s.White(0.08).BandPass(3000 * pitch, 0.6).Envelope(0.0002, 0.0015, 0.0075), 0, Crack)
+            .Add(Synth.Blast(BlastMilliseconds / pitch), at: 0, gain: 1.3)
+            .Add(Synth.Blast(BlastMilliseconds * 1.5).LowPass(5000), at: s.Between(0.0016, 0.0026), gain: 0.65)
+            .Add(Synth.Blast(BlastMilliseconds * 2).LowPass(2600), at: s.Between(0.005, 0.009), gain: 0.4)
+            .Add(gas.Bell(Bark * pitch, q: 0.9, decibels: 4).HighPass(150), at: 0, gain: 1.4)
+            .Add(s.White(0.08).BandPass(hertz: 3000 * pitch, q: 0.6).Envelope(attack: 0.0002, hold: 0.0015, decay: 0.0075), at: 0,
+                Crack)
             .Normalize().Drive(s.About(Drive * 0.8, 0.05))
-            .HighPass(90).Bell(3600, 0.9, -2).Treble(7500, -3.5).Normalize().Punch(5, 0.005);
+            .HighPass(90).Bell(hertz: 3600, q: 0.9, decibels: -2).Treble(above: 7500, decibels: -3.5).Normalize()
+            .Punch(decibels: 5, decay: 0.005);
 
         // The thump comes after the saturation, or its peaks would switch the noise on and off.
         var thump = Synth.Sweep(0.45, Thump.From * pitch, Thump.To * pitch, Thump.Fall, 0.9)

@@ -46,19 +46,23 @@ static class InterfaceSounds
     public static Signal Locked(Synth s)
     {
         Signal Knock() => Synth
-            .Strike(0.12, 0.25, new(220, 1, 0.08), new(311.1, 0.8, 0.07), new(622.3, 0.5, 0.05), new(933, 0.25, 0.03))
-            .Add(s.Click(1.7, 0.04), 0, 0.28);
+            .Strike(seconds: 0.12, contactMilliseconds: 0.25, new(Hertz: 220, Gain: 1, Seconds: 0.08),
+                new(Hertz: 311.1, Gain: 0.8, Seconds: 0.07), new(Hertz: 622.3, Gain: 0.5, Seconds: 0.05),
+                new(Hertz: 933, Gain: 0.25, Seconds: 0.03))
+            .Add(s.Click(size: 1.7, ringTime: 0.04), at: 0, gain: 0.28);
         return new Signal(0.32).Add(Knock(), 0, 0.8).Add(Knock(), 0.095).Normalize().Drive(1.5).LowPass(3500);
     }
 
     public static Signal Tick(Synth s) => Tap(s, 1175).Lasting(0.06).Fade(0, 0.02);
 
     /// Short and high, so that it is heard between the shots of a burst.
-    public static Signal Hit(Synth s) => Tap(s, 2349).Lasting(0.08).Add(s.Click(0.7, 0.025, 0.2), 0, 0.5).Fade(0, 0.02);
+    public static Signal Hit(Synth s) =>
+        Tap(s, hertz: 2349).Lasting(0.08).Add(s.Click(size: 0.7, ringTime: 0.025, knock: 0.2), at: 0, gain: 0.5).Fade(0, 0.02);
 
     public static Signal Kill(Synth s) => new Signal(0.6)
-        .Add(s.Thud(200, 90, 0.035), 0, 0.5).Add(Tap(s, 1175), 0, 0.5)
-        .Add(Note(s, "kalimba", A5, 0.9), 0, 0.6).Add(Note(s, "bell", D5 + Octave, 0.9), 0.06, 0.7).Fade(0, 0.35);
+        .Add(s.Thud(fromHertz: 200, toHertz: 90, decay: 0.035), at: 0, gain: 0.5).Add(Tap(s, hertz: 1175), at: 0, gain: 0.5)
+        .Add(Note(s, "kalimba", A5, force: 0.9), at: 0, gain: 0.6)
+        .Add(Note(s, "bell", D5 + Octave, force: 0.9), at: 0.06, gain: 0.7).Fade(0, 0.35);
 
     public static Signal Reward(Synth s)
     {
@@ -70,8 +74,10 @@ static class InterfaceSounds
     }
 
     public static Signal Card(Synth s) => new Signal(0.34)
-        .Add(s.Swish(0.17, 900, 3200), 0, 0.4).Add(Tap(s, s.About(480, 0.04)), 0.155, 0.8)
-        .Add(s.Burst(0.06, 4500, 1400, 0.006).Envelope(0.0008, 0.002, 0.007), 0.155, 0.5).LowPass(8000);
+        .Add(s.Swish(seconds: 0.17, fromHertz: 900, toHertz: 3200), at: 0, gain: 0.4)
+        .Add(Tap(s, hertz: s.About(480, 0.04)), at: 0.155, gain: 0.8)
+        .Add(s.Burst(seconds: 0.06, fromHertz: 4500, toHertz: 1400, decay: 0.006)
+            .Envelope(attack: 0.0008, hold: 0.002, decay: 0.007), at: 0.155, gain: 0.5).LowPass(8000);
 
     public static Signal RareCard(Synth s)
     {
@@ -116,17 +122,22 @@ static class InterfaceSounds
     {
         var sound = new Signal(1.3).Add(Note(s, "taiko", 0, 1), 0, 0.7);
         foreach (int key in new[] { 50, 56, 62 }) sound.Add(Note(s, "brass", key, 1, 0.16), 0, 0.4);
-        foreach (int key in new[] { 51, 57, 63, 69 }) sound.Add(Note(s, "brass", key, 1, 0.45), 0.19, 0.4);
-        for (int i = 0; i < 8; i++) sound.Add(Note(s, "spicc", 75 + i % 2, 1, 0.05), 0.19 + i * 0.07, 0.25 * (1 - i * 0.09));
+        foreach (int key in new[] { 51, 57, 63, 69 }) sound.Add(
+            Note(s, "brass", key, force: 1, seconds: 0.45), at: 0.19, gain: 0.4);
+        for (int i = 0; i < 8; i++) sound.Add(
+            Note(s, "spicc", key: 75 + i % 2, force: 1, seconds: 0.05), at: 0.19 + i * 0.07, gain: 0.25 * (1 - i * 0.09));
         return sound.Fade(0, 0.2).Room(0.9, 0.2, 1);
     }
 
     /// One beat of a loop at 66 a minute.
     public static Signal Heartbeat(Synth s)
     {
-        Signal Beat(double hertz) => Synth.Sweep(0.28, hertz * 1.7, hertz, 0.018, 0.2).Envelope(0.006, 0.012, 0.045)
-            .Add(s.Burst(0.2, 900, 330, 0.03).HighPass(170).Envelope(0.004, 0.01, 0.032), 0, 1.5)
-            .Add(Synth.Strike(0.2, 0.3, new(hertz * 2.1, 0.5, 0.12), new(hertz * 3.6, 0.5, 0.08), new(hertz * 5.4, 0.35, 0.06)));
+        Signal Beat(double hertz) => Synth.Sweep(seconds: 0.28, fromHertz: hertz * 1.7, hertz, decay: 0.018, phase: 0.2)
+            .Envelope(attack: 0.006, hold: 0.012, decay: 0.045)
+            .Add(s.Burst(seconds: 0.2, fromHertz: 900, toHertz: 330, decay: 0.03).HighPass(170)
+                .Envelope(attack: 0.004, hold: 0.01, decay: 0.032), at: 0, gain: 1.5)
+            .Add(Synth.Strike(seconds: 0.2, contactMilliseconds: 0.3, new(Hertz: hertz * 2.1, Gain: 0.5, Seconds: 0.12),
+                new(Hertz: hertz * 3.6, Gain: 0.5, Seconds: 0.08), new(Hertz: hertz * 5.4, Gain: 0.35, Seconds: 0.06)));
         return new Signal(60 / 66.0)
             .Add(Beat(64), 0.01)
             .Add(Beat(76), 0.29, 0.7)
@@ -137,7 +148,9 @@ static class InterfaceSounds
         Instruments.ByName[instrument](s, new(key, seconds, force));
 
     static Signal Tap(Synth s, double hertz) =>
-        s.WoodBar(hertz, 0.045, 0.12).Add(s.Burst(0.02, 4000, 1500, 0.002).Envelope(0.0006, 0.0005, 0.002), 0, 0.18);
+        s.WoodBar(hertz, ringTime: 0.045, contact: 0.12)
+            .Add(s.Burst(seconds: 0.02, fromHertz: 4000, toHertz: 1500, decay: 0.002)
+                .Envelope(attack: 0.0006, hold: 0.0005, decay: 0.002), at: 0, gain: 0.18);
 
     static Signal Glitter(Synth s, double seconds)
     {

@@ -40,10 +40,12 @@ static class PlaceSounds
             }
         }
 
-        Animals(7, 0.05, 0.7, () => Birdcall(s, (2500, 3300, 0.09, 0.04), (3300, 2700, 0.12, 0.05), (2400, 3400, 0.16, 0)));
+        Animals(count: 7, gain: 0.05, echo: 0.7,
+            () => Birdcall(s, (2500, 3300, 0.09, 0.04), (3300, 2700, 0.12, 0.05), (2400, 3400, 0.16, 0)));
         Animals(5, 0.05, 0.8, () => Chatter(s));
-        Animals(4, 0.075, 0.9, () => Birdcall(s, (610, 560, 0.22, 0.12), (560, 540, 0.3, 0.1), (560, 520, 0.34, 0)));
-        Animals(3, 0.045, 1, () => Birdcall(s, (1200, 2300, 0.35, 0.05), (2300, 1500, 0.25, 0)));
+        Animals(count: 4, gain: 0.075, echo: 0.9,
+            () => Birdcall(s, (610, 560, 0.22, 0.12), (560, 540, 0.3, 0.1), (560, 520, 0.34, 0)));
+        Animals(count: 3, gain: 0.045, echo: 1, () => Birdcall(s, (1200, 2300, 0.35, 0.05), (2300, 1500, 0.25, 0)));
         Animals(4, 0.05, 0.5, Frog);
         return stage.Echo(1.6, 3000, 1.2, 0.9);
     }
@@ -104,7 +106,8 @@ static class PlaceSounds
     static Signal Frog()
     {
         var croak = new Signal(0.5);
-        var pulse = Synth.Tone(0.03, time => 330 - 1500 * time, 1, 0.6, 0.5, 0.3).Envelope(0.004, 0.004, 0.008);
+        var pulse = Synth.Tone(seconds: 0.03, time => 330 - 1500 * time, 1, 0.6, 0.5, 0.3)
+            .Envelope(attack: 0.004, hold: 0.004, decay: 0.008);
         for (int i = 0; i < 6; i++) croak.Add(pulse, i * 0.045);
         return croak;
     }

@@ -30,7 +30,8 @@ sealed partial record Speaker(double Hertz, double Tract, double Roughness, doub
     /// Pitch (over the speaking pitch), loudness and breath are lines over the share of its length.
     /// The vowels are evenly spread.
     sealed record Cry(
-        double Seconds, string Vowels, double Pressure, double Roughness, double[] Pitch, double[] Level, double[] Breath);
+        double Seconds, string Vowels, double Pressure, double Roughness,
+        (double Share, double Value)[] Pitch, (double Share, double Value)[] Level, (double Share, double Value)[] Breath);
 
     [SoundList]
     static void Register()
@@ -49,49 +50,49 @@ sealed partial record Speaker(double Hertz, double Tract, double Roughness, doub
     {
         double high = s.Between(1.25, 1.55);
         return Say(s, new(
-            s.Between(0.22, 0.32), OneOf(s, "A@m", "@u", "AA"), Pressure: 0.55, Roughness: 0.18,
-            Pitch: [0, high * 0.92, 0.15, high, 1, high * 0.68],
-            Level: [0, 0, 0.045, 1, 0.5, 0.75, 1, 0],
-            Breath: [0, 0.5, 0.07, 0.2, 0.7, 0.3, 1, 1.1, 1.5, 0]));
+            Seconds: s.Between(0.22, 0.32), OneOf(s, "A@m", "@u", "AA"), Pressure: 0.55, Roughness: 0.18,
+            Pitch: [(0, high * 0.92), (0.15, high), (1, high * 0.68)],
+            Level: [(0, 0), (0.045, 1), (0.5, 0.75), (1, 0)],
+            Breath: [(0, 0.5), (0.07, 0.2), (0.7, 0.3), (1, 1.1), (1.5, 0)]));
     }
 
     public Signal Hurt(Synth s)
     {
         double high = s.Between(1.9, 2.4);
         return Say(s, new(
-            s.Between(0.3, 0.46), OneOf(s, "aa@", "Aao", "ea@@"), Pressure: 0.85, Roughness: 0.34,
-            Pitch: [0, high * 0.75, 0.13, high, 0.5, high * 0.86, 1, high * 0.55],
-            Level: [0, 0, 0.03, 1, 0.55, 0.8, 1, 0],
-            Breath: [0, 0.2, 0.7, 0.3, 1, 0.9, 1.4, 0]));
+            Seconds: s.Between(0.3, 0.46), OneOf(s, "aa@", "Aao", "ea@@"), Pressure: 0.85, Roughness: 0.34,
+            Pitch: [(0, high * 0.75), (0.13, high), (0.5, high * 0.86), (1, high * 0.55)],
+            Level: [(0, 0), (0.03, 1), (0.55, 0.8), (1, 0)],
+            Breath: [(0, 0.2), (0.7, 0.3), (1, 0.9), (1.4, 0)]));
     }
 
     public Signal Death(Synth s)
     {
         double high = s.Between(2, 2.5);
         return Say(s, new(
-            s.Between(0.8, 1.15), OneOf(s, "aaaou", "Aa@@"), Pressure: 0.8, Roughness: 0.42,
-            Pitch: [0, high * 0.8, 0.06, high, 0.35, high * 0.85, 0.75, high * 0.45, 1, 0.62],
-            Level: [0, 0, 0.012, 1, 0.4, 0.85, 0.8, 0.35, 1, 0],
-            Breath: [0, 0.2, 0.6, 0.4, 1, 1.2, 1.35, 0]));
+            Seconds: s.Between(0.8, 1.15), OneOf(s, "aaaou", "Aa@@"), Pressure: 0.8, Roughness: 0.42,
+            Pitch: [(0, high * 0.8), (0.06, high), (0.35, high * 0.85), (0.75, high * 0.45), (1, 0.62)],
+            Level: [(0, 0), (0.012, 1), (0.4, 0.85), (0.8, 0.35), (1, 0)],
+            Breath: [(0, 0.2), (0.6, 0.4), (1, 1.2), (1.35, 0)]));
     }
 
     public Signal Alarm(Synth s)
     {
         double high = s.Between(2.3, 2.8);
         var shout = Say(s, new(
-            s.Between(0.42, 0.55), OneOf(s, "eeei", "ooii", "a@ee"), Pressure: 1, Roughness: 0.2,
-            Pitch: [0, high * 0.8, 0.25, high, 0.7, high * 1.08, 1, high * 0.8],
-            Level: [0, 0, 0.1, 0, 0.15, 1, 0.75, 0.9, 1, 0],
-            Breath: [0, 0, 0.04, 1.3, 0.15, 0.3, 1, 0.3, 1.2, 0]));
+            Seconds: s.Between(0.42, 0.55), OneOf(s, "eeei", "ooii", "a@ee"), Pressure: 1, Roughness: 0.2,
+            Pitch: [(0, high * 0.8), (0.25, high), (0.7, high * 1.08), (1, high * 0.8)],
+            Level: [(0, 0), (0.1, 0), (0.15, 1), (0.75, 0.9), (1, 0)],
+            Breath: [(0, 0), (0.04, 1.3), (0.15, 0.3), (1, 0.3), (1.2, 0)]));
         return s.Outdoors(shout, 0.7, 0.6, 2600, 600, (0.11, 0.1));
     }
 
     /// A puzzled hum that rises.
     public Signal Doubt(Synth s) => Say(s, new(
-        s.Between(0.3, 0.4), OneOf(s, "m@@", "mm", "@A"), Pressure: 0.3, Roughness: 0.1,
-        Pitch: [0, 1, 0.45, 1.05, 1, s.Between(1.6, 1.9)],
-        Level: [0, 0, 0.15, 0.8, 0.8, 1, 1, 0],
-        Breath: [0, 0.7, 0.2, 0.15, 1, 0.15, 1.2, 0]));
+        Seconds: s.Between(0.3, 0.4), OneOf(s, "m@@", "mm", "@A"), Pressure: 0.3, Roughness: 0.1,
+        Pitch: [(0, 1), (0.45, 1.05), (1, s.Between(1.6, 1.9))],
+        Level: [(0, 0), (0.15, 0.8), (0.8, 1), (1, 0)],
+        Breath: [(0, 0.7), (0.2, 0.15), (1, 0.15), (1.2, 0)]));
 
     static string OneOf(Synth s, params string[] choices) => choices[s.Below(choices.Length)];
 
@@ -101,13 +102,14 @@ sealed partial record Speaker(double Hertz, double Tract, double Roughness, doub
         double tract = s.About(Tract, 0.015);
         for (int formant = 0; formant < Bandwidths.Length; formant++) Resonate(voice, cry, formant, tract);
         return voice.HighPass(90).Normalize().Drive(1.5)
-            .Treble(1500, 3 + 4 * cry.Pressure).Bell(2900, 0.9, 3 + 3 * cry.Pressure).Treble(6500, -8).Fade(0.003, 0.03);
+            .Treble(above: 1500, decibels: 3 + 4 * cry.Pressure).Bell(hertz: 2900, q: 0.9, decibels: 3 + 3 * cry.Pressure)
+            .Treble(above: 6500, decibels: -8).Fade(0.003, 0.03);
     }
 
     /// No two pulses are alike, and there is air between them; a cleaner voice sounds like a robot.
     Signal Cords(Synth s, Cry cry)
     {
-        var voice = new Signal(cry.Seconds * cry.Breath[^2] + 0.01);
+        var voice = new Signal(cry.Seconds * cry.Breath[^1].Share + 0.01);
         var wobble = s.Drift(3, 6, 24);
         double rough = Math.Min(0.9, cry.Roughness + Roughness * 0.6);
         double phase = s.Chance;

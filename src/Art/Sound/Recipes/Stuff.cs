@@ -16,7 +16,8 @@ static class Stuff
             }
             var snap = s.White(0.03).BandPass(s.About(2400, 0.1) / size, 0.9).Envelope(0.0003, 0.0008, 0.0035);
             var body = Synth.Strike(
-                0.05, 0.3, new(s.About(420, 0.06) / size, 1, 0.035), new(s.About(690, 0.06) / size, 0.6, 0.028));
+                seconds: 0.05, contactMilliseconds: 0.3, new(s.About(420, 0.06) / size, Gain: 1, Seconds: 0.035),
+                new(s.About(690, 0.06) / size, Gain: 0.6, Seconds: 0.028));
             return Synth.Strike(ringTime * 1.1 + 0.05, 0.08, steel).Add(snap, 0, 1.6).Add(body, 0, knock).Normalize();
         }
 

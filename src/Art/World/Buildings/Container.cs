@@ -30,7 +30,7 @@ public class Container : Prop
         {
             var wall = Roofing.Corrugated(model, Size.X - 0.2f, Size.Y - 0.1f, steel);
             wall.Add(Banner.Emblem(0.55f, new Paint(Paints.Cream, Detail.Metal)).Move(Size.X * 0.28f, Size.Y * 0.58f, 0.03f));
-            model.Add(wall.Move(0, 0, Size.Z / 2 - 0.03f).Turn(0, 90 + side * 90, 0));
+            model.Add(wall.Move(Vector3.Forward * (Size.Z / 2 - 0.03f)).Turn(0, 90 + side * 90, 0));
         }
     }
 

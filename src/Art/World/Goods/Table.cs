@@ -52,9 +52,9 @@ public class Table : Prop
             model.AddNear(Solid.Ball(0.075f, 6, 3, food).Scale(1.3f, 0.8f, 1).Move(seat + Vector3.UnitY * 0.06f));
         }
         var stick = top + new Vector3(Size.X * 0.35f, 0, 0);
-        model.Add(Solid.Lathe([new(0.06f, 0), new(0.015f, 0.04f), new(0.03f, 0.16f)], 6, new Paint("C9A13C", gloss: 0.6f))
-            .Add(Solid.Cylinder(0.016f, 0.016f, 0.3f, 5, china))
-            .Add(Solid.Ball(0.022f, 4, 3, Paints.Flame).Scale(1, 1.8f, 1).Move(0, 0.34f, 0))
+        model.Add(Solid.Lathe([new(0.06f, 0), new(0.015f, 0.04f), new(0.03f, 0.16f)], sides: 6, new Paint("C9A13C", gloss: 0.6f))
+            .Add(Solid.Cylinder(bottomRadius: 0.016f, topRadius: 0.016f, height: 0.3f, sides: 5, china))
+            .Add(Solid.Ball(radius: 0.022f, sides: 4, rings: 3, Paints.Flame).Scale(1, 1.8f, 1).Move(0, 0.34f, 0))
             .Move(stick));
     }
 }

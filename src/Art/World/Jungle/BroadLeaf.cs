@@ -14,7 +14,8 @@ public class BroadLeaf : Plant
         var leaves = Leaves(model, sway: 0.5f);
         var heart = new Vector3(0, Stem, 0);
         var sheath = new Paint("7C8440", Detail.Leaf);
-        if (Stem > 0) model.Add(Solid.Cylinder(0.13f, 0.06f, Stem + 0.3f, model.Sides(6), sheath).Move(0, -0.2f, 0));
+        if (Stem > 0) model.Add(Solid.Cylinder(
+            bottomRadius: 0.13f, topRadius: 0.06f, height: Stem + 0.3f, model.Sides(6), sheath).Move(0, -0.2f, 0));
         for (int i = 0; i < Blades; i++)
         {
             var direction = Foliage.Sprout(i * Foliage.GoldenAngle + model.Dice.Spread(0.3f), 1.35f - 0.9f * i / Blades);

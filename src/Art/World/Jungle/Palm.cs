@@ -21,7 +21,8 @@ public class Palm : Plant
             float up = i / (float)joints;
             trunk[i] = new Vector3(0, up * Height - 0.3f, Lean * up * up * Height);
         }
-        float Radius(int i) => girth * (i == 0 ? 0.26f : 0.17f - 0.08f * i / joints) * (i % 2 == 0 ? 1.08f : 0.95f);
+        float Taper(int joint) => joint == 0 ? 0.26f : 0.17f - 0.08f * joint / joints;
+        float Radius(int joint) => girth * Taper(joint) * (joint % 2 == 0 ? 1.08f : 0.95f);
         model.Add(Solid.Tube(trunk, Radius, model.Sides(7), new Paint("7A6548", Detail.Bark)));
 
         const int Fronds = 13;

@@ -29,7 +29,8 @@ public class StoneHead : Prop
         var half = Distance.Mirrored(point);
         float skull = Distance.Box(point, new(0, 0.42f, 0), new(0.33f, 0.43f, 0.31f), 0.16f);
         float band = Distance.Box(point, new(0, 0.8f, 0), new(0.37f, 0.06f, 0.35f), 0.04f);
-        float crown = Distance.Cylinder(point, new(0, 0.84f, 0), new(0, 1.02f, 0), 0.27f, 0.33f, 0.02f);
+        float crown = Distance.Cylinder(
+            point, from: new(0, 0.84f, 0), to: new(0, 1.02f, 0), fromRadius: 0.27f, toRadius: 0.33f, rounding: 0.02f);
         float ears = Distance.Box(half, new(0.36f, 0.47f, -0.02f), new(0.045f, 0.19f, 0.07f), 0.04f);
         float cheeks = Distance.Ellipsoid(half, new(0.17f, 0.36f, -0.25f), new(0.12f, 0.1f, 0.09f));
         float head = Distance.Join(Distance.Join(skull, cheeks, 0.05f), MathF.Min(ears, MathF.Min(band, crown)), 0.015f);
@@ -40,8 +41,10 @@ public class StoneHead : Prop
     {
         float sockets = Distance.Ellipsoid(half, new(0.15f, 0.56f, -0.34f), new(0.12f, 0.07f, 0.08f));
         float lids = Distance.Ellipsoid(half, new(0.15f, 0.565f, -0.26f), new(0.09f, 0.04f, 0.055f));
-        float brows = Distance.Capsule(half, new(0.03f, 0.64f, -0.31f), new(0.25f, 0.65f, -0.27f), 0.035f, 0.025f);
-        float bridge = Distance.Capsule(half, new(0, 0.6f, -0.3f), new(0, 0.4f, -0.35f), 0.03f, 0.06f);
+        float brows = Distance.Capsule(
+            half, from: new(0.03f, 0.64f, -0.31f), to: new(0.25f, 0.65f, -0.27f), fromRadius: 0.035f, toRadius: 0.025f);
+        float bridge =
+            Distance.Capsule(half, from: new(0, 0.6f, -0.3f), to: new(0, 0.4f, -0.35f), fromRadius: 0.03f, toRadius: 0.06f);
         float nose = Distance.Join(bridge, Distance.Sphere(half, new(0.06f, 0.38f, -0.32f), 0.045f), 0.02f);
         return Distance.Join(MathF.Min(Distance.Carve(head, sockets, 0.03f), lids), MathF.Min(brows, nose), 0.02f);
     }

@@ -14,7 +14,8 @@ public class Bush : Plant
         float leaf = 0.34f * MathF.Pow(Radius, 0.75f);
         if (model.IsFar)
         {
-            leaves.Clump(new Vector3(0, Radius * 0.42f, 0), new Vector3(1.05f, 0.72f, 1.05f) * Radius, 16, leaf * 1.9f, 6);
+            leaves.Clump(new Vector3(0, Radius * 0.42f, 0), new Vector3(1.05f, 0.72f, 1.05f) * Radius, leaves: 16,
+                leafLength: leaf * 1.9f, coreSides: 6);
             return;
         }
         for (int i = 0; i < 3; i++)
