@@ -13,14 +13,22 @@ static class Songs
         var menu = new Song("Music/menu");
         Add("menu", "Menu", menu, () => menu.Layer(0));
 
-        var mission = new Song("Music/mission");
-        foreach (int layer in new[] { 0, 1, 2 }) Add($"mission_{layer + 1}", "Music", mission, () => mission.Layer(layer));
+        // Every kind of mission has its own loop. All begin on D, so that they can share the start and the endings.
+        foreach (string kind in new[] { "sniper", "bazooka", "drone" }) AddLayers(kind);
+        var mission = AddLayers("mission");
         // The loop begins one beat after the start piece, so that piece is only the last beat of its bar.
         Add("mission_start", "Music", mission, () => mission.Piece(["start"], -20, skippedBars: 0.75));
         // An ending is started twice, 0.6 s apart: it opens with a lone drum, which can bear that.
         Add("mission_win", "Music", mission, () => mission.Piece(["upbeat", "win"], -16.5, skippedBars: 0.5));
         Add("mission_loss", "Music", mission, () => mission.Piece(["upbeat", "loss"], -19.5, skippedBars: 0.5));
         Add("mission_after", "Music", mission, () => mission.Piece(["after"], -29, tail: 0));
+    }
+
+    static Song AddLayers(string name)
+    {
+        var song = new Song($"Music/{name}");
+        foreach (int layer in new[] { 0, 1, 2 }) Add($"{name}_{layer + 1}", "Music", song, () => song.Layer(layer));
+        return song;
     }
 
     static void Add(string name, string group, Song song, Func<Take> make) =>
