@@ -94,13 +94,17 @@ public class SoundTests : WorldTest
         }
     }
 
-    [Fact]
-    public void The_missions_layers_are_equally_long_and_together_as_loud_as_planned()
+    [Theory]
+    [InlineData("mission", 96)]
+    [InlineData("sniper", 72)]
+    [InlineData("bazooka", 76.8)]
+    [InlineData("drone", 64)]
+    public void A_missions_layers_are_equally_long_and_together_as_loud_as_planned(string song, double seconds)
     {
-        Take[] layers = [.. new[] { 1, 2, 3 }.Select(layer => Takes($"music/mission_{layer}")[0])];
+        Take[] layers = [.. new[] { 1, 2, 3 }.Select(layer => Takes($"music/{song}_{layer}")[0])];
         Signal Sum(int channel) => layers.Select(layer => Heard(layer, channel)).Aggregate((sum, layer) => sum.Add(layer));
 
-        Assert.All(layers, layer => Assert.Equal(96 * Clip.SampleRate * 2, layer.Samples.Length));
+        Assert.All(layers, layer => Assert.Equal(Signal.Count(seconds) * 2, layer.Samples.Length));
         Assert.Equal(-17.5, Loudness.OfPiece(Sum(0), Sum(1)), 0.3);
         Assert.Equal(-23, Loudness.OfPiece(Heard(layers[0], 0), Heard(layers[0], 1)), 1.5);
     }

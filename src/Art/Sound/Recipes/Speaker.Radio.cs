@@ -51,7 +51,7 @@ sealed partial record Speaker
             string vowels = $"m{manner.Vowels[s.Below(manner.Vowels.Length)]}{manner.Vowels[s.Below(manner.Vowels.Length)]}";
             var syllable = Say(s, new(
                 length, vowels, manner.Pressure, Roughness: 0.1,
-                Pitch: [(0, pitch), (1, s.About(pitch)],
+                Pitch: [(0, pitch), (1, s.About(pitch, manner.Tune / 2))],
                 Level: [(0, 0), (0.2, 1), (0.7, 0.8), (1, 0)],
                 Breath: [(0, 0.4), (0.2, 0.15), (1, 0.15), (1.1, 0)]));
             speech.Add(syllable, at, gain: s.Between(0.6, 1));

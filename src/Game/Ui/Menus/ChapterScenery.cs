@@ -10,11 +10,11 @@ public partial class ChapterScenery : Graphic
     const float Height = 100;
 
     /// One ridge while it is painted. `Nearness` runs from 0 to 1; x runs from `-Reach` to `Reach`, y down.
-    record Ridge(Painter Painter, int Index, float Foot, float Reach, Color Color, System.Random Dice)
+    record Ridge(Painter Painter, int Index, float Foot, float Reach, Color Color, Art.Dice Dice)
     {
         public float Nearness => Index / (Ridges - 1f);
 
-        public float Roll(float from, float to) => from + (to - from) * Dice.NextSingle();
+        public float Roll(float from, float to) => Dice.Range(from, to);
     }
 
     record Land(string Sky, string Horizon, string Far, string Near, Action<Ridge> PaintRidge);
@@ -77,7 +77,7 @@ public partial class ChapterScenery : Graphic
         {
             float nearness = i / (Ridges - 1f), foot = 58 + 38 * nearness;
             Color color = Color.Lerp(Color.Hex(land.Far), Color.Hex(land.Near), MathF.Pow(nearness, 0.8f));
-            land.PaintRidge(new Ridge(painter, i, foot, reach, color, new System.Random(Chapter * 31 + i)));
+            land.PaintRidge(new Ridge(painter, i, foot, reach, color, new Art.Dice(Chapter * 31 + i)));
             Color haze = horizon.WithAlpha(0.34f * (1 - nearness));
             Ink mist = painter.Down(new(0, foot - 16, 0, foot + 4), haze.WithAlpha(0), haze);
             painter.Fill(new SKRect(-reach, foot - 16, reach, Height), mist);
@@ -94,10 +94,10 @@ public partial class ChapterScenery : Graphic
         painter.Fill(all, painter.Radial(sun.X, sun.Y, 62, halo));
         painter.Fill(all, painter.Radial(sun.X, sun.Y, 17, Color.White, Color.White.WithAlpha(0.4f), horizon.WithAlpha(0)));
 
-        System.Random dice = new(5);
+        Art.Dice dice = new(5);
         for (float x = all.Left; x < all.Right; x += 16)
         {
-            float y = 8 + 24 * dice.NextSingle(), length = 14 + 22 * dice.NextSingle();
+            float y = dice.Range(8, 32), length = dice.Range(14, 36);
             SKPath cloud = painter.Polygon(x, y, x + length * 0.4f, y - 1.8f, x + length, y - 0.2f, x + length * 0.6f, y + 0.8f);
             painter.Glow(cloud, horizon.Lighter(0.4f).WithAlpha(0.28f), 0.5f);
         }
