@@ -19,14 +19,16 @@ public sealed class Options
           --data FOLDER      where saved files and preferences live
           --seed N           make the run repeatable
           --frames N         quit after N frames
-          --until STATE      quit when the mission is won, lost, or ended either way
+          --until STATE      quit when the mission is won, lost, or ended either way; campaign: when its last is won
           --speed N          game time per real time, in fixed steps; 0 is as fast as it can
+          --draw-every N     with --speed: draw only a few frames in a row out of every N, to measure a long run
           --shot FILE        save the last frame as PNG
           --shot-every N     save every Nth frame instead, numbered; --shot-from N skips the first ones
           --size WxH         the window's size
           --quality N        the graphics level: 0 low, 1 medium, 2 high
           --headless         no window, no graphics card, no sound
           --bot              the bot plays; with --bot-holds-fire it never shoots
+          --bot-aim NAME     steady, or shaky: the bot plays as an ordinary player does
           --keys "30:Enter 90:+MouseLeft 120:-MouseLeft 40:click=640,360 50:turn=20,0"
                              input at given frames; clicks count from the top left
           --eye "x y z" --target "x y z" [--fov N]
@@ -46,6 +48,7 @@ public sealed class Options
     public int? Frames;
     public string? Until;
     public float? Speed;
+    public int DrawEvery;
     public string? Shot;
     public int ShotEvery;
     public int ShotFrom;
@@ -54,6 +57,7 @@ public sealed class Options
     public bool IsHeadless;
     public bool HasBot;
     public bool BotHoldsFire;
+    public BotAim BotAim = BotAim.Steady;
     public ScriptedInput Keys = new("");
     public Vector3? Eye;
     public Vector3 Target;
@@ -87,6 +91,7 @@ public sealed class Options
 
         if (options.Shot != null && options.IsHeadless) throw new FormatException("--shot needs a window, so not --headless");
         if (options.ShotEvery > 0 && options.Shot == null) throw new FormatException("--shot-every needs --shot");
+        if (options.DrawEvery > 0 && options.Speed == null) throw new FormatException("--draw-every needs --speed");
         return options;
     }
 
@@ -96,8 +101,9 @@ public sealed class Options
         return count >= 0 ? count : throw new FormatException("it cannot be negative");
     }
 
-    static string Ending(string text) =>
-        text is "won" or "lost" or "ended" ? text : throw new FormatException("won, lost or ended");
+    static string OneOf(string text, params string[] names) => names.Contains(text) ? text : throw NoneOf(text, names);
+
+    static BotAim AimNamed(string text) => OneOf(text, "steady", "shaky") == "shaky" ? BotAim.Shaky : BotAim.Steady;
 
     static FormatException NoneOf(string text, IEnumerable<string> names) =>
         new($"\"{text}\" is none of {string.Join(", ", names)}");
@@ -132,16 +138,18 @@ public sealed class Options
             case "--data": Data = Path.GetFullPath(value()); break;
             case "--seed": Seed = Values.Parse<int>(value()); break;
             case "--frames": Frames = Count(value()); break;
-            case "--until": Until = Ending(value()); break;
+            case "--until": Until = OneOf(value(), "won", "lost", "ended", "campaign"); break;
             case "--speed": Speed = MathF.Max(Values.Parse<float>(value()), 0); break;
+            case "--draw-every": DrawEvery = Count(value()); break;
             case "--shot": Shot = value(); break;
             case "--shot-every": ShotEvery = Count(value()); break;
             case "--shot-from": ShotFrom = Count(value()); break;
             case "--size": Size = Values.Parse<Vector2>(value().Replace('x', ' ')); break;
-            case "--quality": Quality = Count(value()); break;
+            case "--quality": Quality = Count(OneOf(value(), "0", "1", "2")); break;
             case "--headless": IsHeadless = true; break;
             case "--bot": HasBot = true; break;
             case "--bot-holds-fire": HasBot = BotHoldsFire = true; break;
+            case "--bot-aim": (HasBot, BotAim) = (true, AimNamed(value())); break;
             case "--keys": Keys = new(value()); break;
             case "--eye": Eye = Values.Parse<Vector3>(value()); break;
             case "--target": Target = Values.Parse<Vector3>(value()); break;

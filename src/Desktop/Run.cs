@@ -12,6 +12,8 @@ sealed class Run : IDisposable
     /// A run that is faster than real time still shows a picture this often.
     const double SecondsBetweenPictures = 0.25;
 
+    const int PicturesInARow = 6;
+
     const int MillisecondsPerPausedPoll = 50;
 
     readonly Options options;
@@ -55,6 +57,7 @@ sealed class Run : IDisposable
     {
         null => false,
         "ended" => Startup.Outcome != "playing",
+        "campaign" => Startup.IsCampaignWon,
         _ => Startup.Outcome == options.Until,
     };
 
@@ -62,7 +65,7 @@ sealed class Run : IDisposable
     {
         (Startup.PendingEdition, Startup.PendingMilestone) = (options.Edition, options.Won);
         Startup.Enter(SceneName(), options.Mission);
-        if (options.HasBot) Startup.AddBot(options.BotHoldsFire);
+        if (options.HasBot) Startup.AddBot(options.BotHoldsFire, options.BotAim);
         clock.Start();
         while (!IsLastFrame)
         {
@@ -118,7 +121,7 @@ sealed class Run : IDisposable
 
         if (window != null) DrawIfDue(window, start);
         World.EndFrame();
-        report.EndFrame();
+        report.EndFrame(clock.Elapsed - TimeSpan.FromSeconds(start));
         Pace(step);
     }
 
@@ -127,6 +130,7 @@ sealed class Run : IDisposable
         AskForShot();
         bool isDue = options.Speed switch
         {
+            _ when options.DrawEvery > 0 => Time.Frame % options.DrawEvery < PicturesInARow,
             null or > 0 and <= 1 => true,
             0 => options.Shot == null && frameStart - lastPictureAt >= SecondsBetweenPictures,
             _ => frameStart <= nextFrameAt || frameStart - lastPictureAt >= SecondsBetweenPictures,

@@ -15,6 +15,14 @@ public static class Startup
     /// "playing", "won" or "lost".
     public static string Outcome => SceneController.instance.Live?.Outcome.ToString() ?? "playing";
 
+    /// From the start button to the verdict, without pauses.
+    public static bool IsFighting =>
+        SceneController.instance.Live is { isplayingmision: true, isPaused: false, isShowCanvas: false };
+
+    /// The mission at hand is won, and is the campaign's last.
+    public static bool IsCampaignWon =>
+        Outcome == "won" && Mission == MissionsData.Load().MissionsList.FindLast(row => row.IsPlayable)?.MissionString;
+
     /// Makes the game's classes and its art known to content files.
     public static void Register()
     {
@@ -86,10 +94,10 @@ public static class Startup
         (MLoadMission.SelectedCharacter, MLoadMission.SelectedWeapon) = (side?.Character, side?.Weapon);
     }
 
-    public static void AddBot(bool holdsFire)
+    public static void AddBot(bool holdsFire, BotAim? aim = null)
     {
         var bot = new SceneObject("Autopilot");
         bot.SurviveSceneChanges();
-        bot.Add<Autopilot>().HoldsFire = holdsFire;
+        bot.Attach(new Autopilot { HoldsFire = holdsFire, Aim = aim ?? BotAim.Steady });
     }
 }

@@ -40,6 +40,14 @@ public class CustomEnemy : Component, Enemy
     public bool isDead;
     public DamageState accDamage = new();
 
+    /// Set by its behaviour while it announces an attack that cover does not stop.
+    public bool IsAboutToStrike { get; set; }
+
+    public bool IsAlive => isActive && !isDead;
+    public bool IsDoomed => !accDamage.IsAlive;
+
+    public bool DrawsGrenades(bool isThrownFromRide) => false;
+
     public IEnumerator ShowbutnotActivate(float delay)
     {
         if (isActive || !showOnStart) yield break;

@@ -55,6 +55,11 @@ public class civilianController : Component, Enemy
     public bool isHuyendo;
     public bool isDead;
 
+    public bool IsAlive => isActivo && !isDead;
+    public bool IsDoomed => !accDamage.IsAlive;
+
+    public bool DrawsGrenades(bool isThrownFromRide) => false;
+
     readonly MissionPause pause = new();
     Animator anim;
     List<Vector3> waypoints_bezier = [];

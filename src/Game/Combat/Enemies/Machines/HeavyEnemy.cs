@@ -37,7 +37,18 @@ public abstract class HeavyEnemy : Component, Enemy
     /// Destroyed.
     public bool isDamaged;
 
+    public bool IsAlive => isActivo && !isDamaged;
+    public bool IsDoomed => !accDamage.IsAlive;
+    public virtual bool IsAware => false;
+    public virtual bool IsAboutToStrike => false;
+
     protected virtual Transform? StartPoint => InitialPath.FirstOrDefault();
+
+    public virtual void GetAimPoints(List<Vector3> points) => AimPoint.OfBody(Transform, points);
+
+    public virtual bool DrawsGrenades(bool isThrownFromRide) => true;
+
+    public virtual void HearAlarm(Vector3 position, float delay) { }
 
     public IEnumerator Activar(float delay)
     {

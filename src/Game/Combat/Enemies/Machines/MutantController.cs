@@ -9,6 +9,8 @@ public class MutantController : HeavyEnemy
 
     public bool isDead => isDamaged;
 
+    public override void HearAlarm(Vector3 position, float delay) => checkAvisoPlayerDetectedOtherEnemy(position, delay);
+
     public void ApplyDamage(float damageShoot, float multiplier, Vector3 fuerza, Transform? objetoToApplyForce, Vector3 punto) =>
         TakeDamage(damageShoot);
 

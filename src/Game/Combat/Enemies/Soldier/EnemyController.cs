@@ -80,6 +80,10 @@ public partial class EnemyController : Component, Enemy
     float quickAction_anim;
     StateInfo currentBaseState;
 
+    public bool IsAlive => isActivo && !isDead;
+    public bool IsDoomed => !accDamage.IsAlive;
+    public bool IsAware => isAware;
+
     SceneController? Mission => myscenecontroller.Live ?? SceneController.instance.Live;
     SceneController.EstadosEscena SceneState => Mission?.estadoescena ?? SceneController.EstadosEscena.normal;
     bool IsPlayerDetected => SceneState >= SceneController.EstadosEscena.detectado;
@@ -87,7 +91,6 @@ public partial class EnemyController : Component, Enemy
     bool IsMissionPlaying => Mission is { isplayingmision: true };
     static bool IsTournament => MLoadMission.missionconfigData is { IsMissionTournament: true };
     bool IsTournamentBoss => isBoss && IsTournament;
-    bool IsAlive => isActivo && !isDead;
     PlayerControl? Player => myplayercontrol.Live ?? Mission?.myplayercontrol.Live;
     Transform? TeamMate => Mission?.myPlayerApoyo.Live?.Transform;
 
@@ -129,6 +132,12 @@ public partial class EnemyController : Component, Enemy
     void Explain(string text)
     {
         if (Log.IsVerbose) Log.Info(text + Name);
+    }
+
+    public void GetAimPoints(List<Vector3> points)
+    {
+        if (isBossClone) return;
+        foreach (var bone in (ReadOnlySpan<Transform>)[Head, Spine2, Hips]) points.Add(bone.Get<Collider>().Bounds.Center);
     }
 
     public void CheckObjetiveTarget() => objetivoPlayer = TeamMate ?? Player?.Transform;

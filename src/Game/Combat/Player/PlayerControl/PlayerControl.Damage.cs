@@ -262,19 +262,9 @@ public partial class PlayerControl
     }
 
     /// A boss if there is one, else the nearest enemy of this wave that is still up.
-    SceneObject? FindKiller()
-    {
-        if (myscenecontroller.Live is not { } mission) return null;
-
-        IEnumerable<(Component Actor, bool IsBoss)> standing =
-        [
-            .. mission.map_enemies_OleadaActual.Where(it => it != null && !it.isDead).Select(it => (it, it.isBoss)),
-            .. mission.map_drones_OleadaActual.Where(it => it != null && !it.isDamaged).Select(it => (it, it.isBoss)),
-            .. mission.map_mechs_OleadaActual.Where(it => it != null && !it.isDamaged).Select(it => (it, it.isBoss)),
-        ];
-        return standing
-            .OrderByDescending(enemy => enemy.IsBoss)
-            .ThenBy(enemy => Vector3.Distance(enemy.Actor.Transform.Position, Transform.Position))
-            .FirstOrDefault().Actor?.Object;
-    }
+    SceneObject? FindKiller() => myscenecontroller.Live?.enemies_OleadaActual
+        .Where(enemy => enemy.Live is { IsAlive: true })
+        .OrderByDescending(enemy => enemy.IsBoss())
+        .ThenBy(enemy => Vector3.Distance(enemy.Transform.Position, Transform.Position))
+        .FirstOrDefault()?.Transform.Object;
 }

@@ -100,20 +100,14 @@ public partial class PlayerControl
         grenade_istargetok = true;
     }
 
-    Component? EnemyNearestToAim()
+    Enemy? EnemyNearestToAim()
     {
         if (myscenecontroller.Live is not { } mission) return null;
 
         bool isThrowFromRide = ObjetoPadre != null && !grenade_isready;
-        IEnumerable<Component> standing =
-        [
-            .. mission.map_enemies_OleadaActual.Where(it => it != null && it.isActivo && !it.isDead),
-            .. mission.map_mechs_OleadaActual.Where(it => it != null && !it.isDamaged),
-            .. mission.map_drones_OleadaActual.Where(it => it != null && !it.isDamaged && isThrowFromRide),
-            .. mission.map_spiders_OleadaActual.Where(it => it != null && !it.isDamaged),
-            .. mission.map_mutants_OleadaActual.Where(it => it != null && !it.isDead),
-        ];
-        return standing.MaxBy(enemy => AimView.InverseTransformPoint(enemy.Transform.Position).Flat.Normalized.Z);
+        return mission.enemies_OleadaActual
+            .Where(enemy => enemy.Live is { IsAlive: true } && enemy.DrawsGrenades(isThrowFromRide))
+            .MaxBy(enemy => AimView.InverseTransformPoint(enemy.Transform.Position).Flat.Normalized.Z);
     }
 
     /// It went off before the throw.

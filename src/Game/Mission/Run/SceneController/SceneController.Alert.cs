@@ -34,8 +34,7 @@ public partial class SceneController
 
     public void CheckEstadoAlertToNormal()
     {
-        bool isCalm = !map_enemies_OleadaActual.Exists(soldier => soldier != null && soldier.isAware && !soldier.isDead)
-            && !map_drones_OleadaActual.Exists(drone => drone != null && drone.isPlayerDetected && !drone.isDamaged);
+        bool isCalm = !enemies_OleadaActual.Exists(enemy => enemy.Live is { IsAlive: true, IsAware: true });
         Log.Info($"[CheckEstadoAlertToNormal]: {isCalm}");
         if (isCalm && estadoescena == EstadosEscena.alerta) estadoescena = EstadosEscena.normal;
     }
@@ -86,8 +85,7 @@ public partial class SceneController
         notAlertedCivilians.Clear();
         delay = Scatter(map_civilians_OleadaActual, delay);
 
-        foreach (var drone in map_drones_OleadaActual) drone.Live?.checkAvisoPlayerDetectedOtherEnemy(position, delay);
-        foreach (var mutant in map_mutants_OleadaActual) mutant.Live?.checkAvisoPlayerDetectedOtherEnemy(position, delay);
+        foreach (var enemy in enemies_OleadaActual) enemy.Live?.HearAlarm(position, delay);
         CheckObjetives();
     }
 

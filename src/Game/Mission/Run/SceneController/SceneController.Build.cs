@@ -115,7 +115,7 @@ public partial class SceneController
             total_enemies, map_enemies, map_mechs, map_drones, map_mutants, map_spiders, map_custom_enemies, map_civilians,
             map_spawners, map_spawners_OleadaActual, map_spawnables, jeeps, jeep_paths, grenadesActivas, notAlertedCivilians,
             map_enemies_OleadaActual, map_mechs_OleadaActual, map_drones_OleadaActual, map_mutants_OleadaActual,
-            map_spiders_OleadaActual, map_custom_enemies_OleadaActual, map_civilians_OleadaActual,
+            map_spiders_OleadaActual, map_custom_enemies_OleadaActual, map_civilians_OleadaActual, enemies_OleadaActual,
         ];
         foreach (var list in lists) list.Clear();
         Blackboard.Live?.Clear();

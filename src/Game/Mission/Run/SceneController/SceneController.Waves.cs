@@ -53,6 +53,7 @@ public partial class SceneController
         SelectCivilians();
         SelectSpawners();
         SelectCustomEnemies();
+        ListAllKinds();
         Invoke(nameof(CheckObjetives), CheckAfterSelection);
     }
 
@@ -60,6 +61,7 @@ public partial class SceneController
     public void AddEnemy(Enemy e)
     {
         CountForMission(e);
+        if (!enemies_OleadaActual.Contains(e)) enemies_OleadaActual = [.. enemies_OleadaActual, e];
         if (e.IsBoss())
         {
             total_bosses_mision++;
@@ -194,6 +196,18 @@ public partial class SceneController
             }
             if (enemy.showOnStart) StartRoutine(enemy.ShowbutnotActivate(delay));
         }
+    }
+
+    void ListAllKinds()
+    {
+        IEnumerable<Enemy> listed =
+        [
+            .. map_enemies_OleadaActual, .. map_mechs_OleadaActual, .. map_drones_OleadaActual, .. map_spiders_OleadaActual,
+            .. map_mutants_OleadaActual, .. map_custom_enemies_OleadaActual, .. map_civilians_OleadaActual, .. spawnedInWave,
+            .. sentIn.Where(enemy => enemy.GetWave() > id_oleada_actual),
+            .. enemies_OleadaActual.Where(enemy => enemy.IsAlive),
+        ];
+        enemies_OleadaActual = [.. listed.Where(enemy => enemy is not civilianController { IsEnemy: false }).Distinct()];
     }
 
     /// Lists and counts a soldier or custom enemy of this wave; false for a reinforcement that no alarm has called.

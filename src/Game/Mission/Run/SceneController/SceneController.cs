@@ -52,6 +52,8 @@ public partial class SceneController : Component
 
     // The actors of the whole mission and, in "_OleadaActual", those of the current wave. The dead stay listed.
     public List<Enemy> total_enemies = [];
+    /// Of every kind, with those who fight ahead of their wave or have outlasted it.
+    public List<Enemy> enemies_OleadaActual = [];
     public List<EnemyController> map_enemies = [], map_enemies_OleadaActual = [];
     public List<MechController> map_mechs = [], map_mechs_OleadaActual = [];
     public List<dronController> map_drones = [], map_drones_OleadaActual = [];

@@ -1,0 +1,40 @@
+using Halvex.Game;
+
+namespace Halvex.Desktop;
+
+/// What the fights of a run add up to.
+sealed class PlayRecord
+{
+    string lastOutcome = Startup.Outcome;
+
+    public int Won { get; private set; }
+    public int Lost { get; private set; }
+
+    /// Game time in fights.
+    public double Seconds { get; private set; }
+
+    /// Of the missions that have ended.
+    public int Shots { get; private set; }
+    public int Hits { get; private set; }
+
+    /// What the player has left, or had at the end of the last fight.
+    public float LifeShare { get; private set; }
+
+    /// Once a frame.
+    public void Watch()
+    {
+        if (Startup.IsFighting)
+        {
+            Seconds += Time.Delta;
+            LifeShare = SceneController.instance!.PlayerHealthShare;
+        }
+        if (Startup.Outcome == lastOutcome) return;
+
+        lastOutcome = Startup.Outcome;
+        if (lastOutcome == "playing") return;
+        if (lastOutcome == "won") Won++;
+        else Lost++;
+        Hits += MissionTempData.disparos_Certeros;
+        Shots += MissionTempData.disparos_Certeros + MissionTempData.disparos_Fallidos;
+    }
+}
