@@ -25,7 +25,7 @@ public class LooseHat : Component
         turn = Transform.Rotation;
         velocity = push;
         ground = groundHeight + RestingHeight;
-        spinAxis = (Vector3.Cross(Vector3.Up, push).Normalized + Random.InUnitSphere * 0.6f).Normalized;
+        spinAxis = (Vector3.Cross(Vector3.Up, push).Normalized + Random.Fx.InUnitSphere * 0.6f).Normalized;
     }
 
     public void PutBack()

@@ -93,18 +93,18 @@ public sealed class Particles : EffectRenderer
         float scale = InWorldSpace ? Transform.Scale.X : 1;
         for (int i = 0; i < count && alive.Count < Most; i++)
         {
-            var roll = Quaternion.Euler(0, 0, Random.Value * 360);
-            var tilt = Quaternion.Euler(Spread * MathF.Sqrt(Random.Value), 0, 0);
+            var roll = Quaternion.Euler(0, 0, Random.Fx.Value * 360);
+            var tilt = Quaternion.Euler(Spread * MathF.Sqrt(Random.Fx.Value), 0, 0);
             var heading = aim * (roll * (tilt * Vector3.Forward));
-            var start = Random.InUnitSphere * Area;
+            var start = Random.Fx.InUnitSphere * Area;
             alive.Add(new()
             {
                 Position = InWorldSpace ? Transform.TransformPoint(start) : start,
                 Velocity = (InWorldSpace ? Transform.Rotation * heading : heading) * Speed.Draw() * scale,
                 Life = Life.Draw(),
                 Size = Size.Draw() * Transform.Scale.X,
-                Angle = Random.Value * 360,
-                Spin = Random.Range(-Spin, Spin),
+                Angle = Random.Fx.Value * 360,
+                Spin = Random.Fx.Range(-Spin, Spin),
             });
         }
     }

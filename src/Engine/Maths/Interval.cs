@@ -3,7 +3,8 @@ namespace Halvex.Engine;
 /// A number left to chance between two ends; files write "0.2 0.5", or one number for no chance.
 public readonly record struct Interval(float Min, float Max)
 {
-    public float Draw() => Min == Max ? Min : Random.Range(Min, Max);
+    /// For effects.
+    public float Draw() => Min == Max ? Min : Random.Fx.Range(Min, Max);
 
     public static Interval Parse(string text) => Values.Numbers(text) switch
     {

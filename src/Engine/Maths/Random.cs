@@ -1,42 +1,35 @@
 namespace Halvex.Engine;
 
-/// The one source of chance in play; a seed makes a run repeatable.
+/// Chance in play; a seed makes a run repeatable.
 public static class Random
 {
-    static System.Random source = new();
+    const int FxSalt = 0x5F3759DF;
 
-    public static void Seed(int seed) => source = new(seed);
+    static readonly RandomSource Play = new();
+
+    /// For whatever is only seen or heard, so that a new spark does not change who wins a seeded mission.
+    public static RandomSource Fx { get; } = new();
+
+    public static void Seed(int seed)
+    {
+        Play.Seed(seed);
+        Fx.Seed(seed ^ FxSalt);
+    }
 
     /// From 0 to 1, both included.
-    public static float Value => source.Next((1 << 24) + 1) / (float)(1 << 24);
+    public static float Value => Play.Value;
+
+    public static Vector3 OnUnitSphere => Play.OnUnitSphere;
+
+    public static Vector3 InUnitSphere => Play.InUnitSphere;
+
+    public static Vector2 InUnitCircle => Play.InUnitCircle;
 
     /// Without the upper bound; an empty range gives the lower one.
-    public static int Range(int from, int to) => to >= from ? source.Next(from, to) : source.Next(to, from) + 1;
+    public static int Range(int from, int to) => Play.Range(from, to);
 
     /// With both bounds.
-    public static float Range(float from, float to) => from + (to - from) * Value;
+    public static float Range(float from, float to) => Play.Range(from, to);
 
-    public static T Pick<T>(IReadOnlyList<T> items) => items[Range(0, items.Count)];
-
-    public static Vector3 OnUnitSphere
-    {
-        get
-        {
-            float height = Range(-1f, 1f);
-            return new(OnUnitCircle * MathF.Sqrt(1 - height * height), height);
-        }
-    }
-
-    public static Vector3 InUnitSphere => OnUnitSphere * MathF.Cbrt(Value);
-
-    public static Vector2 InUnitCircle => OnUnitCircle * MathF.Sqrt(Value);
-
-    static Vector2 OnUnitCircle
-    {
-        get
-        {
-            var (sin, cos) = MathF.SinCos(Value * MathF.Tau);
-            return new(cos, sin);
-        }
-    }
+    public static T Pick<T>(IReadOnlyList<T> items) => Play.Pick(items);
 }

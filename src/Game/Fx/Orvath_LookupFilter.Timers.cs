@@ -100,7 +100,7 @@ public partial class Orvath_LookupFilter
         controls?.Alpha = 0;
 
         string folder = Directory.CreateDirectory(Path.Combine(App.DataFolder, "Screenshots", "capture")).FullName;
-        Screen.Capture(Path.Combine(folder, $"screenshot__{Clock.Now.Ticks}_{++indicecaoutner}_{Random.Range(0, 10000)}.png"));
+        Screen.Capture(Path.Combine(folder, $"screenshot__{Clock.Now.Ticks}_{++indicecaoutner}_{Random.Fx.Range(0, 10000)}.png"));
         yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
 

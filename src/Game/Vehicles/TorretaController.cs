@@ -136,7 +136,7 @@ public class TorretaController : Component
         canon2?.Rotate(spin);
         ShowSmoke(sobrecalentamiento && !isRotatingCanon);
 
-        float jolt = CanShoot() ? Random.Range(-Shudder, Shudder) : 0;
+        float jolt = CanShoot() ? Random.Fx.Range(-Shudder, Shudder) : 0;
         soporteMinigun?.LocalPosition = restPosition + new Vector3(jolt, jolt, 0);
         soporteMinigun?.LocalEulerAngles = new Vector3(30 * jolt);
     }

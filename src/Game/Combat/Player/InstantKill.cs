@@ -24,7 +24,7 @@ public class InstantKill : Component
         Transform.Position = playercam.Position + playercam.Right * side + playercam.Up * 0.5f;
         laser_line_obj.Points.Clear();
         laser_line_obj.Points.Add(Transform.Position);
-        laser_line_obj.Points.Add(target.Head.Position + Random.InUnitSphere * 0.08f);
+        laser_line_obj.Points.Add(target.Head.Position + Random.Fx.InUnitSphere * 0.08f);
     }
 
     void Action()

@@ -67,7 +67,7 @@ public class AudioController : Component
         Invoke(nameof(EndMusicLoop), SecondsUntilEndLoop);
     }
 
-    public void PlayGenericImpactoAudio(int tipoImpacto) => PlayGenericImpactoAudio(tipoImpacto, Random.Range(0.2f, 0.5f));
+    public void PlayGenericImpactoAudio(int tipoImpacto) => PlayGenericImpactoAudio(tipoImpacto, Random.Fx.Range(0.2f, 0.5f));
 
     public void PlayGenericImpactoAudio(int tipoImpacto, float volume)
     {
@@ -79,7 +79,7 @@ public class AudioController : Component
     {
         if (tipoImpacto < 0 || tipoImpacto >= impactAudioClips.Length || impactAudioClips[tipoImpacto].Count == 0) return;
         if (Mixer.GetParameter(checkMusic.EffectsVolume) < 0) volume = 0;
-        var clip = Random.Pick(impactAudioClips[tipoImpacto]);
+        var clip = Random.Fx.Pick(impactAudioClips[tipoImpacto]);
         if (myaudioFXSource?.Spatial > 0) Sound.PlayAt(clip, point, volume);
         else myaudioFXSource?.PlayOnce(clip, volume);
     }
@@ -87,7 +87,7 @@ public class AudioController : Component
     /// Now and then a bullet of an enemy's burst is heard passing.
     public void PlayRafagaAudio()
     {
-        if (rafagasClips.Count > 0 && Random.Range(0, 3) == 0) Invoke(nameof(PlayRafagaAudio2), 0.1f);
+        if (rafagasClips.Count > 0 && Random.Fx.Range(0, 3) == 0) Invoke(nameof(PlayRafagaAudio2), 0.1f);
     }
 
     public void PlayAudio(Clip? clip, float volumeTo, float delayTo = 0) => StartRoutine(PlayLater(clip, volumeTo, delayTo));
@@ -132,7 +132,7 @@ public class AudioController : Component
         snapshot?.TransitionTo(seconds);
     }
 
-    void PlayRafagaAudio2() => myaudioFXSource?.PlayOnce(Random.Pick(rafagasClips), Random.Range(0.05f, 0.1f));
+    void PlayRafagaAudio2() => myaudioFXSource?.PlayOnce(Random.Fx.Pick(rafagasClips), Random.Fx.Range(0.05f, 0.1f));
 
     IEnumerator PlayLater(Clip? clip, float volume, float delay)
     {

@@ -8,7 +8,7 @@ public class MusicControl : Component
     protected override void OnCreated()
     {
         if (clips.Length == 0 || Get<SoundSource>() is not { } myaudio) return;
-        myaudio.Clip = Random.Pick(clips);
+        myaudio.Clip = Random.Fx.Pick(clips);
         if (myaudio.PlaysOnStart) myaudio.Play();
     }
 }

@@ -41,7 +41,7 @@ public static class InternetReachability
 
     public static string URLAntiCacheRandomizer(string url) => $"{url}?p={SevenDigits()}{SevenDigits()}";
 
-    static int SevenDigits() => Random.Range(1_000_000, 8_000_000);
+    static int SevenDigits() => Random.Fx.Range(1_000_000, 8_000_000);
 
     static async Task<WWWResponse> Ask(string url)
     {

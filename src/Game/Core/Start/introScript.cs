@@ -204,7 +204,7 @@ public class introScript : Component
         while (true)
         {
             ShowAtLeast(Math.Clamp(shown + 1, Floor(loadingstep), Ceiling(loadingstep)));
-            yield return Wait.Seconds(Random.Range(0.5f, 3f));
+            yield return Wait.Seconds(Random.Fx.Range(0.5f, 3f));
         }
     }
 

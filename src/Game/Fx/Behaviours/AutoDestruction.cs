@@ -18,7 +18,7 @@ public class AutoDestruction : Component
 
     protected override void OnStarted()
     {
-        if (porcentage_alternative > 0 && Random.Value <= porcentage_alternative) timetodestroy = timetodestroy_Alternative;
+        if (porcentage_alternative > 0 && Random.Fx.Value <= porcentage_alternative) timetodestroy = timetodestroy_Alternative;
         Object.Destroy(timetodestroy);
         if (hidingsoftly && timetodestroy > 1) InvokeRepeating(nameof(hiding), timetodestroy - 1, 0.1f);
     }

@@ -20,7 +20,7 @@ public class casquillo : Component
 
     public void Play()
     {
-        fuerza = Transform.TransformDirection(new(Random.Range(0.9f, 1.6f), Random.Range(1.8f, 2.1f), -0.5f));
+        fuerza = Transform.TransformDirection(new(Random.Fx.Range(0.9f, 1.6f), Random.Fx.Range(1.8f, 2.1f), -0.5f));
         isActive = true;
         CancelInvoke();
         Invoke(nameof(Land), Life * 0.7f);
@@ -32,7 +32,8 @@ public class casquillo : Component
         if (!isActive || SceneController.instance.Live?.isPaused == true) return;
         Transform.Translate(fuerza * Time.Delta);
         fuerza.Y += gravity * Time.Delta;
-        Transform.Rotate(new Vector3(Random.Range(1, 10), Random.Range(2, 10), Random.Range(-10, 10)) * (Tumble * Time.Delta));
+        var spin = new Vector3(Random.Fx.Range(1, 10), Random.Fx.Range(2, 10), Random.Fx.Range(-10, 10));
+        Transform.Rotate(spin * (Tumble * Time.Delta));
     }
 
     void Land() => Sound.PlayAt(Ring, Transform.Position, volume: 0.5f);

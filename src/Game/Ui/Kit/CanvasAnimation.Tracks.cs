@@ -142,8 +142,8 @@ public partial class CanvasAnimation
         float spread = DelayTimeAniAlpha_AmplitudDesviacion;
         if (spread != 0)
         {
-            TimeAniAlphaFinal += Random.Range(-spread, spread);
-            if (DelayTimeAniAlpha != 0) DelayTimeAniAlphaFinal += Random.Range(-spread, spread);
+            TimeAniAlphaFinal += Random.Fx.Range(-spread, spread);
+            if (DelayTimeAniAlpha != 0) DelayTimeAniAlphaFinal += Random.Fx.Range(-spread, spread);
         }
         (isAlphing, countertimeAlpha) = (true, 0);
         SetAlpha(AlphaAtEnd(initial_Alpha, 0));

@@ -17,7 +17,7 @@ public class ImageGallery : Component
     protected override void OnStarted()
     {
         if (Gallery.Length == 0) return;
-        if (Randomize) StartIdx = Random.Range(0, Gallery.Length);
+        if (Randomize) StartIdx = Random.Fx.Range(0, Gallery.Length);
         currentIdx = StartIdx;
         for (int i = 0; i < Gallery.Length; i++) Gallery[i].Alpha = i == currentIdx ? 1 : 0;
         StartRoutine(Run());
@@ -25,7 +25,7 @@ public class ImageGallery : Component
 
     IEnumerator Run()
     {
-        yield return Wait.Seconds(Random.Range(0, Delay));
+        yield return Wait.Seconds(Random.Fx.Range(0, Delay));
         while (Gallery.Length > 1)
         {
             yield return Wait.Seconds(ChangeTime);

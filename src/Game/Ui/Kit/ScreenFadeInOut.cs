@@ -90,7 +90,7 @@ public class ScreenFadeInOut : Component
     loading_ficha? DrawCard()
     {
         List<loading_ficha> candidates = fichas.FindAll(card => card.IsEligible);
-        float drawn = Random.Range(0, candidates.Sum(card => card.ProbabilidadToShow));
+        float drawn = Random.Fx.Range(0, candidates.Sum(card => card.ProbabilidadToShow));
         foreach (loading_ficha card in candidates)
         {
             drawn -= card.ProbabilidadToShow;
@@ -101,9 +101,9 @@ public class ScreenFadeInOut : Component
 
     static string TipOf(loading_ficha? card, bool keepsTip)
     {
-        if (card == null || card.textos.Count == 0) return "tip" + Random.Range(0, GeneralTips);
+        if (card == null || card.textos.Count == 0) return "tip" + Random.Fx.Range(0, GeneralTips);
         if (!keepsTip || Korvane.lasttip_textid < 0 || Korvane.lasttip_textid >= card.textos.Count)
-            Korvane.lasttip_textid = Random.Range(0, card.textos.Count);
+            Korvane.lasttip_textid = Random.Fx.Range(0, card.textos.Count);
         return card.textos[Korvane.lasttip_textid];
     }
 }

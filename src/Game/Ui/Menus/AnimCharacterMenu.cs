@@ -11,7 +11,7 @@ public class AnimCharacterMenu : Component
 
     public void Victory()
     {
-        anim.SetFloat("idDance", Random.Range(0, Dances));
+        anim.SetFloat("idDance", Random.Fx.Range(0, Dances));
         anim.SetBool("isDancing", true);
         Invoke(nameof(EndVictory), DanceSeconds);
     }

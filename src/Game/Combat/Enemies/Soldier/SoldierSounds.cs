@@ -53,7 +53,7 @@ public class SoldierSounds
 
     public void Wound(bool criesOut)
     {
-        Play(AnyOf(FleshImpactAudioClips), Random.Range(0.35f, 0.65f));
+        Play(AnyOf(FleshImpactAudioClips), Random.Fx.Range(0.35f, 0.65f));
         if (criesOut) Utter(hurt, 1);
     }
 
@@ -62,7 +62,7 @@ public class SoldierSounds
         myaudiosource.Stop();
         if (RewardDeadAudioClip != null) myaudiosource.PlayOnce(RewardDeadAudioClip, 1);
         if (isHeadshot) Play(AnyOf(HeadShotImpactAudioClips), 1);
-        else Play(AnyOf(PainAudioClips), Random.Range(0.35f, 0.55f));
+        else Play(AnyOf(PainAudioClips), Random.Fx.Range(0.35f, 0.55f));
     }
 
     void Utter(Clip? clip, float volume)
@@ -75,7 +75,7 @@ public class SoldierSounds
         if (clip != null) SceneController.instance.Live?.myaudiocontroller.Live?.PlayAudio(clip, volume);
     }
 
-    static Clip? AnyOf(List<Clip> clips) => clips.Count == 0 ? null : Random.Pick(clips);
+    static Clip? AnyOf(List<Clip> clips) => clips.Count == 0 ? null : Random.Fx.Pick(clips);
 
     static List<Clip> Numbered(string family) =>
         [.. Enumerable.Range(0, 10).Select(number => Resources.Load<Clip>(Folder + family + number)).OfType<Clip>()];

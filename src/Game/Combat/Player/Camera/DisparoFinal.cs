@@ -204,7 +204,7 @@ public class DisparoFinal : Component
         efectosfx1?.IsOn = true;
         player.ShowShot(volume: 1);
         shakeEffectValue = 1;
-        Sound.Play(Resources.Load<Clip>(WhooshPath + Random.Range(0, 5)));
+        Sound.Play(Resources.Load<Clip>(WhooshPath + Random.Fx.Range(0, 5)));
     }
 
     IEnumerator FollowBullet()
@@ -364,7 +364,7 @@ public class DisparoFinal : Component
         shakeEffectValue = MathF.Max(shakeEffectValue - 4 * Time.UnscaledDelta, 0);
         MainCam.Transform.Position = eye;
         MainCam.Transform.LookAt(focus);
-        MainCam.Transform.Rotate(Random.InUnitSphere * shakeEffectValue);
+        MainCam.Transform.Rotate(Random.Fx.InUnitSphere * shakeEffectValue);
         MainCam.FieldOfView = fieldOfView;
     }
 }

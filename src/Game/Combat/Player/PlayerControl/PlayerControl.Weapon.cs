@@ -159,7 +159,7 @@ public partial class PlayerControl
         if (Korvane.HIDE_MUZZLE || flash == null || DroneCamera != null) return;
 
         flash.IsOn = true;
-        flash.Transform.LocalEulerAngles = new Vector3(0, 0, scope_activated ? 0 : Random.Range(0f, 360f));
+        flash.Transform.LocalEulerAngles = new Vector3(0, 0, scope_activated ? 0 : Random.Fx.Range(0f, 360f));
         CancelInvoke(nameof(hide_muzzleFlash));
         Invoke(nameof(hide_muzzleFlash), FlashTime / CombatClock.Haste);
     }
@@ -174,7 +174,7 @@ public partial class PlayerControl
     {
         if (fireAudioClips.Count == 0 || (myaudioSource.Loop && myaudioSource.IsPlaying)) return;
 
-        myaudioSource.PlayOnce(Random.Pick(fireAudioClips), volume);
+        myaudioSource.PlayOnce(Random.Fx.Pick(fireAudioClips), volume);
         if (undertone != null) myaudioSource.PlayOnce(undertone, volume * CurrentWeapon.WeaponParams.Sounds.UndertoneVolume);
     }
 

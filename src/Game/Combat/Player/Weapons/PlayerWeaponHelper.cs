@@ -23,7 +23,7 @@ public class PlayerWeaponHelper : Component
         ChargeObject.IsOn = true;
         for (float charged = 0; charged < time; charged += CombatClock.Delta())
         {
-            ChargeObject.Transform.LocalScale = Vector3.One * (charged / time * Random.Range(0.85f, 1f));
+            ChargeObject.Transform.LocalScale = Vector3.One * (charged / time * Random.Fx.Range(0.85f, 1f));
             yield return null;
         }
         ChargeObject.IsOn = false;

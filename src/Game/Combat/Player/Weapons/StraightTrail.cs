@@ -110,6 +110,6 @@ public abstract class StraightTrail : Component
         if (flechaobj == null || parentarrow == null) return;
         flechaobj.Transform.Parent = parentarrow.Transform;
         flechaobj.Transform.LocalPosition = Vector3.Zero;
-        flechaobj.Transform.Rotate(Random.InUnitSphere * 5);
+        flechaobj.Transform.Rotate(Random.Fx.InUnitSphere * 5);
     }
 }

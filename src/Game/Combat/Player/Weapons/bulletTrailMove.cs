@@ -61,9 +61,9 @@ public class bulletTrailMove : StraightTrail
     void LeaveHole()
     {
         var piece = objimpact.GetInParent<DestructionSimple>();
-        if (piece != null && Random.Value > piece.porcentageVisualizacionImpactos) return;
+        if (piece != null && Random.Fx.Value > piece.porcentageVisualizacionImpactos) return;
 
-        var turn = Quaternion.LookRotation(targetNormal) * Quaternion.Euler(0, 0, Random.Range(-180, 180));
+        var turn = Quaternion.LookRotation(targetNormal) * Quaternion.Euler(0, 0, Random.Fx.Range(-180, 180));
         var hole = BulletHoles.createdbulletHole(objimpact.Tag)?.Copy(targetpoint, turn);
         if (hole == null || piece == null) return;
 

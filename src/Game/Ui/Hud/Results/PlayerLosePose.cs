@@ -19,6 +19,6 @@ public class PlayerLosePose : Component
         animat.Object.IsOn = true;
         animat.Transform.LocalRotation = Quaternion.Identity;
         if (animatorcontroller != null) animat.Controller = animatorcontroller;
-        animat.SetFloat("idleLose", Random.Range(0, IdleVariants));
+        animat.SetFloat("idleLose", Random.Fx.Range(0, IdleVariants));
     }
 }
