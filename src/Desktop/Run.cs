@@ -44,7 +44,10 @@ sealed class Run : IDisposable
         if (options.IsHeadless) return;
         window = new(Title, isPaced: IsRealTime && !options.WantsReport);
         Sound.Open();
-        Art.Sounds.PrepareAll();
+        Warmup.ShowWait = progress => window.ShowAlone(LoadingCover.Show(progress));
+        Warmup.WaitEnded += LoadingCover.Hide;
+        Warmup.WaitEnded += Window.DropPresses;
+        Housekeeping.Start();
         Precompiler.Start();
     }
 

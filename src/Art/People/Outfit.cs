@@ -1,12 +1,13 @@
 namespace Halvex.Art;
 
 /// Gives a `Person`, which must come before it on the object, a body and clothes: the skinned child "Body".
-public class Outfit : Component
+public class Outfit : Component, IHasArt
 {
     /// The hat is part of the mesh, on a bone of its own after the skeleton's.
     internal const byte HatBone = Skeleton.Count;
 
     const float FarFrom = 7;
+    const float SecondsToTailor = 1;
 
     internal static readonly Vector3 HatAboveHead = new(0, 0.19f, 0);
 
@@ -17,24 +18,11 @@ public class Outfit : Component
     /// With 0 the figure is always drawn in full.
     public int FarTriangles;
 
-    /// Seldom met, so it is made when it first appears and does not lengthen the first start.
-    public bool IsRare;
-
     public SkinnedMeshRenderer? Skin;
 
-    /// Jobs that make the meshes of all figures which this machine has not made yet.
-    public static IEnumerable<Action> Unmade()
-    {
-        foreach (var file in Resources.AllFiles.Where(file => file.Path.StartsWith("People/")))
-        {
-            if (Resources.Load<Outfit>(file.Path) is not { IsRare: false } outfit) continue;
-            foreach (int triangles in new[] { outfit.Triangles, outfit.FarTriangles })
-            {
-                if (triangles > 0 && !SharedMeshes.IsMade(outfit.KeyFor(triangles)))
-                    yield return () => outfit.MeshWith(triangles);
-            }
-        }
-    }
+    IEnumerable<int> Cuts => FarTriangles > 0 ? [Triangles, FarTriangles] : [Triangles];
+
+    public void PrepareArt() => Prepare(then: null);
 
     protected override void OnLoaded()
     {
@@ -54,16 +42,23 @@ public class Outfit : Component
     {
         if (App.IsHeadless || Skin == null) return;
 
-        var far = FarTriangles > 0 ? Task.Run(() => MeshWith(FarTriangles)) : null;
-        Skin.Mesh = MeshWith(Triangles);
-        Skin.FarMesh = far?.Result;
+        // A figure that has to be made first joins the others of this frame, so that they are made side by side.
+        if (Cuts.All(triangles => SceneArt.IsMade(KeyFor(triangles)))) Dress();
+        else Prepare(then: Dress);
     }
+
+    void Prepare(Action? then)
+    {
+        foreach (int triangles in Cuts) SceneArt.Prepare(KeyFor(triangles), SecondsToTailor, () => MeshWith(triangles), then);
+    }
+
+    void Dress() => (Skin!.Mesh, Skin.FarMesh) = (MeshWith(Triangles), FarTriangles > 0 ? MeshWith(FarTriangles) : null);
 
     static Matrix4x4 BindPose(Bone bone) =>
         Matrix4x4.CreateTranslation(-Skeleton.Joint(bone))
             * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Skeleton.RestTurn(bone)));
 
-    string KeyFor(int triangles) => $"{Look} {triangles}";
+    ArtKey KeyFor(int triangles) => new(typeof(Tailor), $"{Look} {triangles}");
 
-    Mesh MeshWith(int triangles) => SharedMeshes.Get(KeyFor(triangles), () => new Tailor(Look, triangles).Make());
+    Mesh MeshWith(int triangles) => SceneArt.Mesh(KeyFor(triangles), () => new Tailor(Look, triangles).Make());
 }

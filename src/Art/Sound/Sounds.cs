@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Runtime.InteropServices;
 
 namespace Halvex.Art;
 
@@ -14,7 +13,10 @@ public static class Sounds
 
     const double PlaceLoudness = -16;
 
-    static readonly Dictionary<string, Lazy<Take[]>> Recordings = [];
+    static readonly Dictionary<string, Recording> Recordings = [];
+
+    // The class whose list is being registered; a change in it makes its sounds again.
+    static Type maker = typeof(Sounds);
 
     public static IEnumerable<string> Names => Recordings.Keys;
 
@@ -23,15 +25,19 @@ public static class Sounds
         var methods = typeof(Sounds).Assembly.GetTypes()
             .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic));
         Recordings.Clear();
-        foreach (var list in methods.Where(method => method.IsDefined(typeof(SoundListAttribute)))) list.Invoke(null, null);
-        Songs.Register();
+        foreach (var list in methods.Where(method => method.IsDefined(typeof(SoundListAttribute))))
+        {
+            maker = list.DeclaringType!;
+            list.Invoke(null, null);
+        }
     }
 
-    /// Makes or reads all sounds on other threads, so that none is missing when it is first played.
-    public static Task PrepareAll()
+    /// Code asks for many short sounds only in the moment in which it plays them. That is time enough to read one, but
+    /// not to make it.
+    public static void MakeShortOnes()
     {
-        var halfTheCores = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(Environment.ProcessorCount / 2, 1) };
-        return Task.Run(() => Parallel.ForEach(Recordings.Values, halfTheCores, takes => _ = takes.Value));
+        foreach (var (name, recording) in Recordings)
+            if (!name.StartsWith("music/") && !name.StartsWith("place/")) recording.PutOnDisk();
     }
 
     /// Offers a family under another path, in another group or louder. With a number, only that one of its takes.
@@ -45,7 +51,7 @@ public static class Sounds
     internal static void Add(
         string name, string group, float decibels, Func<Take[]> make, float variation = 0, Func<string>? version = null)
     {
-        if (!Recordings.TryAdd(name, new(() => ArtCache.Get("Sound", name + version?.Invoke(), make, Write, Read))))
+        if (!Recordings.TryAdd(name, new Recording(maker, name, version, make)))
             Log.Error($"Two sounds are called \"{name}\"; expected one of them to be renamed.");
         Provide(Folder + name, group, decibels, variation, () => Takes(name));
     }
@@ -61,7 +67,7 @@ public static class Sounds
         return new(samples, channels.Length);
     }
 
-    static Take[] Takes(string name) => Recordings[name].Value;
+    static Take[] Takes(string name) => Recordings[name].Takes;
 
     static void Provide(string path, string group, float decibels, float variation, Func<Take[]> takes) =>
         Resources.Provide(path, () => new Clip(takes)
@@ -100,22 +106,4 @@ public static class Sounds
             var stage = make();
             return [stage.Narrow(0.17).ToTake(PlaceLoudness - stage.Loudness)];
         });
-
-    static void Write(BinaryWriter writer, Take[] takes)
-    {
-        writer.Write(takes.Length);
-        foreach (var take in takes)
-        {
-            writer.Write(take.Samples.Length);
-            writer.Write(take.Channels);
-            writer.Write(MemoryMarshal.AsBytes(take.Samples.AsSpan()));
-        }
-    }
-
-    static Take[] Read(BinaryReader reader) => [.. Enumerable.Range(0, reader.ReadInt32()).Select(_ =>
-    {
-        var take = new Take(GC.AllocateUninitializedArray<short>(reader.ReadInt32()), reader.ReadInt32());
-        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(take.Samples.AsSpan()));
-        return take;
-    })];
 }

@@ -1,22 +1,18 @@
 namespace Halvex.Art;
 
 /// Draws a scene's terrain and all its fixed and scattered props, merged into cells with baked shade.
-/// The first visit bakes them behind the loading screen; later ones read the cache. Its object stays at the origin.
-public class Landscape : Component
+/// The first visit bakes them behind the loading cover; later ones read the cache. Its object stays at the origin.
+public class Landscape : Component, IHasArt
 {
-    internal const string Maker = "World";
+    sealed record DrawnCell(Sight Sight, bool IsTwoSided, Mesh Near, Mesh Far);
 
-    sealed record UnpackedCell(Sight Sight, bool IsTwoSided, Mesh Near, Mesh Far);
+    sealed record Scenery(Texture Ground, DrawnCell[] Cells);
 
     const int GroundPatchSquares = 12;
+    const float SecondsToBake = 20, SecondsToRead = 0.1f;
 
-    /// A bake takes about as long as this many small jobs of a warm-up.
-    const int BakeWeight = 40;
-
-    static readonly HashSet<string> PlannedScenes = [];
-
-    /// The last level's meshes, so that trying a mission again loads nothing.
-    static (string Key, Texture Ground, UnpackedCell[] Cells)? last;
+    Site? site;
+    ArtKey? key;
 
     /// From this distance on cells are drawn with their cheap shapes.
     public float FarFrom = 15;
@@ -27,41 +23,34 @@ public class Landscape : Component
 
     public float MaxDistance = 85;
 
-    /// The work that a scene's first visit takes; none once it is in the cache.
-    public static IEnumerable<Warmup.Job> PlanBake(string scene)
+    public void PrepareArt()
     {
-        if (!PlannedScenes.Add(scene)) return [];
-        if (Scene.Read(scene) is not { } dormant || dormant.GetInChildren<Landscape>() == null) return [];
-        var site = new Site([dormant.Transform]);
-        if (ArtCache.Has(Maker, site.Key)) return [];
-        return [new(BakeWeight, progress => Baked.Of(site, progress)), new(BakeWeight / 4, _ => MakeLooseProps(site))];
-    }
-
-    static void MakeLooseProps(Site site)
-    {
-        foreach (var placed in site.Props.Where(placed => placed.IsLoose))
-        {
-            placed.Prop.LooseMeshes();
-            Splinters.PiecesOf(placed.Prop);
-        }
+        var root = Transform;
+        while (root.Parent is { } parent) root = parent;
+        // Until a scene is entered, its objects hang under one that bears its name.
+        site ??= Warmup.Await(() => new Site([root]));
+        key ??= Baked.KeyOf(root.Object.Name, site);
+        Warmup.Add(key, SceneArt.IsMade(key) ? SecondsToRead : SecondsToBake, progress => Load(progress));
     }
 
     protected override void OnCreated()
     {
-        var site = new Site(Scene.RootTransforms);
+        site ??= new Site(Scene.RootTransforms);
         foreach (var scatter in site.Scatters) scatter.Block(site);
         if (App.IsHeadless) return;
 
-        if (last?.Key != site.Key)
-        {
-            var baked = Baked.Of(site);
-            var meshes = baked.Cells.AsParallel().AsOrdered()
-                .Select(cell => new UnpackedCell(cell.Sight, cell.IsTwoSided, cell.Near.Unpack(), cell.Far.Unpack()));
-            last = (site.Key, baked.Ground, [.. meshes]);
-        }
-        ShowGround(site.Terrain.Relief, last.Value.Ground);
-        ShowCells(last.Value.Cells);
+        key ??= Baked.KeyOf(Scene.Name, site);
+        var scenery = Load();
+        ShowGround(site.Terrain.Relief, scenery.Ground);
+        ShowCells(scenery.Cells);
     }
+
+    Scenery Load(Action<float>? progress = null) => SceneArt.Get(key!, () =>
+    {
+        var baked = Baked.Of(key!, site!, progress);
+        var cells = baked.Cells.Select(cell => new DrawnCell(cell.Sight, cell.IsTwoSided, cell.Near.ToMesh(), cell.Far.ToMesh()));
+        return new Scenery(baked.Ground, [.. cells]);
+    });
 
     void ShowGround(Relief relief, Texture picture)
     {
@@ -76,7 +65,7 @@ public class Landscape : Component
         }
     }
 
-    void ShowCells(UnpackedCell[] cells)
+    void ShowCells(DrawnCell[] cells)
     {
         var closed = new Material();
         var twoSided = new Material { TwoSided = true };

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Globalization;
 
 namespace Halvex.Art;
@@ -6,18 +5,17 @@ namespace Halvex.Art;
 /// Something that stands in the world, made from a few measures and a seed. Its origin is its foot.
 /// A prop is merged into the scene's `Landscape`, unless its object has a `MeshRenderer`: then it is loose, and can
 /// move or break. Beside a `Scatter` it is only the pattern for what is scattered.
-public abstract class Prop : Component
+public abstract class Prop : Component, IHasArt
 {
     const float LooseFarFrom = 11;
     const float LooseMaxDistance = 42;
+    const float SecondsToBuild = 0.05f;
 
     /// A prop taller than this is a landmark, and is seen from twice as far.
     const float LandmarkHeight = 5;
 
     protected static readonly int[] Sides = [-1, 1];
     protected static readonly (int X, int Z)[] Corners = [(-1, -1), (1, -1), (1, 1), (-1, 1)];
-
-    static readonly ConcurrentDictionary<string, (Mesh Near, Mesh Far)> MeshesByRecipe = [];
 
     public int Seed;
 
@@ -72,9 +70,15 @@ public abstract class Prop : Component
         return place;
     }
 
+    public void PrepareArt()
+    {
+        if (IsLoose && !IsPattern) SceneArt.Prepare(KeyOf("near"), SecondsToBuild, () => LooseMeshes());
+    }
+
     /// Any thread may ask.
-    internal (Mesh Near, Mesh Far) LooseMeshes() =>
-        MeshesByRecipe.GetOrAdd(Recipe, recipe => (LooseMesh(recipe, isFar: false), LooseMesh(recipe, isFar: true)));
+    internal (Mesh Near, Mesh Far) LooseMeshes() => (LooseMesh(isFar: false), LooseMesh(isFar: true));
+
+    internal ArtKey KeyOf(string form, params IEnumerable<Type> helpers) => new(GetType(), $"{Recipe} {form}", helpers: helpers);
 
     internal static string RecipeOf(Component component)
     {
@@ -123,7 +127,7 @@ public abstract class Prop : Component
         renderer.MaxDistance = renderer.Mesh.Bounds.Size.Y > LandmarkHeight ? 2 * maxDistance : maxDistance;
     }
 
-    Mesh LooseMesh(string recipe, bool isFar) => ArtCache.Mesh(Landscape.Maker, $"{recipe} {isFar}", () =>
+    Mesh LooseMesh(bool isFar) => SceneArt.Mesh(KeyOf(isFar ? "far" : "near"), () =>
     {
         var model = Make(isFar);
         var whole = model.Closed().Add(model.Sheets.WithBack());

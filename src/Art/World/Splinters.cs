@@ -1,10 +1,8 @@
-using System.Collections.Concurrent;
-
 namespace Halvex.Art;
 
 /// What is left of the prop on the parent object. Switched on, it bursts into the prop's own boards, bags or shards,
 /// which tumble, lie for a while and shrink away.
-public class Splinters : Component
+public class Splinters : Component, IHasArt
 {
     /// A mesh about its own middle, and where that lay in the whole prop.
     internal sealed record Piece(Mesh Mesh, Vector3 Middle);
@@ -12,8 +10,7 @@ public class Splinters : Component
     const int MostPieces = 9;
     const float LingerTime = 20;
     const float ShrinkTime = 0.6f;
-
-    static readonly ConcurrentDictionary<string, Piece[]> PiecesByRecipe = [];
+    const float SecondsToSplit = 0.02f;
 
     /// In metres a second.
     public float Speed = 2.6f;
@@ -21,9 +18,16 @@ public class Splinters : Component
     /// How long the pieces may tumble. After that they lie still, which costs nothing.
     public float Life = 4;
 
+    public void PrepareArt()
+    {
+        if (Transform.Parent?.Get<Prop>() is { } prop) SceneArt.Prepare(KeyOf(prop), SecondsToSplit, () => PiecesOf(prop));
+    }
+
     /// Through the cache, since building a prop anew in the middle of a fight would cost frames. Any thread may ask.
-    internal static Piece[] PiecesOf(Prop prop) => PiecesByRecipe.GetOrAdd(
-        prop.Recipe, recipe => ArtCache.Get(Landscape.Maker, $"{recipe} in pieces", () => MakePieces(prop), Write, Read));
+    internal static Piece[] PiecesOf(Prop prop) =>
+        SceneArt.Get(KeyOf(prop), () => ArtCache.Get(KeyOf(prop), () => MakePieces(prop), Write, Read));
+
+    static ArtKey KeyOf(Prop prop) => prop.KeyOf("in pieces", typeof(Splinters));
 
     /// Shares the parts out to the nearest of a few chance places. A prop of one or two parts cracks between its triangles.
     internal static IEnumerable<Shape> Split(Model model)

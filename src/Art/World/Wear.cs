@@ -1,4 +1,4 @@
-using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 
 namespace Halvex.Art;
 
@@ -15,10 +15,11 @@ static class Wear
     const float PatchesPerMetre = 2.6f;
 
     static readonly Color Soot = Color.Hex("2A221C");
-    static readonly ConcurrentDictionary<(Mesh, int), Mesh> Made = [];
+    static readonly ConditionalWeakTable<Mesh, Mesh?[]> Made = [];
 
     /// The same triangles, moved and darkened. `stage` is 1 or 2.
-    public static Mesh Of(Mesh whole, int stage, int seed) => Made.GetOrAdd((whole, stage), _ => Make(whole, stage, seed));
+    public static Mesh Of(Mesh whole, int stage, int seed) =>
+        Made.GetOrAdd(whole, _ => new Mesh?[2])[stage - 1] ??= Make(whole, stage, seed);
 
     static Mesh Make(Mesh whole, int stage, int seed)
     {

@@ -81,6 +81,26 @@ public sealed unsafe class Window : IDisposable
         Screen.CapturePath = null;
     }
 
+    /// Shows one canvas and nothing else, from the middle of a frame. Events wait for the next one, but for closing.
+    public void ShowAlone(Canvas canvas)
+    {
+        SDL_PumpEvents();
+        if (SDL_HasEvent(SDL_EVENT_QUIT)) App.Quit();
+        Gpu.DrawInto(Gpu.Window);
+        skia.ResetContext();
+        Ui.Draw(Surface.Canvas, Screen.Width, Screen.Height, canvas);
+        skia.Flush();
+        SDL_GL_SwapWindow(window);
+        isShowDue = false;
+    }
+
+    /// What was pressed behind a cover was not meant for the scene that follows.
+    public static void DropPresses()
+    {
+        SDL_FlushEvent(SDL_EVENT_KEY_DOWN);
+        SDL_FlushEvent(SDL_EVENT_MOUSE_BUTTON_DOWN);
+    }
+
     /// A software renderer shapes triangles on this thread and fills pixels on the others. Waiting here for the last
     /// pixels would leave this thread idle, so its picture is shown in the middle of drawing the next one.
     public void Show()

@@ -28,6 +28,7 @@ sealed unsafe class GpuMesh : GpuResource
     {
         const int Axes = 3;
         version = mesh.Version;
+        mesh = mesh.Unpacked;
         IndexCount = mesh.Indices.Length;
 
         int[] indices = new int[IndexCount];

@@ -22,6 +22,14 @@ abstract class GpuResource
         All.RemoveAll(static resource => resource.IsReleased);
     }
 
+    /// Those that are still needed go up again when they are next drawn.
+    public static void ReleaseMeshes()
+    {
+        foreach (var resource in All)
+            if (resource is GpuMesh or GpuSkin) resource.Release();
+        All.RemoveAll(static resource => resource.IsReleased);
+    }
+
     public void Touch() => usedInFrame = Gpu.Frame;
 
     public void Release()

@@ -5,18 +5,36 @@ namespace Halvex.Engine;
 /// Triangles. The front of (a, b, c) is the side of (b - a) x (c - a).
 public sealed class Mesh : Resource
 {
+    readonly Vertex[]? vertices;
+    readonly int[]? indices;
+    readonly Func<Mesh>? unpack;
+    readonly WeakReference<Mesh?>? unpacked;
+
     public Mesh(Vertex[] vertices, int[] indices)
     {
-        Vertices = vertices;
-        Indices = indices;
+        (this.vertices, this.indices, TriangleCount) = (vertices, indices, indices.Length / 3);
         Changed();
     }
 
-    public Vertex[] Vertices { get; }
-    public int[] Indices { get; }
-    public Bounds Bounds { get; private set; }
+    /// A mesh that never changes, and holds its arrays only while somebody uses them.
+    public Mesh(Bounds bounds, int triangleCount, Func<Mesh> unpack) =>
+        (Bounds, TriangleCount, this.unpack, unpacked) = (bounds, triangleCount, unpack, new(null));
 
-    public int TriangleCount => Indices.Length / 3;
+    public Vertex[] Vertices => vertices ?? Unpacked.Vertices;
+    public int[] Indices => indices ?? Unpacked.Indices;
+    public Bounds Bounds { get; private set; }
+    public int TriangleCount { get; }
+
+    /// The same mesh with its arrays at hand, for a loop over them.
+    public Mesh Unpacked
+    {
+        get
+        {
+            if (unpacked == null) return this;
+            if (!unpacked.TryGetTarget(out var whole)) unpacked.SetTarget(whole = unpack!());
+            return whole;
+        }
+    }
 
     internal int Version { get; private set; }
     internal GpuMesh? Uploaded { get; set; }

@@ -70,8 +70,8 @@ public static class Ui
         UseTexts("en", key => key);
     }
 
-    public static void Draw(SKCanvas target, int width, int height) =>
-        compositor.Draw(stage.Record(), target, SKRectI.Create(width, height));
+    public static void Draw(SKCanvas target, int width, int height, Canvas? only = null) =>
+        compositor.Draw(stage.Record(only), target, SKRectI.Create(width, height));
 
     internal static string Translate(string key) => translate(key);
 }

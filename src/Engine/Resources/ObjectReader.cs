@@ -123,6 +123,7 @@ sealed class ObjectReader(ContentFile file)
         var filled = existing ?? target.Add(type);
         fields.Fill(filled, element, name => Nearest(target.Transform, name));
         if (existing is null) filled.OnLoaded();
+        Warmup.Pulse();
     }
 
     /// Links look below their own object first and then ever further up, so that repeated names find their own kin.

@@ -140,5 +140,6 @@ public abstract class Component : Entity
         {
             Log.Failure(this, exception);
         }
+        Warmup.Pulse();
     }
 }

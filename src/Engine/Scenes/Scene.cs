@@ -7,6 +7,9 @@ public static class Scene
 
     internal static readonly List<Transform> Roots = [];
 
+    static SceneObject? readAhead;
+    static (string Name, int Index) ahead;
+
     /// Index and name of the new scene, after its objects were created and before they start.
     public static event Action<int, string>? Loaded;
 
@@ -57,6 +60,17 @@ public static class Scene
     /// Reads a scene without entering it: its objects hang dormant under the one that is returned.
     public static SceneObject? Read(string name) => Resources.Read(Folder + name, file => ObjectReader.ReadScene(file, out _));
 
+    /// Begins the art of a scene that will be entered soon, and of ready-made objects that it will use, while this one goes on.
+    public static void LookAhead(string name, params string[] objects) => Warmup.LookAhead(() =>
+    {
+        if (readAhead is null || ahead.Name != name)
+        {
+            ahead.Name = name;
+            readAhead = Resources.Read(Folder + name, file => ObjectReader.ReadScene(file, out ahead.Index));
+        }
+        return [readAhead, .. objects.Select(Resources.Load<SceneObject>)];
+    });
+
     internal static Transform? Search(List<Transform> candidates, string path, bool includeOff)
     {
         if (Transform.Follow(candidates, path, includeOff) is { } direct) return direct;
@@ -76,8 +90,15 @@ public static class Scene
     static void SwitchTo(SceneLoad load)
     {
         PendingLoad = null;
-        int index = -1;
-        if (Resources.Read(Folder + load.Name, file => ObjectReader.ReadScene(file, out index)) is not { } holder) return;
+        Warmup.BeginChange();
+        if (load.Name != Name)
+        {
+            GpuResource.ReleaseMeshes();
+            if (readAhead is null) Sound.ReleaseLongTakes();
+        }
+        if (Take(load.Name, out int index) is not { } holder) return;
+        Warmup.PrepareScene(holder);
+        if (App.WantsToQuit && !App.IsHeadless) return;
 
         DestroyRoots(root => !root.Survives);
         Time.MarkSceneStart();
@@ -89,8 +110,23 @@ public static class Scene
         Callbacks.StartNew();
     }
 
+    static SceneObject? Take(string name, out int index)
+    {
+        index = ahead.Index;
+        if (ahead.Name == name && readAhead is { } holder)
+        {
+            readAhead = null;
+            return holder;
+        }
+        int found = -1;
+        var read = Resources.Read(Folder + name, file => ObjectReader.ReadScene(file, out found));
+        index = found;
+        return read;
+    }
+
     internal static void Reset()
     {
+        readAhead = null;
         DestroyRoots(_ => true);
         Name = "";
         Index = -1;

@@ -44,6 +44,7 @@ public static class World
         // Ground that moved has dragged its loose children along, which the physics step had done already.
         MovingGround.MeasureAll();
         if (MovingGround.IsAnyMoving) Simulation.Show(unsimulated / Time.PhysicsStep);
+        Warmup.EndFrame();
         Sound.Update();
     }
 
@@ -53,6 +54,7 @@ public static class World
     /// Destroys every object and puts the engine back as it was at the start.
     public static void Reset()
     {
+        Warmup.Reset();
         Scene.Reset();
         Physics.Reset();
         Callbacks.Reset();

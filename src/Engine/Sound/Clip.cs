@@ -1,20 +1,23 @@
 namespace Halvex.Engine;
 
-
 /// A sound in one or several takes; each playing picks another than the last.
 /// With a sound card they are made and handed to it on another thread, from the moment the clip exists; else when needed.
 public sealed class Clip : Resource
 {
     public const int SampleRate = 44100;
 
-    readonly Lazy<Take[]> takes;
+    /// About the seconds that a clip takes to make.
+    const float Weight = 0.2f;
+
+    readonly Func<Take[]> make;
+    Lazy<Take[]> takes;
     Task? preparation;
     int last;
 
     public Clip(Func<Take[]> make)
     {
-        takes = new(make);
-        if (Sound.Card is { } card) Prepare(card);
+        (this.make, takes) = (make, new(make));
+        PrepareArt();
     }
 
     /// Brings it into balance with the other sounds of its group.
@@ -30,9 +33,17 @@ public sealed class Clip : Resource
 
     public float Length => Takes[0].Length;
 
+    /// Has a change of scene wait for it.
+    internal void PrepareArt()
+    {
+        if (Sound.Card is { } card && !Prepare(card)) Warmup.Watch(preparation!, Weight);
+    }
+
     /// Tells whether the card has all takes by now.
     internal bool Prepare(SoundCard card)
     {
+        if (preparation is { IsCompletedSuccessfully: true } && Array.Exists(Takes, static take => take.IsReleased))
+            (takes, preparation) = (new(make), null);
         preparation ??= card.Upload(this);
         return preparation.IsCompletedSuccessfully;
     }

@@ -67,6 +67,10 @@ public static class Sound
     /// At once, for no frame runs while the window is minimised.
     internal static void SetSilent(bool isSilent) => Card?.SetSilent(isSilent);
 
+    /// Music and the sounds of places are large, and belong to their scene. They are read again when they are next played.
+    internal static void ReleaseLongTakes() =>
+        Card?.ReleaseLong(except: static take => Voices.Exists(voice => voice.Take == take));
+
     internal static void Update()
     {
         Mixer.Update();

@@ -9,6 +9,8 @@ sealed unsafe class SoundCard : IDisposable
 {
     const int ChannelCount = 64;
 
+    const float LongTakeSeconds = 10;
+
     /// Sounds are pushed this many metres ahead, so that what passes the ear does not snap from one side to the other.
     const float Ahead = 1.5f;
 
@@ -27,6 +29,7 @@ sealed unsafe class SoundCard : IDisposable
     readonly List<uint> waiting = [];
     readonly delegate* unmanaged[Cdecl]<uint, int, float, void> setFilter;
     readonly uint distanceFilter;
+    readonly List<Take> longTakes = [];
     readonly Lock uploading = new();
     bool isClosed;
 
@@ -112,8 +115,22 @@ sealed unsafe class SoundCard : IDisposable
     {
         if (voice.Channel == 0) return;
         al.SourceStop(voice.Channel);
+        al.SetSourceProperty(voice.Channel, SourceInteger.Buffer, 0);
         idle.Push(voice.Channel);
         voice.Channel = 0;
+    }
+
+    public void ReleaseLong(Predicate<Take> except)
+    {
+        lock (uploading)
+        {
+            foreach (var take in longTakes.Where(take => !except(take)))
+            {
+                al.DeleteBuffer(take.Buffer);
+                take.IsReleased = true;
+            }
+            longTakes.RemoveAll(take => take.IsReleased);
+        }
     }
 
     public void Dispose()
@@ -133,6 +150,8 @@ sealed unsafe class SoundCard : IDisposable
             take.Buffer = al.GenBuffer();
             var format = take.Channels == 2 ? BufferFormat.Stereo16 : BufferFormat.Mono16;
             al.BufferData(take.Buffer, format, take.Samples, Clip.SampleRate);
+            take.Samples = [];
+            if (take.Length >= LongTakeSeconds) longTakes.Add(take);
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Halvex.Engine;
 
 /// A place that sounds: its own clip, and one-shots beside it. All stop when it is switched off.
-public sealed class SoundSource : Component
+public sealed class SoundSource : Component, IHasArt
 {
     public Clip? Clip;
     public SoundGroup? Group;
@@ -44,6 +44,8 @@ public sealed class SoundSource : Component
     public void Pause() => IsPaused = Sound.IsPlaying(this);
 
     public void Resume() => IsPaused = false;
+
+    void IHasArt.PrepareArt() => Clip?.PrepareArt();
 
     protected internal override void OnEnabled()
     {

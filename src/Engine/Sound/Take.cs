@@ -3,9 +3,14 @@ namespace Halvex.Engine;
 /// One recording: 16-bit samples at <see cref="Clip.SampleRate"/>, the channels interleaved.
 public sealed class Take(short[] samples, int channels)
 {
-    public short[] Samples => samples;
+    /// Empty once the sound card has them.
+    public short[] Samples { get; internal set; } = samples;
+
     public int Channels => channels;
-    public float Length => (float)samples.Length / channels / Clip.SampleRate;
+    public float Length { get; } = (float)samples.Length / channels / Clip.SampleRate;
+
+    /// The sound card has let go of it, so it has to be read anew.
+    public bool IsReleased { get; internal set; }
 
     /// On the sound card; 0 until it is there.
     internal uint Buffer { get; set; }

@@ -67,9 +67,9 @@ public class SoundTests : WorldTest
     }
 
     [Fact]
-    public async Task Every_sound_is_audible_unclipped_and_without_a_click_at_its_end()
+    public void Every_sound_is_audible_unclipped_and_without_a_click_at_its_end()
     {
-        await Sounds.PrepareAll();
+        Parallel.ForEach([.. Sounds.Names.Select(name => Resources.Load<Clip>(Sounds.Folder + name)!)], clip => _ = clip.Takes);
         foreach (string name in Sounds.Names)
         {
             foreach (var take in Takes(name))

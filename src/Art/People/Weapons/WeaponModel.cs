@@ -1,9 +1,10 @@
 namespace Halvex.Art;
 
 /// A weapon as it is seen. Under a person's bone "Weapon" it tells his hands where to go and his shoulder how hard it kicks.
-public class WeaponModel : Component
+public class WeaponModel : Component, IHasArt
 {
     const float FarFrom = 7;
+    const float SecondsToForge = 0.05f;
     const float BarrelTurnPerShot = 25;
 
     public WeaponDesign Design = new();
@@ -36,6 +37,15 @@ public class WeaponModel : Component
         };
     }
 
+    public void PrepareArt()
+    {
+        foreach (bool isLoose in (bool[])[false, true])
+        {
+            foreach (bool isNear in (bool[])[false, true])
+                SceneArt.Prepare(KeyOf(isLoose, isNear), SecondsToForge, () => MeshOf(isLoose, isNear));
+        }
+    }
+
     protected override void OnLoaded()
     {
         Frame = Object.Add<MeshRenderer>();
@@ -48,8 +58,8 @@ public class WeaponModel : Component
     protected override void OnCreated()
     {
         if (App.IsHeadless) return;
-        Show(Frame, "frame", smith => smith.Frame());
-        Show(LoosePart, "loose part", smith => smith.LoosePart());
+        Show(Frame, isLoose: false);
+        Show(LoosePart, isLoose: true);
     }
 
     SceneObject Child(string name, Vector3 place)
@@ -59,14 +69,19 @@ public class WeaponModel : Component
         return child;
     }
 
-    void Show(MeshRenderer? renderer, string part, Func<Gunsmith, Shape> make)
+    void Show(MeshRenderer? renderer, bool isLoose)
     {
-        Mesh MeshFor(bool isNear) =>
-            SharedMeshes.Get($"{Design} {part} {isNear}", () => make(new Gunsmith(Design, isNear)).ToMesh());
-
-        if (renderer == null || MeshFor(isNear: true) is not { TriangleCount: > 0 } near) return;
+        if (renderer == null || MeshOf(isLoose, isNear: true) is not { TriangleCount: > 0 } near) return;
         renderer.Mesh = near;
-        renderer.FarMesh = MeshFor(isNear: false);
+        renderer.FarMesh = MeshOf(isLoose, isNear: false);
         renderer.FarFrom = FarFrom;
     }
+
+    ArtKey KeyOf(bool isLoose, bool isNear) => new(typeof(Gunsmith), $"{Design} {isLoose} {isNear}");
+
+    Mesh MeshOf(bool isLoose, bool isNear) => SceneArt.Mesh(KeyOf(isLoose, isNear), () =>
+    {
+        var smith = new Gunsmith(Design, isNear);
+        return (isLoose ? smith.LoosePart() : smith.Frame()).ToMesh();
+    });
 }

@@ -8,7 +8,8 @@ static class Songs
     /// The seconds that a piece is given to die away.
     const double RingOut = 3;
 
-    public static void Register()
+    [SoundList]
+    static void Register()
     {
         var menu = new Song("Music/menu");
         Add("menu", "Menu", menu, () => menu.Layer(0));
@@ -37,12 +38,14 @@ static class Songs
     sealed class Song
     {
         readonly string path;
-        readonly Lazy<(Score Score, Band Band, Take[] Layers)> recording;
+        Lazy<(Score Score, Band Band, Take[] Layers)> recording;
 
         public Song(string path)
         {
             this.path = path;
             recording = new(Record);
+            // It is large, and by then the scene's pieces are in the cache.
+            Warmup.SceneReady += () => recording = new(Record);
         }
 
         public ContentFile File => Resources.FileAt(path) ?? throw new ContentException($"There is no score \"{path}\".");

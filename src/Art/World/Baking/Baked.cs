@@ -4,8 +4,15 @@ namespace Halvex.Art;
 sealed record Baked(IReadOnlyList<Cell> Cells, Texture Ground)
 {
     /// From the cache, or baked now and kept.
-    public static Baked Of(Site site, Action<float>? progress = null) =>
-        ArtCache.Get(Landscape.Maker, site.Key, () => new Baker(site, progress).Bake(), Write, Read);
+    public static Baked Of(ArtKey key, Site site, Action<float>? progress = null) =>
+        ArtCache.Get(key, () => new Baker(site, progress).Bake(), Write, Read);
+
+    /// A scene has one bake, which a changed site replaces.
+    public static ArtKey KeyOf(string scene, Site site)
+    {
+        var props = site.Props.Select(placed => placed.Prop).Concat(site.Scatters.Select(scatter => scatter.Pattern));
+        return new(typeof(Baked), scene, site.Key, props.Select(prop => prop.GetType()).Append(site.Terrain.GetType()).Distinct());
+    }
 
     static void Write(BinaryWriter writer, Baked baked)
     {

@@ -1,11 +1,15 @@
+using System.Buffers;
+using System.IO.Compression;
 using System.Runtime.InteropServices;
 
 namespace Halvex.Art;
 
-/// A mesh of scenery as it is kept on disk, in a quarter of the room: no bones, and a byte for each share.
-sealed class PackedMesh(byte[] vertices, byte[] indices)
+/// A mesh of scenery as it is kept on disk and in memory: no bones, a byte for each share, and compressed.
+sealed class PackedMesh(Bounds bounds, int cornerCount, int indexCount, byte[] corners, byte[] steps)
 {
     readonly record struct Corner(Vector3 Position, uint NormalAndSway, uint ColorAndVisibility, Surface Surface);
+
+    const int Effort = 1, WindowBits = 22;
 
     public static PackedMesh Of(Shape shape)
     {
@@ -17,33 +21,65 @@ sealed class PackedMesh(byte[] vertices, byte[] indices)
             var color = vertex.Color.WithAlpha(vertex.Visibility);
             corners[i] = new Corner(vertex.Position, normal.Pack(), color.Pack(), vertex.Surface);
         }
-        return new PackedMesh([.. MemoryMarshal.AsBytes(corners.AsSpan())], [.. MemoryMarshal.AsBytes(shape.Indices)]);
+
+        // The steps from one index to the next are the same in every copy of a plant.
+        int[] steps = [.. shape.Indices];
+        for (int i = steps.Length - 1; i > 0; i--) steps[i] -= steps[i - 1];
+        return new PackedMesh(shape.Bounds, corners.Length, steps.Length, Compress<Corner>(corners), Compress<int>(steps));
     }
 
-    public static PackedMesh Read(BinaryReader reader) => new(ArtCache.ReadBytes(reader), ArtCache.ReadBytes(reader));
+    public static PackedMesh Read(BinaryReader reader) => new(
+        MemoryMarshal.Read<Bounds>(ArtCache.ReadBytes(reader)), reader.ReadInt32(), reader.ReadInt32(),
+        ArtCache.ReadBytes(reader), ArtCache.ReadBytes(reader));
 
     public void Write(BinaryWriter writer)
     {
-        ArtCache.WriteBytes(writer, vertices);
-        ArtCache.WriteBytes(writer, indices);
+        ArtCache.WriteBytes(writer, [.. MemoryMarshal.AsBytes([bounds])]);
+        writer.Write(cornerCount);
+        writer.Write(indexCount);
+        ArtCache.WriteBytes(writer, corners);
+        ArtCache.WriteBytes(writer, steps);
     }
+
+    /// A mesh that is unpacked whenever its corners are needed.
+    public Mesh ToMesh() => new(bounds, indexCount / 3, Unpack);
 
     public Mesh Unpack()
     {
-        var corners = MemoryMarshal.Cast<byte, Corner>(vertices);
-        var unpacked = GC.AllocateUninitializedArray<Vertex>(corners.Length);
-        for (int i = 0; i < unpacked.Length; i++)
+        var packed = Expand<Corner>(corners, cornerCount);
+        var vertices = GC.AllocateUninitializedArray<Vertex>(cornerCount);
+        for (int i = 0; i < vertices.Length; i++)
         {
-            var normal = Shares(corners[i].NormalAndSway);
-            var color = Shares(corners[i].ColorAndVisibility);
+            var normal = Shares(packed[i].NormalAndSway);
+            var color = Shares(packed[i].ColorAndVisibility);
             var direction = normal.AsVector3() * 2 - Vector3.One;
-            unpacked[i] = new Vertex(corners[i].Position, direction, new Color(color.AsVector3()), corners[i].Surface)
+            vertices[i] = new Vertex(packed[i].Position, direction, new Color(color.AsVector3()), packed[i].Surface)
             {
                 Sway = normal.W,
                 Visibility = color.W,
             };
         }
-        return new Mesh(unpacked, [.. MemoryMarshal.Cast<byte, int>(indices)]);
+
+        int[] indices = Expand<int>(steps, indexCount);
+        for (int i = 1; i < indices.Length; i++) indices[i] += indices[i - 1];
+        return new Mesh(vertices, indices);
+    }
+
+    static byte[] Compress<T>(ReadOnlySpan<T> items) where T : unmanaged
+    {
+        var plain = MemoryMarshal.AsBytes(items);
+        byte[] room = ArrayPool<byte>.Shared.Rent(2 * BrotliEncoder.GetMaxCompressedLength(plain.Length));
+        BrotliEncoder.TryCompress(plain, room, out int length, Effort, WindowBits);
+        byte[] compressed = room[..length];
+        ArrayPool<byte>.Shared.Return(room);
+        return compressed;
+    }
+
+    static T[] Expand<T>(byte[] compressed, int count) where T : unmanaged
+    {
+        var items = GC.AllocateUninitializedArray<T>(count);
+        bool isWhole = BrotliDecoder.TryDecompress(compressed, MemoryMarshal.AsBytes(items.AsSpan()), out _);
+        return isWhole ? items : throw new InvalidDataException("A packed mesh cannot be expanded.");
     }
 
     static Vector4 Shares(uint bytes) => new Vector4(bytes & 255, bytes >> 8 & 255, bytes >> 16 & 255, bytes >> 24) / 255;

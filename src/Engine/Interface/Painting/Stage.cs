@@ -22,12 +22,13 @@ sealed class Stage
     bool IsUpright => matrix.M12 == 0 && matrix.M21 == 0;
 
     /// The list is good until the next call.
-    public List<DrawStep> Record()
+    public List<DrawStep> Record(Canvas? only)
     {
         steps.Clear();
         cache.BeginFrame();
         foreach (Canvas canvas in Canvas.InOrder())
         {
+            if (only is not null && canvas != only) continue;
             if (canvas.TryPlace(out Placement place)) Record(canvas.Object, place, 1);
         }
         return steps;

@@ -46,7 +46,7 @@ public class AndroidPermissions : Component
         privacypolicy_obj.IsOn = true;
         StartCountdown();
         // The time that the player takes to read comes off the wait on the loading screen.
-        Art.Warmup.Start(introScript.FirstMissionScene);
+        introScript.LookAhead(introScript.FirstMissionScene);
     }
 
     public void AcceptPrivacy()

@@ -1,4 +1,3 @@
-using Halvex.Art;
 using static Halvex.Game.LoadLanguage;
 
 namespace Halvex.Game;
@@ -134,17 +133,20 @@ public class introScript : Component
         return missions[index].IsPlayable ? (missions[index].Scene, missions[index].MissionString) : (MainMenu, "");
     }
 
+    /// Begins the art of a mission's scene, and the music that goes with it.
+    public static void LookAhead(string scene) => Scene.LookAhead(scene, "KorvanePrefabs/AudioClips/AudioSource_Assault");
+
     IEnumerator MakeArt(string scene)
     {
-        var warmup = Warmup.Start(scene);
-        if (warmup.IsDone) yield break;
+        LookAhead(scene);
+        if (!Warmup.IsLong) yield break;
 
         firstTimeNotice?.IsOn = true;
         int frameRate = Time.TargetFrameRate;
         Time.TargetFrameRate = FrameRateWhileMakingArt;
-        while (!warmup.IsDone)
+        while (Warmup.Progress < 1)
         {
-            ShowAtLeast((int)Maths.Lerp(Floor(Step.LoadingCards), Floor(Step.CheckingClock), warmup.Progress));
+            ShowAtLeast((int)Maths.Lerp(Floor(Step.LoadingCards), Floor(Step.CheckingClock), Warmup.Progress));
             yield return null;
         }
         Time.TargetFrameRate = frameRate;

@@ -1,0 +1,46 @@
+using System.Collections.Concurrent;
+
+namespace Halvex.Art;
+
+/// The art that is in memory: each piece is read once, shared, and let go when a scene begins that has not asked for it.
+public static class SceneArt
+{
+    sealed class Entry(Func<object> load)
+    {
+        public readonly Lazy<object> Art = new(load);
+        public bool IsWanted;
+    }
+
+    /// About the seconds that a piece takes to read.
+    const float ReadingWeight = 0.005f;
+
+    static readonly ConcurrentDictionary<ArtKey, Entry> Entries = [];
+
+    static SceneArt() => Warmup.SceneReady += LetGo;
+
+    /// Any thread may ask.
+    public static T Get<T>(ArtKey key, Func<T> load) where T : class
+    {
+        var entry = Entries.GetOrAdd(key, _ => new Entry(load));
+        entry.IsWanted |= Warmup.IsChangingScene;
+        return (T)entry.Art.Value;
+    }
+
+    /// From memory, from the disk, or made now.
+    public static Mesh Mesh(ArtKey key, Func<Mesh> make) => Get(key, () => ArtCache.Mesh(key, make));
+
+    public static bool IsMade(ArtKey key) => Entries.GetValueOrDefault(key) is { Art.IsValueCreated: true } || ArtCache.Has(key);
+
+    /// For `IHasArt`: has `get` called on another thread. The seconds are about those that the first making takes.
+    public static void Prepare(ArtKey key, float seconds, Action get, Action? then = null) =>
+        Warmup.Add(key, IsMade(key) ? ReadingWeight : seconds, _ => get(), then);
+
+    static void LetGo()
+    {
+        foreach (var (key, entry) in Entries)
+        {
+            if (!entry.IsWanted) Entries.TryRemove(key, out _);
+            entry.IsWanted = false;
+        }
+    }
+}

@@ -1,0 +1,38 @@
+namespace Halvex.Game;
+
+/// What the window shows while the world stands still for its art. It looks like the cover of a change of scene, and
+/// takes over that cover's picture and tip.
+public class LoadingCover : Component
+{
+    static LoadingCover? live;
+
+    public Image Hero, Bar;
+    public Label Tip;
+    public SceneObject FirstTime;
+
+    public static Canvas Show(float progress)
+    {
+        if (live == null)
+        {
+            live = Resources.Spawn<LoadingCover>("Ui/LoadingCover");
+            live.Object.SurviveSceneChanges();
+        }
+        live.Object.IsOn = true;
+        live.Bar.Fill = progress;
+        live.FirstTime.IsOn |= Warmup.IsLong;
+        return live.Get<Canvas>();
+    }
+
+    public static void Hide()
+    {
+        live.Live?.Object.IsOn = false;
+        live.Live?.FirstTime.IsOn = false;
+    }
+
+    protected override void OnEnabled()
+    {
+        bool goesOn = ScreenFadeInOut.instance is { IsShown: true };
+        Tip.Text = goesOn ? ScreenFadeInOut.instance.Tiptext?.Text ?? "" : "";
+        if (goesOn && ScreenFadeInOut.instance.imagebg is { } hero) (Hero.Picture, Hero.Color) = (hero.Picture, hero.Color);
+    }
+}
