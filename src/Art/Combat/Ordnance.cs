@@ -8,7 +8,8 @@ public class Ordnance : MeshRenderer
     static readonly Paint Copper = new("964E24", gloss: 0.9f);
     static readonly Paint Brass = new("8F6A2C", gloss: 0.9f);
     static readonly Paint Steel = new("8E98A2", gloss: 0.7f);
-    static readonly Paint Orange = new("F08A2E", glow: 0.3f);
+    static readonly Paint Orange = new("F08A2E", gloss: 0.6f, glow: 0.1f);
+    static readonly Paint Lead = new("4A4E55", gloss: 0.3f);
     static readonly Dictionary<Kinds, Mesh> Made = [];
 
     public Kinds Kind;
@@ -29,21 +30,34 @@ public class Ordnance : MeshRenderer
         _ => Bolt(),
     };
 
-    /// A boat tail, a ring, and a nose that curves in to the tip; slanted grooves show how it spins.
+    /// A lead base, a boat tail, a knurled groove and a long nose with an orange tip; the rifling's marks show how it spins.
     static Shape Slug(float radius, float length, Paint jacket)
     {
-        const int grooves = 5;
-        Vector2[] outline =
-        [
-            new(0, -1), new(0.72f, -1), new(1, -0.86f), new(1, -0.5f), new(0.94f, -0.38f), new(0.78f, -0.25f),
-            new(0.53f, -0.13f), new(0.22f, -0.035f), new(0, 0),
-        ];
-        var slug = Solid.Lathe([.. outline.Select(point => point * new Vector2(radius, length))], 20, jacket);
-        slug.Add(Solid.Cylinder(radius * 1.04f, radius * 1.04f, length * 0.05f, 20, Orange).Move(0, -0.56f * length, 0));
+        const int sides = 48, noseRings = 12, marks = 6, knurls = 36;
+        const float noseFrom = -0.55f, tipFrom = -0.13f, grooveAt = -0.6f;
 
-        var groove = Solid.Box(radius * 0.12f, length * 0.26f, radius * 0.1f, 0, jacket.Shade(0.45f));
-        groove.Turn(0, 0, 8).Move(0, -0.72f * length, radius * 0.97f);
-        for (int i = 0; i < grooves; i++) slug.Add(groove.Copy().Turn(0, 360f * i / grooves, 0));
+        Vector2 OnNose(float along) => new(1 - MathF.Pow(1 - along / noseFrom, 2.1f), along);
+        IEnumerable<Vector2> Nose(float from, float to) =>
+            Enumerable.Range(0, noseRings + 1).Select(ring => OnNose(Maths.Lerp(from, to, (float)ring / noseRings)));
+        Shape Turned(Paint paint, params IEnumerable<Vector2> outline) =>
+            Solid.Lathe([.. outline.Select(point => point * new Vector2(radius, length))], sides, paint, crease: 0.9f);
+
+        Vector2[] shank =
+        [
+            new(0.56f, -0.99f), new(0.62f, -1), new(0.74f, -1), new(0.79f, -0.99f), new(1, -0.86f), new(1, grooveAt - 0.025f),
+            new(0.93f, grooveAt - 0.015f), new(0.93f, grooveAt + 0.015f), new(1, grooveAt + 0.025f),
+        ];
+        var slug = Turned(jacket, [.. shank, .. Nose(noseFrom, tipFrom)]);
+        slug.Tint((position, _, color) => color.Shade(1.15f + 0.4f * position.Y / length));
+        slug.Add(Turned(Orange, Nose(tipFrom, 0))).Add(Turned(Lead, new(0, -0.975f), new(0.4f, -0.98f), new(0.57f, -0.99f)));
+
+        var mark = Solid.Box(new Vector3(radius * 0.16f, length * 0.22f, radius * 0.03f), 0, jacket.Shade(0.55f));
+        mark.Turn(0, 0, 6).Move(0, -0.745f * length, radius * 0.99f);
+        for (int i = 0; i < marks; i++) slug.Add(mark.Copy().Turn(0, 360f * i / marks, 0));
+
+        var knurl = Solid.Box(new Vector3(radius * 0.07f, length * 0.03f, radius * 0.08f), 0, jacket.Shade(0.7f));
+        knurl.Move(0, grooveAt * length, radius * 0.94f);
+        for (int i = 0; i < knurls; i++) slug.Add(knurl.Copy().Turn(0, 360f * i / knurls, 0));
         return slug;
     }
 

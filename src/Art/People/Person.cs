@@ -52,6 +52,16 @@ public class Person : Component, IRig
             direction.Flat.Normalized * HatSpeed.X + Vector3.Up * HatSpeed.Y,
             Transform.Position.Y);
 
+    /// Hands a thing with a pistol grip over to the left hand.
+    public void TakeInLeftHand(Transform thing)
+    {
+        var grip = WeaponHold.LeftGrip;
+        var inHand = new Placement(Vector3.Zero, Quaternion.Identity)
+            .From(grip with { Rotation = grip.Rotation * Skeleton.RestTurn(Bone.LeftHand) });
+        thing.Parent = this[Bone.LeftHand].FindDeep("LeftGrip");
+        thing.SetLocal(inHand.Position, inHand.Rotation);
+    }
+
     public void PutHatOn() => GetInChildren<LooseHat>(includeOff: true)?.PutBack();
 
     void IRig.Bind(string[] channels, Span<float> rest)

@@ -35,6 +35,9 @@ public static class Layers
     /// Drawn as far as the scenery.
     public const int Backdrop = 22;
 
+    /// The scope before the sniper's eye, which has a camera of its own.
+    public const int Scope = 26;
+
     /// Its marks stand a little off the collider.
     public const int OffsetHole = 27;
 

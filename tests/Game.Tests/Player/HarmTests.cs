@@ -40,6 +40,29 @@ public class HarmTests : RangeTest
         Assert.Equal(10, LifeLost);
     }
 
+    [Theory]
+    [InlineData(Answers.Well, 50, 0.7f)]
+    [InlineData(Answers.Badly, 0, 0.2f)]
+    public void Near_the_end_a_video_is_offered_once_for_bullets_and_health(Answers ads, int bullets, float health)
+    {
+        Prefs.SetInt("allow_refillbeforeend", 1);
+        StartBehindCover();
+        Ads.Service.Answers = ads;
+        var offer = Scene.Find<MoreBulletsOnDie>()!.btn_morebullets;
+        int before = Korvane.bulletsGamblit;
+        Assert.False(offer.IsReachable);
+
+        Player.actual_life = 0.2f * Player.initial_life;
+        Seconds(0.5f);
+        Input.Tap(Key.V);
+        Until(() => Mission.isPaused);
+        Until(() => !Mission.isPaused, within: 30);
+        Frames(2);
+
+        Assert.Equal((bullets, 1, false), (Korvane.bulletsGamblit - before, Time.Scale, offer.IsReachable));
+        Assert.Equal(health, Mission.PlayerHealthShare, 0.01f);
+    }
+
     [Fact]
     public void Without_bullets_a_hit_behind_cover_costs_a_quarter_of_his_life_once_he_has_refused_the_supplies()
     {

@@ -41,6 +41,35 @@ public class MoveTests : RangeTest
         Assert.False(button.IsActive);
     }
 
+    [Theory]
+    [InlineData(1, 4.7f)]
+    [InlineData(2, 2.35f)]
+    [InlineData(9, 1)]
+    public void A_run_is_no_faster_than_its_point_allows(float multiplier, float seconds)
+    {
+        LayOut($"""timeRunningMercenario="1" multiplierSpeedTransitionRunningMercenario="{multiplier}" """);
+        StartWith();
+        Player.nextSpawnFront();
+        Assert.Equal(seconds, Until(() => !Player.isMovingBetweenSpawns), 0.15f);
+    }
+
+    [Theory]
+    [InlineData("isHanging", "Rope.Hang", "CoverLoR.Hide")]
+    [InlineData("isTumbado", "Run.Upright", "Prone.Hide")]
+    public void He_hangs_or_lies_as_the_point_says_and_can_fire_afterwards(string flag, string onTheWay, string atTheEnd)
+    {
+        LayOut($"""{flag}="true" """);
+        StartWith();
+        Player.nextSpawnFront();
+        Seconds(1.5f);
+        Assert.Equal("Base Layer." + onTheWay, Player.anim!.CurrentState(0).Path);
+
+        Until(() => !Player.isMovingBetweenSpawns);
+        Seconds(1.2f);
+        Assert.Equal("Base Layer." + atTheEnd, Player.anim.CurrentState(0).Path);
+        FireOnce();
+    }
+
     [Fact]
     public void Only_a_dash_after_a_rest_is_safe()
     {
@@ -207,7 +236,10 @@ public class MoveTests : RangeTest
     [InlineData(1)]
     public void A_slow_move_gives_time_back_and_the_next_move_is_not_slow(float slowUntil)
     {
-        LayOut(start: $"""isSlowMotion="true" PercentageOutSlowMotion="{slowUntil}" timeRunningMercenario="1" """);
+        LayOut(start: $"""
+            isSlowMotion="true" PercentageOutSlowMotion="{slowUntil}" timeRunningMercenario="1"
+            multiplierSpeedTransitionRunningMercenario="5"
+            """);
         StartWith();
         Spot("Ahead").nextSpawnPlayerLeft = Spot("Side");
 

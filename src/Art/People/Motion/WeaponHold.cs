@@ -59,6 +59,10 @@ public readonly record struct WeaponHold
         Magazine = Rifle.Magazine with { Position = new Vector3(0, -0.02f, 0.08f) },
     };
 
+    /// The left hand round the pistol grip.
+    public static readonly Placement LeftGrip =
+        Placement.Hand(Skeleton.Left, Rifle.Grip.Position, thumb: new(0, 1, 0.28f), palm: Vector3.Right);
+
     public Placement Grip { get; init; }
     public Placement Fore { get; init; }
     public Placement Magazine { get; init; }

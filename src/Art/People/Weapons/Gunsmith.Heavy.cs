@@ -97,10 +97,10 @@ sealed partial class Gunsmith
 
     Shape Remote()
     {
-        var screen = Solid.Box(0.17f, 0.11f, 0.014f, 0.004f, dark)
-            .Add(Solid.Box(0.15f, 0.09f, 0.014f, 0, accent with { Gloss = 0.9f, Glow = 0.7f }).Move(0, 0, -0.002f))
+        var screen = Solid.Box(0.24f, 0.16f, 0.014f, 0.004f, dark)
+            .Add(Solid.Box(0.215f, 0.135f, 0.014f, 0, accent with { Gloss = 0.9f, Glow = 0.7f }).Move(0, 0, -0.002f))
             .Turn(35, 0, 0)
-            .Move(0, 0.135f, 0.04f);
+            .Move(0, 0.155f, 0.04f);
         var aerial = Solid.Rod(
             from: new(0.03f, 0.08f, 0.19f), to: new(0.07f, 0.2f, 0.32f), fromRadius: 0.006f, toRadius: 0.003f, sides: 6, dark)
             .Add(Solid.Ball(radius: 0.009f, sides: 6, rings: 4, accent).Move(0.07f, 0.2f, 0.32f));

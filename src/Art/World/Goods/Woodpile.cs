@@ -19,7 +19,8 @@ public class Woodpile : Prop
             for (int column = 0; column < Columns; column++)
             {
                 float length = Depth * dice.Range(0.88f, 1.1f);
-                var log = FallenTrunk.Log(length, Radius * dice.Range(0.92f, 1.14f), model.Sides(8), dice);
+                int sides = model.Sides(FallenTrunk.NearSides);
+                var log = FallenTrunk.Log(length, Radius * dice.Range(0.92f, 1.14f), sides, dice);
                 float x = (column - (Columns - 1) / 2f + (row % 2 - 0.5f) / 2) * Radius * 2;
                 model.Add(log.Turn(0, 90 + dice.Spread(4), 0).Move(x, Radius + row * RowHeight, dice.Spread(0.04f)));
             }

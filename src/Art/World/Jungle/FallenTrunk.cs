@@ -3,32 +3,62 @@ namespace Halvex.Art;
 /// A length of trunk lying along x, mossy on top, with the stubs of its branches.
 public class FallenTrunk : Prop
 {
+    internal const int NearSides = 18;
+
     static readonly Paint Bark = new("6F5E4A", Detail.GrainAcross);
     static readonly Color Heartwood = Color.Hex("BC9A62");
 
     public float Length = 4;
     public float Radius = 0.55f;
 
-    /// Along x about the origin, with bark all round and pale cut ends.
+    /// Along x about the origin: ridged bark, and sawn ends. From near they show their rings and a crack.
     internal static Shape Log(float length, float radius, int sides, Dice dice, int joints = 1)
     {
+        const float ridge = 0.014f, knot = 0.09f;
+
         int seed = dice.Below(1000);
         var path = Enumerable.Range(0, joints + 1).Select(i => new Vector3(0, length * i / joints - length / 2, 0)).ToArray();
-        float Lumps(int i, float angle) => i == 0 || i == joints ? 1 : 1 + 0.1f * Noise.At(i * 0.9f, angle * 2, seed);
-        var log = Solid.Tube(path, _ => radius, sides, Bark.Shade(dice.Range(0.8f, 1.1f)), Lumps);
+        float Girth(int joint, float angle) => 1 + ridge * MathF.Cos(angle * sides / 2)
+            + knot * Noise.At(joint * 0.9f + MathF.Cos(angle), 1.3f * MathF.Sin(angle), seed);
+        var log = Solid.Tube(path, _ => radius, sides, Bark.Shade(dice.Range(0.8f, 1.1f)), Girth);
+        log.Tint((position, _, color) => color.Shade(1 + 4 * (position.Flat.Length() / radius - 1)));
 
-        var wood = new Paint(Heartwood.Shade(dice.Range(0.82f, 1.08f)), Detail.Ground);
-        Vector2[] cut = [new(radius, 0), new(radius * 0.84f, 0.012f), new(0, 0.02f)];
-        var end = Solid.Lathe(cut, sides, wood, ring => ring == 0 ? Bark.Color : wood.Color);
-        end.Tint((position, _, color) => position.Flat == Vector3.Zero ? color.Shade(0.68f) : color).Move(0, length / 2, 0);
-        return log.Add(end).Add(end.Scale(1, -1, 1)).Turn(0, 0, 90);
+        Color wood = Heartwood.Shade(dice.Range(0.82f, 1.08f));
+        var top = Cut(radius, sides, wood, dice, angle => Girth(joints, angle)).Move(0, length / 2, 0);
+        var bottom = Cut(radius, sides, wood, dice, angle => Girth(0, angle)).Scale(1, -1, 1).Move(0, -length / 2, 0);
+        return log.Add(top).Add(bottom).Turn(0, 0, 90);
+    }
+
+    /// Facing up, with the bark's outline.
+    static Shape Cut(float radius, int sides, Color wood, Dice dice, Func<float, float> girth)
+    {
+        const float proud = 0.012f;
+
+        bool isNear = sides >= NearSides;
+        float[] shares = isNear ? [1, 0.87f, 0.66f, 0.46f, 0.24f, 0] : [1, 0.85f, 0];
+        Vector2[] profile = [.. shares.Select(share => new Vector2(share * radius, share == 1 ? 0 : proud))];
+        var cut = Solid.Lathe(profile, sides, new Paint(wood, Detail.Ground), band => band == 0 ? Bark.Color.Shade(0.6f) : wood);
+
+        // Each year's wood darkens towards its outside, and the heart is darkest.
+        var corners = cut.Vertices;
+        for (int i = 2 * sides; isNear && i < corners.Length; i++)
+            corners[i].Color = wood.Shade((i / sides % 2 == 0 ? 0.8f : 1.08f) - 0.1f * i / corners.Length);
+        if (isNear)
+        {
+            var (heart, rim) = (new Vector3(0, 1.1f * proud, 0), new Vector3(0.86f * radius, 1.1f * proud, 0));
+            Vector3 gap = Vector3.Forward * (radius * dice.Range(0.02f, 0.05f));
+            cut.Add(new Shape().Face(Vector3.Up, Bark.Shade(0.35f), heart, rim - gap, rim + gap).Turn(0, dice.Range(0, 360), 0));
+        }
+
+        Vector3 Stretched(Vector3 point) => (point * girth(MathF.Atan2(point.Z, point.X))).WithY(point.Y);
+        return cut.Change((ref vertex) => vertex.Position = Stretched(vertex.Position));
     }
 
     public override void Build(Model model)
     {
         var dice = model.Dice;
         int joints = Math.Max(2, (int)(Length * (model.IsFar ? 1 : 3)));
-        model.Add(Log(Length, Radius, model.Sides(12), dice, joints).Move(0, Radius * 0.93f, 0).Mossy());
+        model.Add(Log(Length, Radius, model.IsFar ? 6 : 24, dice, joints).Move(0, Radius * 0.93f, 0).Mossy());
         for (float x = 0.4f - Length / 2; x < Length / 2 - 0.2f; x += 1.3f)
         {
             var fork = new Vector3(x + dice.Spread(0.15f), Radius, 0);

@@ -5,6 +5,9 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
 {
     const int LengthSamples = 32;
 
+    /// Metres a second that he keeps up on the route, times the multiplier of the point that he leaves.
+    const float TopPace = 3.1f;
+
     // Seconds that he needs to reach his pace, and that stopping and sliding take at most.
     const float RunUpTime = 0.3f;
     const float StopTime = 0.35f;
@@ -18,12 +21,13 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     float elapsed;
 
     public SpawnPlayerValues To => to;
-    public float Duration { get; init; } = 3;
+    public float Duration { get; set; } = 3;
     public float TargetSpeed { get; init; } = 2;
 
     /// The share of the time at which he begins to stop.
     public float StopAt { get; init; } = 0.8f;
     public bool EndsInSlide { get; init; }
+    public bool IsHanging { get; init; }
     public Curve? Easing { get; init; }
 
     /// A curve that was laid once, through points that stand still, and the share of its length before each sample.
@@ -43,18 +47,24 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     /// The share of the curve's length that lies behind him.
     public float Way => MathF.Min(Easing?.Evaluate(Progress) ?? EvenRun(MathF.Min(Progress, 1)), 1);
 
-    public static BodyMove Front(SpawnPlayerValues from, Vector3 start) =>
-        new(from, start, from.nextSpawnPlayerFront_interpoints, from.nextSpawnPlayerFront)
+    public static BodyMove Front(SpawnPlayerValues from, Vector3 start)
+    {
+        var move = new BodyMove(from, start, from.nextSpawnPlayerFront_interpoints, from.nextSpawnPlayerFront)
         {
             Duration = from.timeRunningMercenario,
             TargetSpeed = from.TargetSpeedMercenario,
             StopAt = MathF.Min(from.PorcentajePararMercenario, from.EntradaConRacheo ? LatestSlide : 1),
-            EndsInSlide = from.EntradaConRacheo,
+            EndsInSlide = from.EntradaConRacheo && !from.isHanging,
+            IsHanging = from.isHanging,
             Easing = from.canShootOnTransition ? Curve.Linear(0, 0, 1, 1) : from.PlayerMovingCurve,
             JumpAt = from.jumping ? from.timeJump : null,
             VaultAt = from.isvault ? from.timeVault : null,
             Track = from.RunsThroughInterpoints ? LayTrack(from, start) : null,
         };
+        float pace = TopPace * from.multiplierSpeedTransitionRunningMercenario;
+        if (pace > 0) move.Duration = MathF.Max(move.Duration, move.MeasureLengths()[^1] / pace);
+        return move;
+    }
 
     /// Turning back in mid-run takes less time, the nearer he still is. A long dash to a low cover ends in a slide.
     public static BodyMove Beside(

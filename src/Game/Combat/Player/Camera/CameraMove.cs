@@ -59,10 +59,10 @@ sealed class CameraMove
         }
     }
 
-    public static CameraMove Front(SpawnPlayerValues from, Transform root)
+    public static CameraMove Front(SpawnPlayerValues from, float runningTime, Transform root)
     {
         var move = new CameraMove(from, from.nextSpawnPlayerFront) { isFront = true, ZoomCameraCurve = from.ZoomCameraCurve };
-        move.timeCamera = move.timeTargetCamera = from.timeRunningMercenario;
+        move.timeCamera = move.timeTargetCamera = runningTime;
         if (from.nextSpawnPlayerFront_CameraPoints.Count > 0) move.LayFrontPath(root);
         if (from.nextSpawnPlayerFront_CameraTargetPoints.Count > 0) move.LayFrontTargets(root);
 

@@ -9,9 +9,9 @@ public class CameraPlayerLinks : Component
     public Transform? CamaraPlayerLocal;
     public Camera? CamaraPlayerLocal_cam;
 
-    /// The view through the scope, and the part of it that trails the aim and jumps at a shot.
+    /// The view through the scope: the model that trails the aim and jumps at a shot, its zoom wheel, and the blur round it.
     public SceneObject? CamaraSniperObj;
-    public Transform? Scope3dtr;
+    public Transform? Scope3dtr, Scope3dRuedaObj, planoDesenfoque;
     public SceneObject? muzzle_flash_scope;
 
     /// The share of the camera's field of view that the scope leaves.

@@ -128,11 +128,17 @@ public partial class PlayerControl
         levantarse();
     }
 
-    public void CycleZoom() => zoomIndex = (zoomIndex + 1) % ZoomSteps.Length;
+    public void CycleZoom() => TurnWheelTo((zoomIndex + 1) % ZoomSteps.Length);
 
     public void StepZoom(int nearer)
     {
-        if (scope_activated) zoomIndex = Math.Clamp(zoomIndex + nearer, 0, Zooms.Length - 1);
+        if (scope_activated) TurnWheelTo(Math.Clamp(zoomIndex + nearer, 0, Zooms.Length - 1));
+    }
+
+    void TurnWheelTo(int zoom)
+    {
+        if (zoom != zoomIndex) Sound.Play(Resources.Load<Clip>("Sounds/weapon/dry"), 0.35f, pitch: 1.6f);
+        zoomIndex = zoom;
     }
 
     public void ActivarScope()

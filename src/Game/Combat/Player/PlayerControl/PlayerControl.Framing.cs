@@ -54,6 +54,7 @@ public partial class PlayerControl
     float stride;
 
     Vector3 CoverFraming => new(defaultOffsetPlayerX, defaultOffsetPlayerY, defaultOffsetPlayerZ);
+    float NearerView => extension_zoom == 2 ? Maths.Clamp01(PressureZoomRate * (forceTouchZoom - 1)) : extension_zoom;
     bool IsFramedToAim => !istercerapersona && !isMovingBetweenSpawns && !isDead;
 
     void SetUpFraming()
@@ -82,7 +83,7 @@ public partial class PlayerControl
         Transform view = Rig.CamaraPlayerLocal;
         view.LocalPosition = OffsetBetweenCamandPlayer + shakeOffset + Vector3.Back * (0.05f * kick);
         CamaraPlayerCam.FieldOfView = fieldOfView * (1 + 0.012f * kick);
-        Rig.Scope3dtr?.LocalPosition = new Vector3(6 * kickRoll, 14, 0) * kick;
+        MoveScope(delta);
         if (isDead) WatchKiller(view);
         else view.LocalEulerAngles = shakeAngles + new Vector3(-0.22f, 0, 0.25f * kickRoll) * kick;
     }
@@ -130,8 +131,7 @@ public partial class PlayerControl
             : hasbazooka ? BazookaZoom
             : RifleZoom;
         field += myspawnplayer.OffsetFoVAim != 0 ? myspawnplayer.OffsetFoVAim : weaponZoom;
-        float nearer = extension_zoom == 2 ? Maths.Clamp01(PressureZoomRate * (forceTouchZoom - 1)) : extension_zoom;
-        if (scope_activated) field = (field + nearer * NearerScopeZoom) * ZoomToggleMultiplier * Rig.ScopeFieldShare;
+        if (scope_activated) field = (field + NearerView * NearerScopeZoom) * ZoomToggleMultiplier * Rig.ScopeFieldShare;
         return MathF.Max(field, 0.5f);
     }
 

@@ -64,7 +64,8 @@ public partial class PlayerControl
         if (to.ForzarSiguienteOleadaEn != 0)
             myscenecontroller.StartRoutine(myscenecontroller.ForzarSiguienteOleada(to.ForzarSiguienteOleadaEn));
 
-        SetOff(BodyMove.Front(from, Transform.Position), CameraMove.Front(from, Rig.CamaraPlayerRoot));
+        var body = BodyMove.Front(from, Transform.Position);
+        SetOff(body, CameraMove.Front(from, body.Duration, Rig.CamaraPlayerRoot));
         isOnRoute = true;
         canShootOnTransition = from.canShootOnTransition;
         franjas_activas = !canShootOnTransition;
@@ -74,7 +75,6 @@ public partial class PlayerControl
         if (canShootOnTransition) StartRoutine(ActivarFrontAssault());
 
         if (from.isHanging) anim.SetTrigger("HangingJump");
-        anim.SetBool("IsHangingLeft", from.isHanging);
         anim.SetBool("isProne", from.isTumbado);
         anim.SetFloat("weaponID", from.isTumbado ? -1 : 0);
         Set_Flying(to.WalkFlying);
@@ -151,6 +151,7 @@ public partial class PlayerControl
         TakeOverPoint();
 
         ResetCoverBooleans();
+        anim.SetBool("IsHangingLeft", body.IsHanging);
         anim.SetTrigger("RunOutTrigger");
         if (!isPlayingIntro) Sound.Play(Resources.Load<Clip>("Sounds/move/cloth"));
         Hud?.HideMovementHud();

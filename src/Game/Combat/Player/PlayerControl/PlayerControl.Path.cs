@@ -53,7 +53,7 @@ public partial class PlayerControl
     /// A curve knows nothing of the bumps under it. Its ends are left as the level has them.
     Vector3 OnGround(Vector3 onCurve, float way)
     {
-        if (ObjetoPadre != null || myspawnplayer.WalkFlying) return onCurve;
+        if (ObjetoPadre != null || myspawnplayer.WalkFlying || bodyMove.IsHanging) return onCurve;
 
         Vector3 above = onCurve + Vector3.Up * LargestGroundStep;
         bool hasGround = Physics.Raycast(above, Vector3.Down, out Hit ground, 2 * LargestGroundStep, groundMask);
@@ -102,6 +102,7 @@ public partial class PlayerControl
         }
 
         anim.ResetTrigger("RunOutTrigger");
+        anim.SetBool("IsHangingLeft", false);
         anim.SetBool(myspawnplayer.isCoverRight ? "IsStopRU" : "IsStopLU", true);
         anim.SetBool("sliding", move.EndsInSlide && !myspawnplayer.isCoverUp);
         TakeCoverPose();
@@ -116,7 +117,6 @@ public partial class PlayerControl
         anim.SetFloat("Vertical", 0);
         anim.SetFloat("Horizontal", 0);
         anim.SetBool("sliding", false);
-        anim.SetBool("isTablet", hasdrone);
         myspawnplayer.Arrive(OwnerType.PLAYER, Object);
         Hud?.SetSpawnPointData(myspawnplayer);
     }

@@ -46,10 +46,19 @@ public partial class PlayerControl
         model.LocalEulerAngles = weaponPose?.game_rotIdle ?? Vector3.Zero;
         muzzle_spawn = model.FindDeep("spawnweapon") ?? model;
         muzzle_pos = muzzle_spawn.Position;
-        handIKSolver?.Target = model.FindDeep("handref");
+        if (hasdrone) TakeTablet(model);
+        else handIKSolver?.Target = model.FindDeep("handref");
         handIKSolver?.isActive = handIKSolver.Target != null;
 
         initWeapon(mydataweapon != null ? PlayerWeapon.Upgraded(mydataweapon) : new PlayerWeapon(), model);
+    }
+
+    /// The drone's pilot holds it in the left hand, and steers with the right.
+    void TakeTablet(Transform model)
+    {
+        weaponPose = null;
+        Get<Art.Person>()?.TakeInLeftHand(model);
+        anim.SetBool("isTablet", true);
     }
 
     DataWeapon? SelectedWeapon()
