@@ -54,7 +54,8 @@ public static partial class Korvane
         };
     }
 
-    static int WeightedChoice(params ReadOnlySpan<float> weights)
+    /// An index, each as likely as its weight.
+    public static int WeightedChoice(params ReadOnlySpan<float> weights)
     {
         float total = 0;
         foreach (float weight in weights)

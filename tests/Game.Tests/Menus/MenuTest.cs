@@ -29,6 +29,14 @@ public abstract class MenuTest : WorldTest
         Seconds(0.4f);
     }
 
+    /// Presses Enter until the reward screen, and every window that it opens, has gone.
+    protected static void TakeReward()
+    {
+        Assert.True(CanvasUIRecompensa.IsOpen, "No reward is shown");
+        for (int presses = 0; presses < 60 && CanvasUIRecompensa.IsOpen; presses++) Tap(Key.Enter);
+        Assert.False(CanvasUIRecompensa.IsOpen);
+    }
+
     protected static void Win(params int[] missions)
     {
         foreach (int mission in missions)

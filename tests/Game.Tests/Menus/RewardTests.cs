@@ -8,14 +8,6 @@ public class RewardTests : MenuTest
 
     static int Copies(int cardId) => LoadCartas.GetCombinedDataCard(LoadCartas.FindCard(cardId)).count;
 
-    static void OpenAllAndLeave()
-    {
-        Tap(Key.Enter);
-        Seconds(2);
-        Tap(Key.Enter);
-        Assert.Null(Rewards);
-    }
-
     static void EarnOffer()
     {
         SavedData.SaveInt("mission_selva_3_nplayed_OK", 1);
@@ -38,7 +30,7 @@ public class RewardTests : MenuTest
         for (int crate = 0; crate < crates; crate++)
         {
             Click("Chapter1/Picture/Details/Claim");
-            OpenAllAndLeave();
+            TakeReward();
         }
 
         Relaunch();
@@ -56,6 +48,7 @@ public class RewardTests : MenuTest
         Win(1, 2, 3, 4, 5, 6);
         Enter(MenuRoutes.Map);
         Tap(Key.Enter);
+        Seconds(3);
         Ui.Click(Rewards.GetInChildren<CartaUI>());
         Frames(3);
         Korvane.savegame(saveToCloud: false);
@@ -63,7 +56,7 @@ public class RewardTests : MenuTest
         Relaunch();
         Enter(MenuRoutes.Hub);
         Assert.Equal(5, Rewards.RandomSortedCards.Count);
-        OpenAllAndLeave();
+        TakeReward();
 
         Assert.Equal((CrateCoins, CrateGold, false), (Korvane.monedas(), Korvane.gold(), RewardsHelper.ExistsPendingRewards()));
     }
@@ -77,7 +70,7 @@ public class RewardTests : MenuTest
         Assert.False(Bar.btn_home.Usable);
 
         Tap(Key.Escape);
-        Seconds(2);
+        Seconds(4);
         Assert.Equal(CrateCoins, Korvane.monedas());
         Tap(Key.Escape);
 
@@ -92,11 +85,12 @@ public class RewardTests : MenuTest
         DataCard dako = LoadCartas.FindCard(105);
 
         CanvasUIRecompensa.Create().SetSortedCards([new(dako, 10), new(dako, 3), new(LoadCartas.FindCard(301), 5)]);
-        Seconds(0.4f);
+        Seconds(1);
         Tap(Key.Enter);
         Seconds(1);
 
         Assert.Equal((13, 2, "x2"), (Copies(105), Korvane.gold(), Bar.PerksUIValuesText[0].Text));
+        TakeReward();
         Assert.True(Korvane.hasNewCharacterOrWeapon);
     }
 
@@ -114,7 +108,7 @@ public class RewardTests : MenuTest
 
         Tap(Key.Enter);
         Seconds(1);
-        if (Rewards != null) OpenAllAndLeave();
+        if (Rewards != null) TakeReward();
         else Tap(Key.Escape);
 
         Assert.Equal((coins, coins == 0), (Korvane.monedas(), PurchaseablePackUtils.CurrentOffer() != null));

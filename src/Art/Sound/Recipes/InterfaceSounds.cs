@@ -21,6 +21,9 @@ static class InterfaceSounds
         Cue("reward", -16, Reward);
         Cue("card", -20, Card);
         Cue("card_rare", -15, RareCard);
+        Cue("chest", -15, Chest);
+        Cue("upgrade", -16, Upgrade);
+        Cue("equip", -18, Equip);
         Cue("level_up", -14, LevelUp);
         Cue("detected", -13, Detected);
         Loop("ui/heartbeat", "Interface", -18, Heartbeat);
@@ -96,6 +99,45 @@ static class InterfaceSounds
         return sound.Fade(0, 0.3).Room(1.5, 0.3, 1.1);
     }
 
+    /// Three knocks from inside, each harder, a breath, and the lid flies. Timed to the chest's clip.
+    public static Signal Chest(Synth s)
+    {
+        const double Bursts = 1.08;
+        var sound = new Signal(3)
+            .Add(s.Swish(0.4, 400, 3000), Bursts - 0.38, 0.3)
+            .Add(s.Thud(150, 50, 0.12), Bursts, 0.9)
+            .Add(Note(s, "crash", 0, 1), Bursts, 0.2)
+            .Add(Reward(s), Bursts, 0.9);
+        double[] knocks = [0.17, 0.47, 0.74, 0.82, 0.88];
+        foreach (double at in knocks)
+        {
+            double force = 0.35 + at / 2;
+            sound.Add(s.Thud(210, 95, 0.04), at, force).Add(Tap(s, s.About(330, 0.1)), at, force).Add(Latch(s), at, force / 3);
+        }
+        return sound.Fade(0, 0.3);
+    }
+
+    /// A ratchet tightens, and the part rings home.
+    public static Signal Upgrade(Synth s)
+    {
+        const int Teeth = 6;
+        const double Home = 0.3;
+        var sound = new Signal(1.3)
+            .Add(s.Thud(170, 70, 0.05), Home, 0.6).Add(Latch(s), Home, 0.8).Add(Glitter(s, 0.8), Home, 0.1);
+        for (int tooth = 0; tooth < Teeth; tooth++) sound.Add(Tap(s, 900 + 130 * tooth), tooth * 0.042, 0.45);
+        foreach (var (step, key) in new[] { D5, A5, D5 + Octave }.Index())
+        {
+            double at = Home + step * 0.06;
+            sound.Add(Note(s, "bell", key + Octave, 0.8), at, 0.3).Add(Note(s, "marimba", key, 0.8), at, 0.5);
+        }
+        return sound.Fade(0, 0.3).Room(0.8, 0.2, 0.8);
+    }
+
+    /// A strap, and a bolt drawn back and let go.
+    public static Signal Equip(Synth s) => new Signal(0.5)
+        .Add(s.Swish(0.14, 700, 2400), 0, 0.3).Add(Latch(s), 0.1, 0.6)
+        .Add(Latch(s), 0.24).Add(s.Thud(190, 90, 0.03), 0.24, 0.5).Fade(0, 0.1);
+
     /// The motif as a fanfare, in the key of the menu.
     public static Signal LevelUp(Synth s)
     {
@@ -151,6 +193,10 @@ static class InterfaceSounds
         s.WoodBar(hertz, ringTime: 0.045, contact: 0.12)
             .Add(s.Burst(seconds: 0.02, fromHertz: 4000, toHertz: 1500, decay: 0.002)
                 .Envelope(attack: 0.0006, hold: 0.0005, decay: 0.002), at: 0, gain: 0.18);
+
+    static Signal Latch(Synth s) => Synth
+        .Strike(0.16, 0.08, new(s.About(1900, 0.08), 1, 0.05), new(s.About(3300, 0.08), 0.6, 0.04))
+        .Add(s.Click(0.8, 0.03), 0, 0.5);
 
     static Signal Glitter(Synth s, double seconds)
     {

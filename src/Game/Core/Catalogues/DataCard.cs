@@ -57,5 +57,8 @@ public class DataCard : Record
 
     protected override void OnLoaded() => nivelesMejora = sharedLevels?.For(skill, skillStep) ?? nivelesMejora;
 
+    /// A currency, a boost or a crate: it is paid out and not collected.
+    public bool IsGoods() => categoria == _categoria.carta_otras;
+
     public bool IsEventToken() => rareza is >= _tiposrareza.event_token_zombie and <= _tiposrareza.event_token_nightmare;
 }

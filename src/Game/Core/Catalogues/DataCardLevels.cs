@@ -12,6 +12,8 @@ public class DataCardLevels : Record
         {
             NumCartasNecesarias_B = level.NumCartasNecesarias,
             MoneyNecesario_B = level.MoneyNecesario,
+            OroNecesario_B = level.OroNecesario,
+            OroNecesario_C = level.OroNecesario,
             TiempoMejora_B = level.TiempoMejora,
             TiempoMejora_C = level.TiempoMejora,
             SkillModificadas = skill == null

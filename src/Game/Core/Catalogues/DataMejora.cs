@@ -9,7 +9,9 @@ public record DataMejora
     public int TiempoMejora = 60;
     public int NumCartasNecesarias_B;
     public int MoneyNecesario_B;
+    public int OroNecesario_B;
     public int TiempoMejora_B;
+    public int OroNecesario_C;
     public int TiempoMejora_C;
     public int NivelCombate = 5;
     public List<DataModifySkill> SkillModificadas = [];

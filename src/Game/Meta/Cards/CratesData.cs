@@ -3,6 +3,8 @@ namespace Halvex.Game;
 /// What the crates hold, by crate type.
 public class CratesData : Record
 {
+    public const int Classic = 0, Rare = 1, Epic = 2, Tournament = 3;
+
     public class CrateData
     {
         public string crateName = "";
@@ -28,6 +30,8 @@ public class CratesData : Record
 
         /// Written once, it stands in its slot this many times.
         public int shares = 1;
+
+        public int Most => Math.Max(num_value_max - 1, num_value_min);
     }
 
     public List<CrateData> Crates = [];

@@ -32,6 +32,8 @@ public static partial class LoadCartas
         SaveUpgrade();
     }
 
+    public static bool IsUpgradeWaiting(DataCard card) => SavedData.LoadBool(UpgradeWaitingKey(card), false);
+
     /// Whether a level-up waits, and the seconds to go: 0 or less when it is over.
     public static bool UpdateTimeCountdownOro(DataCard card, out long timeleft)
     {
@@ -107,8 +109,6 @@ public static partial class LoadCartas
     static string UpgradeStartKey(DataCard card) => $"skill_upgradetime_{card.id}_{card.id}";
 
     static string UpgradeWaitingKey(DataCard card) => $"skill_isupgrade_{card.id}_{card.id}";
-
-    static bool IsUpgradeWaiting(DataCard card) => SavedData.LoadBool(UpgradeWaitingKey(card), false);
 
     static bool IsFreeUpgrade(int level) => level == 0 && SavedData.LoadInt(FreeUpgradesKey, 0) < MAX_FREE_UPDATES;
 

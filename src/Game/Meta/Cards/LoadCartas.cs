@@ -87,6 +87,10 @@ public static partial class LoadCartas
         return record;
     }
 
+    /// The player holds it or has seen it.
+    public static bool IsKnown(DataCard card) =>
+        GetCombinedDataCard(card).count > 0 || SavedData.VAR_GET_BOOL_CARDUNLOCKED(card.id);
+
     public static int LevelCard(DataCard card)
     {
         initializeCards();

@@ -5,6 +5,8 @@ public static class MenuRoutes
 {
     public const string Hub = "main";
     public const string Map = "missions";
+    public const string Team = "equipo";
+    public const string Market = "market";
 
     /// Once a way has been taken, every other is closed.
     public static bool IsLeaving => Scene.PendingLoad != null;
@@ -12,6 +14,10 @@ public static class MenuRoutes
     public static void ToHub() => Go(Korvane.SCREENS.menu, Hub, saveToCloud: true);
 
     public static void ToMap() => Go(Korvane.SCREENS.battleMap, Map);
+
+    public static void ToTeam() => Go(Korvane.SCREENS.teamCards, Team);
+
+    public static void ToMarket() => Go(Korvane.SCREENS.blackMarket, Market);
 
     /// Whether the mission is now on its way.
     public static bool ToMission(MissionData mission, bool saveToCloud = false)

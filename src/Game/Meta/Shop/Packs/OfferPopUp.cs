@@ -22,7 +22,7 @@ public class OfferPopUp : MenuPopup
         (pack, control, isBuying) = (shown, shown.GetId, false);
         PackParent.GetAllInChildren<CartaUI>(includeOff: true).ForEach(card => card.Object.Destroy());
         foreach (PurchaseableCard line in shown.GetCards)
-            cardTemplate.Copy(PackParent).UpdateCarta(line.Card, line.Quantity);
+            cardTemplate.Copy(PackParent).UpdateCarta(line.Card, numcartasrepes: line.Quantity);
         Open();
     }
 

@@ -7,74 +7,104 @@ public partial class CanvasUIRecompensa
 {
     const int MostGoldForSpares = 5;
 
-    void Grant(_SortedCards entry, CartaUI widget)
+    readonly List<DataCard> newCharacterWeaponUnlocked = [];
+    int indexSorteCardsAccepted;
+
+    /// An entry has been granted; the offers to double a reward add these up.
+    public event Action<_SortedCards>? Revealed;
+
+    /// The kind of event token that was won here; money while there is none.
+    public _tiposrareza eventRareza { get; private set; } = _tiposrareza.money;
+
+    /// Grants an entry without showing it. The caller saves.
+    public static void ConsumeSortedCard(_SortedCards card)
     {
+        if (!PayCurrency(card.card_info, card.num_cards)) Collect(card.card_info, card.num_cards);
+    }
+
+    /// Grants the next entry and draws it on the widget.
+    public void GetSortedCard(CartaUI cartaUIrequested)
+    {
+        _SortedCards entry = RandomSortedCards[indexSorteCardsAccepted];
+        if (indexSorteCardsAccepted++ < pendingEntries) RewardsHelper.ConsumePending(entry.Plain);
+
         var (card, amount) = entry;
-        bool wasUnlocked = LoadCartas.isCharacterOrWeaponUnlocked(card);
-        if (!PayCurrency(card, amount)) Collect(card, amount);
-        SavedData.SaveBool($"CardIDUnlocked{card.id}", true);
+        bool isSpare = LoadCartas.isCharacterOrWeaponUnlocked(card);
+        // Whoever gives a boost puts it in force; its card is only shown.
+        if (card.rareza != _tiposrareza.boosts) ConsumeSortedCard(entry);
+        if (card.IsEventToken() && Korvane.isUserWithABTest_EventsB) eventRareza = card.rareza;
+        SavedData.VAR_SET_BOOL_CARDUNLOCKED(card.id, true);
 
-        bool isUnlockedNow = !wasUnlocked && LoadCartas.isCharacterOrWeaponUnlocked(card);
-        Korvane.hasNewCharacterOrWeapon |= isUnlockedNow;
-        widget.UpdateCarta(card, amount, isNew: isUnlockedNow || LoadCartas.isNewCardUnlocked(card));
-        if (!wasUnlocked) return;
+        cartaUIrequested.UpdateCarta(card, indicarRareza: false, amount, entry.intwotimes, entry.inpremium);
+        if (isSpare) PayForSpares(amount, cartaUIrequested);
+        else Announce(card, cartaUIrequested);
+        Report(card, amount);
+        Revealed?.Invoke(entry);
+    }
 
-        int gold = Math.Clamp((amount + 1) / 2, 1, MostGoldForSpares);
+    static void SaveCards() => Korvane.savegame(saveToCloud: true);
+
+    /// Through the top bar where there is one, so that it counts up. False for a card that belongs in the collection.
+    static bool PayCurrency(DataCard card, int amount)
+    {
+        CanvasUIUpper? bar = CanvasUIUpper.instance;
+        var tokens = (DataEventToken.Type)(card.rareza - _tiposrareza.event_token_zombie);
+        (Action ThroughBar, Action Directly)? pay = card.rareza switch
+        {
+            _tiposrareza.money => (() => bar.AddMoney(amount), () => Korvane.addcoins(amount)),
+            _tiposrareza.gold => (() => bar.AddGold(amount), () => Korvane.addgold(amount)),
+            _tiposrareza.cups => (() => bar.AddCups(amount), () => Korvane.addcups(amount)),
+            _tiposrareza.vip => (() => bar.AddVIPPoints(amount), () => Korvane.addVIPPoints(amount)),
+            _tiposrareza.energy => (() => bar.AddEnergy(amount, isclamp: false), () => Refill.Energy.Add(amount)),
+            _tiposrareza.tickets => (() => bar.AddTickets(amount, isclamp: false), () => Refill.Tickets.Add(amount)),
+            _tiposrareza.eventtickets =>
+                (() => bar.AddeventTickets(amount, isclamp: false), () => Refill.EventTickets.Add(amount)),
+            _ when card.IsEventToken() =>
+                (() => bar.AddEventTokens(amount, tokens), () => Korvane.addeventtokens(amount, tokens)),
+            _ => null,
+        };
+        (bar != null ? pay?.ThroughBar : pay?.Directly)?.Invoke();
+        return pay != null && card.rareza != _tiposrareza.vip;
+    }
+
+    static void Collect(DataCard card, int copies)
+    {
+        LoadCartas.AddSpecificCard(card, copies);
+        if (card.perkability is not { } perk) return;
+
+        string key = $"perkvalue{perk.id}";
+        SavedData.SaveFloat(key, SavedData.LoadFloat(key, 0) + card.perkability_valueToApply * copies);
+        CanvasUIUpper.instance?.UpdateTwoPerks();
+    }
+
+    void PayForSpares(int copies, CartaUI widget)
+    {
+        int gold = Math.Clamp((copies + 1) / 2, 1, MostGoldForSpares);
         UpperUI.AddGold(gold);
         widget.ActivateConversionToCash(gold);
     }
 
-    /// False for a card that is no currency.
-    bool PayCurrency(DataCard card, int amount)
+    /// Both questions are answered with yes only once, so they are asked here and not whenever a card is drawn.
+    void Announce(DataCard card, CartaUI widget)
     {
-        switch (card.rareza)
+        if (LoadCartas.isNewCharacterOrWeaponUnlocked(card))
         {
-            case _tiposrareza.money:
-                UpperUI.AddMoney(amount);
-                Report("MONEY", amount);
-                return true;
-            case _tiposrareza.gold:
-                UpperUI.AddGold(amount);
-                Report("GOLD", amount);
-                return true;
-            case _tiposrareza.energy:
-                UpperUI.AddEnergy(amount, isclamp: false);
-                Report("ENERGY", amount);
-                return true;
-            case _tiposrareza.tickets:
-                UpperUI.AddTickets(amount, isclamp: false);
-                Report("TICKETS", amount);
-                return true;
-            case _tiposrareza.eventtickets:
-                UpperUI.AddeventTickets(amount, isclamp: false);
-                Report("EVENTTICKETS", amount);
-                return true;
-            case _tiposrareza.cups:
-                UpperUI.AddCups(amount);
-                return true;
-            case _tiposrareza.vip:
-                UpperUI.AddVIPPoints(amount);
-                return true;
-            case var token when card.IsEventToken():
-                UpperUI.AddEventTokens(amount, (DataEventToken.Type)(token - _tiposrareza.event_token_zombie));
-                return true;
-            default:
-                // Whoever gives a boost puts it in force; its card is only shown.
-                return card.rareza == _tiposrareza.boosts;
+            newCharacterWeaponUnlocked.Add(card);
+            widget.Announce(card.character_owned != null ? "NEW CHARACTER!" : "NEW WEAPON!");
+        }
+        else if (card.categoria != _categoria.carta_temporal && LoadCartas.isNewCardUnlocked(card))
+        {
+            widget.Announce("NEW CARD!");
         }
     }
 
-    void Collect(DataCard card, int copies)
+    void Report(DataCard card, int amount)
     {
-        LoadCartas.AddSpecificCard(card, copies);
-        if (card.perkability is not { } perk) return;
-        string key = $"perkvalue{perk.id}";
-        SavedData.SaveFloat(key, SavedData.LoadFloat(key, 0) + card.perkability_valueToApply * copies);
-        UpperUI.UpdateTwoPerks();
-    }
-
-    void Report(string currency, int amount)
-    {
-        if (source_id != "") FirebaseMetrics.earn_virtual_currency(currency, amount, source_id);
+        Metricas.Add_Card(card, amount);
+        string source = cofrePrevio ? $"chest_{tipoCofre}" : source_id;
+        bool isReported = card.rareza is _tiposrareza.money or _tiposrareza.gold or _tiposrareza.energy
+            or _tiposrareza.tickets or _tiposrareza.eventtickets;
+        if (isReported && source != "")
+            FirebaseMetrics.earn_virtual_currency($"{card.rareza}".ToUpperInvariant(), amount, source);
     }
 }

@@ -4,42 +4,124 @@ namespace Halvex.Game;
 /// What has not been turned over yet is stored as pending, so that closing the game loses nothing.
 public partial class CanvasUIRecompensa : Component, IBackButtonHandler
 {
-    const float RevealInterval = 0.3f;
-    const float WidestRow = 1200;
+    const float FadeDelay = 0.5f, FadePerSecond = 5.5f;
+    const float ChestDelay = 0.5f;
+    const float RevealInterval = 0.3f, DealInterval = 0.1f;
+    const float ContinueDelay = 0.2f, LockAfterGold = 2;
+    const int MostInOneRow = 8;
+    const float UpperRow = 30, LowerRow = -120;
+
+    /// The spacing at which a card has its full size.
+    const float RoomOfACard = 180;
+
+    static readonly List<CanvasUIRecompensa> stacked = [];
+
+    /// "CAMPAIGN" logs extra cards as a mission's reward, and "EVENT" gives the cards the back of an event.
+    public string InvokerScene = "";
+
+    /// Where the analytics say that the currencies came from, unless it is a chest.
+    public string source_id = "";
 
     public CartaUI CartaTemplate;
-    public Row cardRow;
+    public Transform cardsRoot;
+    public Group mycanvas;
+    public Label title;
     public Label eligecartastext;
     public Button btnopen;
     public Button btncontinue;
 
-    /// Where the analytics say that the currencies came from.
-    public string source_id = "";
+    /// By type of crate.
+    public List<Asset<SceneObject>> cofresPrefabAsset = [];
+    public Transform cofres_root;
+
+    /// Hidden until the chest has opened, and hidden for good when there is one.
+    public List<SceneObject> HidePreviouslyCofres = [];
+    public List<SceneObject> HideOnCofres = [];
+    public Clip? audioclip_cofreopen;
+    public Clip? audioclip_open;
 
     readonly List<CartaUI> CartasSinMostrar = [];
-    CanvasUIUpper UpperUI;
-    int indexSorteCardsAccepted;
+    readonly List<CartaUI> CartasElegidas = [];
+    float timetoshow, TargetAlpha = 1;
     bool isOpeningAll;
+    Routine? enableBtnCoroutine;
 
-    public List<_SortedCards> RandomSortedCards { get; private set; } = [];
+    public static bool IsOpen => stacked.Count > 0;
+
+    public CanvasUIUpper UpperUI { get; private set; }
     public int BacksCounter { get; set; }
+    public int ExtraCardPrice => Korvane.DEFAULT_OPEN_CARD_BYGOLD * MultiplierOpenedByGold;
 
-    int PicksLeft => RandomSortedCards.Count - indexSorteCardsAccepted;
+    int PicksLeft => totalstars - CartasElegidas.Count;
+    IEnumerable<CartaUI> FaceDown => CartasSinMostrar.Except(CartasElegidas);
 
     /// The caller fills it in the same frame.
     public static CanvasUIRecompensa Create() => Resources.Spawn<CanvasUIRecompensa>("KorvanePrefabs/CanvasUIRecompensa");
 
-    public void SetSortedCards(List<_SortedCards> cards, bool frompendingrewards = false)
+    public bool IsOnOffer(CartaUI card) => PicksLeft <= 0 && FaceDown.Contains(card) && !hasLeft;
+
+    public void SelectCard(CartaUI cardSelected)
     {
-        RandomSortedCards = cards;
-        if (!frompendingrewards) RewardsHelper.AddPendingRewards(cards);
-        SavedData.saveAllDataRemote();
+        if (PicksLeft > 0 && FaceDown.Contains(cardSelected)) Open(cardSelected);
     }
 
-    public void CreateSorterCardsFromCofre(CratesData data, int tipocofrePrevio)
+    public void OpenAll()
     {
-        source_id = $"chest_{tipocofrePrevio}";
-        SetSortedCards(CrateDraw.From(data.Crates[tipocofrePrevio]));
+        if (isOpeningAll) return;
+
+        isOpeningAll = true;
+        StartRoutine(OpenOneByOne());
+    }
+
+    public void OpenByGold(CartaUI cardSelected)
+    {
+        if (!IsOnOffer(cardSelected)) return;
+
+        StopRoutine(enableBtnCoroutine);
+        enableBtnCoroutine = StartRoutine(LockExits());
+        MissionDraw.CountGoldOpening();
+        OpenExtra(cardSelected, "PURCHASE", Paid.Gold(ExtraCardPrice));
+    }
+
+    public void OpenByVideo(CartaUI cardSelected)
+    {
+        if (IsOnOffer(cardSelected)) OpenExtra(cardSelected, "REWARD", Paid.Video());
+    }
+
+    public void HideButtonsVideo() => CartasSinMostrar.ForEach(card => card.hideVideoRequest());
+
+    public void ShowButtonsVideo()
+    {
+        foreach (CartaUI card in FaceDown) card.ShowVideoRequest();
+    }
+
+    public void CofreOpen()
+    {
+        Log.Info("Cofre Abierto");
+        HidePreviouslyCofres.ForEach(hidden => hidden.IsOn = true);
+    }
+
+    public bool CanHandleBack() => true;
+
+    /// Back never leaves a free card behind: it first turns them over.
+    public void OnBack()
+    {
+        if (PicksLeft > 0) OpenAll();
+        else if (btncontinue.Usable) PressContinue();
+    }
+
+    /// An older screen gives way. What it has not handed over stays pending, and whoever waited for it now waits for this one.
+    protected override void OnCreated()
+    {
+        foreach (CanvasUIRecompensa older in stacked.FindAll(screen => !screen.MissionRewards && screen.btncontinue.Usable))
+        {
+            Closed += older.Closed;
+            HasOwnRoute |= older.HasOwnRoute;
+            newCharacterWeaponUnlocked.AddRange(older.newCharacterWeaponUnlocked);
+            older.Object.Destroy();
+        }
+        if (IsOpen) Get<Canvas>().Order = stacked[^1].Get<Canvas>().Order + 1;
+        stacked.Add(this);
     }
 
     protected override void OnStarted()
@@ -48,79 +130,122 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
         UpperUI.CloseGoldPanel(disableUpperUI: true);
         UpperUI.show_backButton(this, doshowback: false);
         UpperUI.hide_temporalbackButton();
+        timetoshow = Time.Real + FadeDelay;
+        if (RandomSortedCards.Count > totalstars) ApplovinAdsHandler.instance.PreloadVideoReward();
+
         LayOutCards();
-        Refresh();
+        ShowPicks();
+        if (cofrePrevio) StartRoutine(OpenChest());
+        else Sound.Play(audioclip_open);
+        if (PicksLeft == 0) StartRoutine(EndPicking());
+        if (MenuLessons.TourStep != MenuLessons.TourOver) MenuLessons.StartTour();
+        Scene.Find<HideOnCanvasRecompensa>()?.cam?.Enabled = false;
     }
 
-    /// Whichever card is chosen, it turns out to be the next of the list.
-    public void SelectCard(CartaUI cardSelected)
+    protected override void OnFrame()
     {
-        if (!CartasSinMostrar.Remove(cardSelected)) return;
-        _SortedCards entry = RandomSortedCards[indexSorteCardsAccepted++];
-        RewardsHelper.ConsumePending(entry);
-        Grant(entry, cardSelected);
-        cardSelected.Card_Accepted();
-        if (PicksLeft == 0) SaveCards();
-        Refresh();
+        if (Time.Real < timetoshow) return;
+
+        float alpha = Maths.Lerp(mycanvas.Alpha, TargetAlpha, Time.UnscaledDelta * FadePerSecond);
+        mycanvas.Alpha = MathF.Abs(alpha - TargetAlpha) < 0.02f ? TargetAlpha : alpha;
+        mycanvas.Reacts = TargetAlpha > 0;
+        if (TargetAlpha == 0 && mycanvas.Alpha == 0) Object.Destroy();
     }
 
-    public void OpenAll()
-    {
-        if (isOpeningAll) return;
-        isOpeningAll = true;
-        StartRoutine(OpenOneByOne());
-    }
-
-    public void PressContinue()
-    {
-        UpperUI.Dismiss(this);
-        UpperUI.temporalDisabled(false);
-        UpperUI.UpdateValues();
-        Object.Destroy();
-    }
-
-    public bool CanHandleBack() => true;
-
-    /// Back never leaves a card behind: it first turns them over.
-    public void OnBack()
-    {
-        if (PicksLeft > 0) OpenAll();
-        else PressContinue();
-    }
-
-    static void SaveCards()
-    {
-        ActiveCardList.SaveInfoToDisk();
-        LoadCartas.Save_TusCartas();
-        SavedData.saveAllDataRemote();
-    }
+    protected override void OnDestroyed() => stacked.RemoveAll(screen => ReferenceEquals(screen, this));
 
     void LayOutCards()
     {
-        for (int i = 0; i < RandomSortedCards.Count; i++)
+        int count = RandomSortedCards.Count, inUpperRow = count > MostInOneRow ? (count + 1) / 2 : count;
+        float narrowing = Maths.Clamp(Screen.Size.X / Screen.Size.Y / (Ui.ReferenceSize.X / Ui.ReferenceSize.Y), 0.5f, 1);
+        float spacing = narrowing * count switch { < 6 => 170, 6 => 150, 7 => 130, _ => 110 };
+        int look = cofrePrevio && tipoCofre == CratesData.Tournament ? 1 : InvokerScene == "EVENT" ? 2 : 0;
+        for (int i = 0; i < count; i++)
         {
-            CartaUI card = CartaTemplate.Copy(cardRow.Transform);
-            card.LieFaceDown(place: i, onChosen: () => SelectCard(card));
+            var (column, columns) = i < inUpperRow ? (i, inUpperRow) : (i - inUpperRow, count - inUpperRow);
+            float height = count == inUpperRow ? 0 : i < inUpperRow ? UpperRow : LowerRow;
+            CartaUI card = CartaTemplate.Copy(cardsRoot);
+            card.LieFaceDown(this);
+            card.UpdateContenedorMaterial(look);
+            Deal(card, new Vector3(spacing * (column - (columns - 1) / 2f), height, 0), spacing / RoomOfACard, i * DealInterval);
             CartasSinMostrar.Add(card);
         }
+    }
 
-        float width = RandomSortedCards.Count * (CartaUI.Width + cardRow.Gap);
-        cardRow.Transform.LocalScale = new(MathF.Min(WidestRow / width, 1));
+    /// The card flies to its place from where a chest stands.
+    void Deal(CartaUI card, Vector3 place, float scale, float delay)
+    {
+        Entrance flight = card.Get<Entrance>();
+        (flight.target_Position, flight.target_scale) = (place, new Vector3(scale));
+        flight.Delay = flight.DelayTimeAniScale = delay + (cofrePrevio ? 0 : FadeDelay);
+        flight.Starting();
+    }
+
+    IEnumerator OpenChest()
+    {
+        foreach (SceneObject hidden in HidePreviouslyCofres.Concat(HideOnCofres)) hidden.IsOn = false;
+        cofreopenEvent chest = cofresPrefabAsset[tipoCofre].Value.Copy(cofres_root).GetInChildren<cofreopenEvent>();
+        chest.uirecompensa = this;
+        title.Text = LoadLanguage.Upper(chest.title);
+
+        yield return Wait.RealSeconds(ChestDelay);
+        chest.Get<Animator>().SetTrigger("cofre_open");
+        Sound.Play(audioclip_cofreopen);
     }
 
     IEnumerator OpenOneByOne()
     {
-        while (CartasSinMostrar is [var next, ..])
+        yield return Wait.Until(() => cardsRoot.Object.IsOn);
+        while (PicksLeft > 0)
         {
-            SelectCard(next);
+            Open(FaceDown.First());
             yield return Wait.RealSeconds(RevealInterval);
         }
     }
 
-    void Refresh()
+    void OpenExtra(CartaUI card, string type, TradeCurrency paid)
     {
-        eligecartastext.Text = PicksLeft > 0 ? LoadLanguage.Format("REWARD_CHOOSE", PicksLeft) : "";
-        btnopen.Object.IsOn = PicksLeft > 0;
-        btncontinue.Object.IsOn = PicksLeft == 0;
+        _SortedCards entry = RandomSortedCards[indexSorteCardsAccepted];
+        var transaction = new MyTransaction { paid = paid };
+        Metricas.FillTransaction([(entry.card_info, entry.num_cards)], transaction);
+        transaction.items.ForEach(item => item.type = "Card");
+        Open(card);
+
+        if (InvokerScene != "CAMPAIGN") Metricas.AddTransaction("card", "UNKNOWN", type, transaction);
+        else Metricas.AddExtraTransactionMissionRewards("card", type, MissionTempData.PreviousObjetivesCompleted, transaction);
+    }
+
+    void Open(CartaUI card)
+    {
+        CartasElegidas.Add(card);
+        card.Card_Accepted();
+        ShowPicks();
+        if (PicksLeft > 0) return;
+
+        SaveCards();
+        StartRoutine(EndPicking());
+    }
+
+    void ShowPicks()
+    {
+        eligecartastext.Object.IsOn = btnopen.Object.IsOn = PicksLeft > 0;
+        string cards = LoadLanguage.gettext(totalstars == 1 ? "CARD" : "CARDS");
+        string left = CartasElegidas.Count > 0 ? $" ({PicksLeft} {LoadLanguage.gettext("LEFT")})" : "";
+        eligecartastext.Text = $"{LoadLanguage.gettext("CHOOSE")} {totalstars} {cards}{left}";
+    }
+
+    IEnumerator EndPicking()
+    {
+        yield return Wait.RealSeconds(ContinueDelay);
+        foreach (CartaUI card in FaceDown) card.ShowOpenByGold();
+        CartasElegidas.ForEach(card => card.AvailableToPressToUpgradeNow());
+        showBtContinue();
+    }
+
+    IEnumerator LockExits()
+    {
+        btncontinue.Usable = retrybutton.Usable = false;
+        yield return Wait.RealSeconds(LockAfterGold);
+        btncontinue.Usable = retrybutton.Usable = true;
     }
 }

@@ -19,6 +19,7 @@ public partial class CanvasUIUpper : Component
     public SceneObject subidaCard_fx;
 
     float rankFill;
+    CanvasUIRank? UIRank;
 
     public static CanvasUIUpper? instance => current.Live;
 
@@ -104,11 +105,28 @@ public partial class CanvasUIUpper : Component
 
     public void UpdateVip() => vip_btn.Text = Korvane.player_VIPLevel > 0 ? $"VIP {Korvane.player_VIPLevel}" : "VIP";
 
-    public void AddExperience(int experience)
+    /// Points that reach a new rank are booked by the overlay, together with the rank's pay.
+    public void AddExperience(int experience, bool showCanvas = false)
     {
+        int points = Korvane.player_RankPoints;
+        if (showCanvas || (int)Korvane.CalculateRangoByPoints(points + experience) > (int)Korvane.CalculateRangoByPoints(points))
+        {
+            CanvasUIRank.AddIncrement(experience);
+            UIRank ??= Resources.Spawn<CanvasUIRank>("KorvanePrefabs/CanvasUIRankOverlay");
+            UIRank.DestroyOnContinue = false;
+            UIRank.Show();
+            return;
+        }
         Korvane.player_RankPoints += experience;
         UpdateRank();
-        UpdateLevelcombat();
+    }
+
+    public void ShowRank(int rank, float share)
+    {
+        rankFill = share;
+        rank_text.SetNumber(rank, "XP {0}");
+        rank_percent_text.SetNumber((int)(share * 100), "{0}%");
+        if (rank_fillimage.Fill > share) rank_fillimage.Fill = 0;
     }
 
     public void CheckRefills()
@@ -158,9 +176,6 @@ public partial class CanvasUIUpper : Component
     void UpdateRank()
     {
         float rank = Korvane.CalculateRangoByPoints(SavedData.LoadInt("rankpoints", StartingRankPoints));
-        rankFill = rank % 1;
-        rank_text.Text = $"XP {(int)rank}";
-        rank_percent_text.Text = $"{(int)(rankFill * 100)}%";
-        if (rank_fillimage.Fill > rankFill) rank_fillimage.Fill = 0;
+        ShowRank((int)rank, rank % 1);
     }
 }

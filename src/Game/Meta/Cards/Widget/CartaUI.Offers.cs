@@ -1,0 +1,92 @@
+namespace Halvex.Game;
+
+// A card that is left over after the last pick can still be had for gold or for a video.
+public partial class CartaUI
+{
+    const string AllowanceDayKey = "cardsvpd", VideosLeftKey = "cardsvpdl";
+
+    /// A click that was meant for the last pick must not buy the card next to it.
+    const float OfferGuardSeconds = 1;
+
+    public SceneObject? openbygold_obj;
+    public Label? openbygold_price;
+    public SceneObject? blocked_obj;
+    public SceneObject? buttonvideo;
+    public int CardsVideoPerDay = 5;
+
+    float countertimeuntipress;
+
+    public void ShowOpenByGold()
+    {
+        if (MenuLessons.BlocksOffers)
+        {
+            blocked_obj?.IsOn = true;
+            return;
+        }
+        openbygold_obj?.IsOn = true;
+        ShowVideoRequest();
+        UpdatePriceOpenByGold();
+        countertimeuntipress = Time.Real;
+    }
+
+    public void UpdatePriceOpenByGold() => openbygold_price?.SetNumber(RewardsUI.ExtraCardPrice);
+
+    public void OpenByGold()
+    {
+        if (Time.Real - countertimeuntipress < OfferGuardSeconds || !RewardsUI.IsOnOffer(this)) return;
+        if (Korvane.gold() < RewardsUI.ExtraCardPrice)
+        {
+            RewardsUI.UpperUI.ShowGoldPanel();
+            return;
+        }
+        RewardsUI.UpperUI.QuitaGold(RewardsUI.ExtraCardPrice);
+        RewardsUI.OpenByGold(this);
+    }
+
+    /// Only the cheapest kind of chest offers videos.
+    public void ShowVideoRequest()
+    {
+        CheckVideoAllowance();
+        ApplovinAdsHandler ads = ApplovinAdsHandler.instance;
+        bool isAllowed = isActiva && RewardsUI.MultiplierOpenedByGold < 2 && VideosLeft > 0;
+        buttonvideo?.IsOn = isAllowed && ads.HasVideo() && !ads.IsShowingVideo();
+    }
+
+    public void hideVideoRequest() => buttonvideo?.IsOn = false;
+
+    public void RequestVideo()
+    {
+        if (!RewardsUI.IsOnOffer(this)) return;
+
+        Korvane.Ads_LastClick = "VideoPerCard";
+        RewardsUI.HideButtonsVideo();
+        StartRoutine(RewardedVideo.Show("PLunlockprize", VideoCallback));
+    }
+
+    int VideosLeft => SavedData.LoadInt(VideosLeftKey, CardsVideoPerDay);
+
+    void VideoCallback(bool success)
+    {
+        if (success)
+        {
+            SavedData.SaveInt(VideosLeftKey, VideosLeft - 1);
+            RewardsUI.OpenByVideo(this);
+        }
+        RewardsUI.ShowButtonsVideo();
+    }
+
+    /// A day that is missing or cannot be read counts as another day.
+    void CheckVideoAllowance()
+    {
+        if (SavedData.LoadLocalTime(AllowanceDayKey)?.Date == Clock.Now.Date) return;
+
+        SavedData.SaveLocalTime(AllowanceDayKey, Clock.Now);
+        SavedData.SaveInt(VideosLeftKey, CardsVideoPerDay);
+    }
+
+    void HideOffers()
+    {
+        hideVideoRequest();
+        openbygold_obj?.IsOn = false;
+    }
+}

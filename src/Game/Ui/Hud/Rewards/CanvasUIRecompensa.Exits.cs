@@ -1,0 +1,133 @@
+namespace Halvex.Game;
+
+// The ways out: past the windows of new heroes and weapons, back to the screen below or on to a mission.
+public partial class CanvasUIRecompensa
+{
+    const float FanfareSeconds = 1.2f, ReloadDelay = 0.25f, AfterOfferSeconds = 1.1f;
+
+    /// For a caller that has its own panel to return to: the screen then only closes, whatever the scene.
+    public bool HasOwnRoute;
+    public bool showretry_onrecompensa;
+    public Button retrybutton;
+    public Label retryenergytext;
+
+    /// The offers to double a mission's money or tokens for a video.
+    public SceneObject? btn_getMoreMoney, btn_getMoretokens;
+
+    bool hasLeft, isShowingUnlock;
+
+    public event Action? Closed;
+
+    public void PressContinue()
+    {
+        if (hasLeft || isShowingUnlock || AppExitManager.IsNativePopupOnForeground) return;
+
+        btncontinue.Usable = false;
+        Scene.Find<HideOnCanvasRecompensa>()?.cam?.Enabled = true;
+        Metricas.FlushEvents();
+        if (newCharacterWeaponUnlocked.Count > 0 && (iscompleted || !MissionRewards)) StartRoutine(ShowNextUnlock());
+        else if (MissionRewards) continue_playing();
+        else Leave();
+    }
+
+    public void RetryMission()
+    {
+        if (hasLeft) return;
+        if (!UpperUI.QuitaEnergy(MLoadMission.missionconfigData.energyneeded))
+        {
+            Log.Info("no tienes sufiente energia!");
+            UpperUI.OpenFillEnergyPanel();
+            return;
+        }
+        hasLeft = true;
+        retrybutton.Usable = btncontinue.Usable = false;
+        Invoke(nameof(Reloadmission), ReloadDelay);
+    }
+
+    public void Reloadmission()
+    {
+        Korvane.mission_load = MLoadMission.missionconfigData.missionstring;
+        LoadCartas.forzarEmpezarSinCartas = true;
+        MenuRoutes.Go(Korvane.SCREENS.battleCampaign, MLoadMission.missionconfigData.scene);
+    }
+
+    public void RetryByVideo() => RewardedVideo.Request("", () => this.Live?.RetryMission());
+
+    public void ContinueByVideo() => RewardedVideo.Request("", () => this.Live?.continue_playing());
+
+    /// Goes on to the next mission when an offer has been closed.
+    public IEnumerator showpack_action(SceneObject offer)
+    {
+        yield return Wait.Until(() => offer == null);
+        yield return Wait.RealSeconds(AfterOfferSeconds);
+        continue_playing();
+    }
+
+    void showBtContinue()
+    {
+        btncontinue.Object.IsOn = true;
+        retrybutton.Object.IsOn = showretry_onrecompensa;
+        if (showretry_onrecompensa) retryenergytext.SetNumber(MLoadMission.missionconfigData.energyneeded);
+        if (!MissionRewards || showretry_onrecompensa || ismissionboss) return;
+
+        bool hasWonTokens = eventRareza != DataCard._tiposrareza.money;
+        btn_getMoreMoney?.IsOn = !hasWonTokens && ApplovinAdsHandler.instance.HasVideo();
+        btn_getMoretokens?.IsOn = hasWonTokens;
+    }
+
+    IEnumerator ShowNextUnlock()
+    {
+        DataCard card = newCharacterWeaponUnlocked[0];
+        newCharacterWeaponUnlocked.RemoveAt(0);
+        isShowingUnlock = Korvane.hasNewCharacterOrWeapon = true;
+        SceneObject? fanfare = Resources.Spawn(
+            card.weapon_owned != null ? "KorvanePrefabs/CanvasUINewWeapon" : "KorvanePrefabs/CanvasUINuevoPersonaje");
+
+        yield return Wait.RealSeconds(FanfareSeconds);
+        fanfare?.Destroy();
+        isShowingUnlock = false;
+        PressContinue();
+    }
+
+    void Release()
+    {
+        hasLeft = true;
+        UpperUI.Dismiss(this);
+        UpperUI.temporalDisabled(stacked.Count > 1);
+        UpperUI.ShowCanvas();
+        UpperUI.UpdateValues();
+    }
+
+    /// The map and the tournament are built anew, since the reward has changed what they show.
+    void Leave()
+    {
+        Release();
+        string below = HasOwnRoute ? "" : Scene.Name;
+        if (below == MenuRoutes.Map) MenuRoutes.Go(Korvane.SCREENS.battleMap, MenuRoutes.Map, saveToCloud: true);
+        else Object.Destroy();
+        if (below == "tournament") Scene.Load(below);
+        Closed?.Invoke();
+    }
+
+    void continue_playing()
+    {
+        if (hasLeft) return;
+
+        Release();
+        TargetAlpha = 0;
+        Closed?.Invoke();
+        if (HasOwnRoute) return;
+
+        string action = MLoadMission.missionconfigData?.missionstring + "_actioncompleted";
+        if (MissionTempData.isModeHard) action += "_pro";
+        if (!iscompleted) SceneController.instance.Live?.ReloadMission();
+        else if (SavedData.HasData(action)) SceneController.instance.Live?.LoadNextMission();
+        else ReturnToMap();
+    }
+
+    static void ReturnToMap()
+    {
+        SavedData.SaveBool("show_last_mission_selected", true);
+        MenuRoutes.Go(Korvane.SCREENS.battleMap, MenuRoutes.Map, saveToCloud: true);
+    }
+}
