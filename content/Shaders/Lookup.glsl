@@ -1,5 +1,6 @@
 // The mission camera's image effect. BUSY and BLURRED are defined only while what they guard can be seen.
-uniform sampler2D _LookupTex;
+#define GLARE
+uniform sampler2D _LookupTex, _OverlayTex, _EffectTex, _SunTex, _DirtinessTexture;
 uniform vec4 _GreyScale;   // the weights of red, green and blue, and how grey the picture is
 uniform vec4 _SunPos;      // its place, how much of it is seen, how near it is to the middle
 uniform float _Screenfactor, _Amount, _GradientCircle, _DirtinessMultiplier;
@@ -15,6 +16,15 @@ vec2 FromWave(vec2 uv) {
 float OnWave(vec2 uv) {
     float ring = max(1. - abs(length(FromWave(uv)) - _Radius) * 6., 0.);
     return ring * ring * (3. - 2. * ring);
+}
+
+// The sun's glare, and the specks on the lens that it and all else that glows light up.
+vec3 Glare(vec2 uv, vec3 glow) {
+    vec2 fromSun = (uv - _SunPos.xy) * vec2(1. / _Screenfactor, 1.);
+    float seen = _SunPos.z * _SunPos.w;
+    vec3 onLens = glow * .5 + vec3(.2, .16, .1) * (seen / (1. + 3. * dot(fromSun, fromSun)));
+    vec3 specks = textureLod(_DirtinessTexture, uv, 0.).rgb * onLens * _DirtinessMultiplier;
+    return textureLod(_SunTex, fromSun * .9 + .5, 0.).rgb * (seen * .3) + specks;
 }
 
 vec2 Bend(vec2 uv) {
@@ -40,14 +50,13 @@ vec3 Tint(vec3 color, vec2 uv) {
     color = mix(color, vec3(luma), clamp(_GreyScale.a, 0., 1.));
 
 #ifdef BUSY
-    color = mix(color, vec3(.75, .05, .03) * (.5 + luma), clamp(_OverlayAmount * edge, 0., .8));
+    vec4 wound = textureLod(_OverlayTex, uv, 0.), flash = textureLod(_EffectTex, uv, 0.);
+    color = mix(color, wound.rgb * (.5 + luma), clamp(_OverlayAmount * wound.a, 0., .8));
     color = mix(color, vec3(.35, .5, .9) * (.4 + luma), clamp(_OverlayCoverAmount * edge, 0., .5));
     color = mix(color, luma * vec3(.7, .95, 1.3), _SlowEffect * (1. + 2. * edge));
 
-    vec2 fromSun = (uv - _SunPos.xy) * vec2(1. / _Screenfactor, 1.);
-    float glare = _SunPos.z * _SunPos.w * _DirtinessMultiplier * .12 / (1. + 14. * dot(fromSun, fromSun));
     float blast = _Amplitude * (OnWave(uv) * 1.5 + _AditiveNearPlayer * 2.);
-    color += (1. - color) * vec3(1., .86, .62) * clamp(_AmountEffect * (.25 + .5 * edge) + glare + blast, 0., 1.);
+    color += (1. - color) * flash.rgb * clamp(_AmountEffect * flash.a + blast, 0., 1.);
 #endif
     return color;
 }

@@ -7,6 +7,7 @@ public static class Makers
     {
         TypeIndex.Add(typeof(Makers).Assembly);
         Lookups.Register();
+        LensPictures.Register();
         Sounds.Register();
         Resources.Provide("Clips/People", ClipReader.ReadAll);
     }

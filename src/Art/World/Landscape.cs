@@ -82,7 +82,7 @@ public class Landscape : Component, IHasArt
     {
         Sight.Litter => LitterDistance,
         Sight.Undergrowth => UndergrowthDistance,
-        Sight.Full => MaxDistance,
+        Sight.Full or Sight.Roof => MaxDistance,
         _ => float.PositiveInfinity,
     };
 

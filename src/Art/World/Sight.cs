@@ -13,4 +13,7 @@ public enum Sight : byte
 
     /// Always drawn, and too far away to take part in the light.
     Backdrop,
+
+    /// A ceiling that lets the light of the atmosphere through, so that the room under it has shade and shadows of its own.
+    Roof,
 }

@@ -1,98 +1,139 @@
-
 namespace Halvex.Engine;
 
-/// Turns the drawn scene into the picture: bloom and sun shafts at a small size, then one pass that smooths edges,
-/// grades the colours and runs the camera's image effect.
+/// Turns the drawn scene into the picture: bloom, sun shafts and the lens flare at a small size, then one pass that
+/// smooths edges, blurs by depth, grades the colours and runs the first image effect. Each further effect is a pass.
 sealed class FinishPass
 {
-    const int SceneUnit = 0, GlowUnit = 1, FirstEffectUnit = 2;
-
     /// The brightest colours are gathered in a picture this much smaller, and never taller than this.
     const int Shrinking = 4, TallestBright = 270;
 
     const float SunDistance = 100;
     const float BloomThreshold = 0.82f, HighestBloomThreshold = 0.99f;
 
-    readonly Shader bright = new("Bright");
-    readonly Shader glow = new("Glow");
-    readonly FrameBuffer brightBuffer = new(hasDepth: false);
-    readonly FrameBuffer glowBuffer = new(hasDepth: false);
-    readonly Dictionary<(TextFile? Effect, int Keywords, int Quality), Shader> finishes = [];
+    readonly FrameBuffer brightBuffer = new(hasDepth: false), glowBuffer = new(hasDepth: false);
+    readonly FrameBuffer[] between = [new(hasDepth: false), new(hasDepth: false)];
+    readonly Dictionary<(string File, Option Options, TextFile? Effect, int Keywords), Shader> shaders = [];
     Vector2 glowShare;
 
-    public void DrawGlow(in View view, FrameBuffer scene, int width, int height)
+    /// Each is a #define of the shaders' source.
+    [Flags]
+    enum Option { PLAIN = 0, EFFECT = 1, GLOW = 2, SMOOTH_EDGES = 4, DEPTH_BLUR = 8, HEAT = 16, RAW = 32, SEE_THROUGH = 64 }
+
+    public void Draw(in Shot shot, FrameBuffer scene)
     {
-        if (Screen.Quality == 0) return;
-        var air = Atmosphere.Current;
-        int smallHeight = Math.Clamp(height / Shrinking, 2, TallestBright);
-        int smallWidth = Math.Max(smallHeight * width / height, 2);
+        var effects = shot.Owner.Effects;
+        var first = effects.Count > 0 ? effects[0] : null;
+        var options = OptionsFor(shot);
+        var ending = shot.First is { Target: not null, Background.A: < 1 } ? Option.SEE_THROUGH : Option.PLAIN;
+        if ((options & Option.GLOW) != 0) DrawGlow(shot, scene, first);
+
+        var source = scene;
+        for (int pass = 0, last = Math.Max(effects.Count - 1, 0); pass <= last; pass++)
+        {
+            var effect = pass == 0 ? first : effects[pass];
+            if (pass < last) between[pass % 2].Begin(shot.Width, shot.Height);
+            else DrawIntoDestination(shot.First);
+
+            var shader = Use("Finish", (pass == 0 ? options : Option.RAW) | (pass == last ? ending : Option.PLAIN), effect);
+            Read(shader, source, shot.Size);
+            if (shot.ReadsDepth) PassDepth(shader, shot, scene);
+            if (pass == 0) PassGrade(shader, shot);
+            shader.Set("isLast", pass == last ? 1 : 0);
+            Gpu.DrawScreen();
+            source = between[pass % 2];
+        }
+    }
+
+    static Option OptionsFor(in Shot shot)
+    {
+        if (shot.First.Replacement != null) return Option.RAW;
+        var level = GraphicsLevel.Current;
+        var options = level.HasGlow ? Option.GLOW : Option.PLAIN;
+        if (level.SmoothsEdges) options |= Option.SMOOTH_EDGES;
+        if (shot.IsBlurred) options |= Option.DEPTH_BLUR;
+        return shot.Trembles ? options | Option.HEAT : options;
+    }
+
+    static void DrawIntoDestination(Camera camera)
+    {
+        var area = camera.PixelRect;
+        if (camera.Target is { } target) GpuTexture.DrawInto(target);
+        else Gpu.DrawInto(Gpu.Window);
+        Gpu.Gl.Viewport((int)area.X, (int)area.Y, (uint)MathF.Ceiling(area.Width), (uint)MathF.Ceiling(area.Height));
+    }
+
+    void DrawGlow(in Shot shot, FrameBuffer scene, Material? effect)
+    {
+        var (air, camera) = (shot.Air, shot.Owner);
+        int smallHeight = Math.Clamp(shot.Height / Shrinking, 2, TallestBright);
+        int smallWidth = Math.Max(smallHeight * shot.Width / shot.Height, 2);
 
         brightBuffer.Begin(smallWidth, smallHeight);
-        Read(bright, scene, width, height);
-        bright.Set("spread", 0.25f / smallHeight * new Vector2((float)height / width, 1));
-        bright.Set("threshold", Math.Clamp(BloomThreshold + view.Camera.BloomThresholdShift, 0, HighestBloomThreshold));
+        var bright = Use("Bright", Option.PLAIN, null);
+        Read(bright, scene, shot.Size);
+        bright.Set("spread", 0.25f / smallHeight * new Vector2((float)shot.Height / shot.Width, 1));
+        bright.Set("threshold", Math.Clamp(BloomThreshold + camera.BloomThresholdShift, 0, HighestBloomThreshold));
         Gpu.DrawScreen();
 
-        var sun = view.Camera.WorldToViewport(view.Eye + air.SunAt * SunDistance);
+        var sun = camera.WorldToViewport(camera.Transform.Position + air.SunAt * SunDistance);
+        bool facesSun = sun.Z > 0 && shot.First.Background == null;
         glowBuffer.Begin(smallWidth / 2, smallHeight / 2);
         glowShare = new Vector2(smallWidth / 2, smallHeight / 2) / glowBuffer.Size;
-        Read(glow, brightBuffer, smallWidth, smallHeight);
-        glow.Set("sun", new Vector3(sun.XY, sun.Z > 0 && view.Camera.Background == null ? air.Shafts : 0));
+        var glow = Use("Glow", Option.PLAIN, effect, withKeywords: false);
+        Read(glow, brightBuffer, new(smallWidth, smallHeight));
+        glow.Set("sun", facesSun ? new Vector4(sun.XY, air.Shafts, air.Flare) : Vector4.Zero);
         glow.Set("fogSun", air.FogSun);
-        glow.Set("bloom", air.Bloom * view.Camera.Bloom);
+        glow.Set("bloom", air.Bloom * camera.Bloom);
         Gpu.DrawScreen();
     }
 
-    /// Into the viewport of the bound frame buffer.
-    public void Draw(Material? effect, FrameBuffer scene, int width, int height)
+    void PassGrade(Shader shader, in Shot shot)
     {
-        var air = Atmosphere.Current;
-        var shader = ShaderFor(effect);
+        var air = shot.Air;
         var lastGlowTexel = glowShare - new Vector2(0.5f) / glowBuffer.Size;
-        Read(shader, scene, width, height);
-        Gpu.Bind(GlowUnit, glowBuffer.Texture);
-        shader.Set("glowMap", GlowUnit);
+        Gpu.Bind(TextureUnits.Glow, glowBuffer.Texture);
+        shader.Set("glowMap", TextureUnits.Glow);
         shader.Set("glowShare", new Vector4(glowShare, lastGlowTexel.X, lastGlowTexel.Y));
         shader.Set("lift", air.Lift);
         shader.Set("gain", air.Gain);
         shader.Set("grade", new Vector3(air.Vignette, air.Saturation, air.Contrast));
-        if (effect != null) PassValues(effect, shader);
-        Gpu.DrawScreen();
     }
 
-    static void Read(Shader shader, FrameBuffer source, int width, int height)
+    static void PassDepth(Shader shader, in Shot shot, FrameBuffer scene)
     {
-        var size = new Vector2(width, height);
-        shader.Use();
-        Gpu.Bind(SceneUnit, source.Texture);
-        shader.Set("source", SceneUnit);
+        var camera = shot.Owner;
+        var horizon = camera.WorldToViewport(camera.Transform.Position + camera.Transform.Forward.Flat);
+        Gpu.Bind(TextureUnits.Depth, scene.DepthTexture);
+        shader.Set("depthMap", TextureUnits.Depth);
+        shader.Set("depthShape", new Vector4(Vector2.One / scene.Size, shot.Last.Near, shot.Last.Far));
+        shader.Set("blur", new Vector4(camera.NearBlur, camera.FarBlur, camera.FarBlurFrom, camera.FarBlurTo));
+        shader.Set("heat", new Vector2(shot.Air.Heat, horizon.Y));
+    }
+
+    static void Read(Shader shader, FrameBuffer source, Vector2 size)
+    {
+        Gpu.Bind(TextureUnits.Source, source.Texture);
+        shader.Set("source", TextureUnits.Source);
         shader.Set("sourceSize", size);
         shader.Set("sourceTexel", Vector2.One / source.Size);
     }
 
-    static void PassValues(Material effect, Shader shader)
-    {
-        foreach (var (name, value) in effect.Vectors) shader.Set(name, value);
-        int unit = FirstEffectUnit;
-        foreach (var (name, texture) in effect.Textures)
-        {
-            if (texture == null || !shader.Has(name)) continue;
-            GpuTexture.Bind(unit, texture);
-            shader.Set(name, unit++);
-        }
-    }
-
-    Shader ShaderFor(Material? effect)
+    Shader Use(string file, Option options, Material? effect, bool withKeywords = true)
     {
         int keywords = 0;
-        for (int i = 0; i < effect?.Keywords.Count; i++) keywords ^= effect.Keywords[i].GetHashCode();
-        var key = (effect?.Shader, keywords, Screen.Quality);
-        if (finishes.TryGetValue(key, out var known)) return known;
+        for (int i = 0; withKeywords && i < effect?.Keywords.Count; i++) keywords ^= effect.Keywords[i].GetHashCode();
+        if (effect?.Shader != null) options |= Option.EFFECT;
+        var key = (file, options, effect?.Shader, keywords);
+        if (!shaders.TryGetValue(key, out var shader))
+        {
+            string[] defines = [.. options.ToString().Split(", "), .. withKeywords ? effect?.Keywords ?? [] : []];
+            shaders[key] = shader = new(file, defines, $"#ifndef VERTEX\n{effect?.Shader?.Text}\n#endif");
+        }
 
-        List<string> defines = [.. effect?.Keywords ?? []];
-        if (effect?.Shader != null) defines.Add("EFFECT");
-        if (Screen.Quality > 0) defines.Add("GLOW");
-        if (Screen.Quality > 1 && Gpu.IsSoftware) defines.Add("SMOOTH_EDGES");
-        return finishes[key] = new("Finish", defines, $"#ifndef VERTEX\n{effect?.Shader?.Text}\n#endif");
+        shader.Use();
+        shader.Set("time", Time.UnscaledNow);
+        shader.Set("noiseMap", TextureUnits.Noise);
+        if (effect != null) shader.TakeValues(effect);
+        return shader;
     }
 }

@@ -9,7 +9,7 @@ static unsafe class Gpu
     public const uint Window = 0;
 
     /// No shader reads the last of the texture units in use.
-    const int SpareUnit = 7;
+    public const int SpareUnit = 15;
 
     static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "Software", "Basic Render"];
 
@@ -22,6 +22,12 @@ static unsafe class Gpu
 
     /// The processor does the drawing, so every pixel counts.
     public static bool IsSoftware { get; private set; }
+
+    /// The card accepts the bound frame buffer.
+    public static bool CanDraw => Gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) == GLEnum.FramebufferComplete;
+
+    public static InvalidOperationException Refusal(string what) =>
+        new($"The graphics card has no room for {what}. Make the window smaller, or update the card's driver.");
 
     public static void Open(GL gl)
     {
@@ -70,7 +76,7 @@ static unsafe class Gpu
         uint texture = Gl.GenTexture();
         Bind(SpareUnit, texture, kind);
         Gl.TexParameter(kind, TextureParameterName.TextureMinFilter, (int)filter);
-        Gl.TexParameter(kind, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        Gl.TexParameter(kind, TextureParameterName.TextureMagFilter, (int)(filter == GLEnum.Nearest ? filter : GLEnum.Linear));
         Gl.TexParameter(kind, TextureParameterName.TextureWrapS, (int)wrap);
         Gl.TexParameter(kind, TextureParameterName.TextureWrapT, (int)wrap);
         return texture;
@@ -109,12 +115,12 @@ static unsafe class Gpu
     }
 
     /// One triangle that covers the viewport.
-    public static void DrawScreen()
+    public static void DrawScreen() => DrawCorners(3);
+
+    /// Triangles whose shader places each corner by its number.
+    public static void DrawCorners(int count)
     {
         Gl.BindVertexArray(emptyArray);
-        Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        Gl.DrawArrays(PrimitiveType.Triangles, 0, (uint)count);
     }
-
-    public static void ReadPixels(int width, int height, Span<byte> rgba) =>
-        Gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, rgba);
 }

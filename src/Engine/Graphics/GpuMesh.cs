@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
@@ -14,7 +15,8 @@ sealed unsafe class GpuMesh : GpuResource
     readonly uint paintBuffer = Gpu.Gl.GenBuffer();
     readonly uint indexBuffer = Gpu.Gl.GenBuffer();
     readonly uint vertexArray;
-    readonly int version;
+    readonly int paintVersion;
+    int shapeVersion;
 
     /// What skinning changes.
     public record struct Shape(Vector3 Position, Vector3 Normal);
@@ -27,7 +29,7 @@ sealed unsafe class GpuMesh : GpuResource
     GpuMesh(Mesh mesh)
     {
         const int Axes = 3;
-        version = mesh.Version;
+        (paintVersion, shapeVersion) = (mesh.PaintVersion, mesh.Version);
         mesh = mesh.Unpacked;
         IndexCount = mesh.Indices.Length;
 
@@ -51,8 +53,7 @@ sealed unsafe class GpuMesh : GpuResource
         }
 
         Sources = [.. sources];
-        var shapes = Array.ConvertAll(Sources, i => new Shape(mesh.Vertices[i].Position, mesh.Vertices[i].Normal));
-        Gpu.Upload<Shape>(shapeBuffer, shapes, BufferUsageARB.StaticDraw);
+        UploadShapes(mesh, BufferUsageARB.StaticDraw);
         Gpu.Upload<Paint>(paintBuffer, CollectionsMarshal.AsSpan(paints), BufferUsageARB.StaticDraw);
         Gpu.Upload<int>(indexBuffer, indices, BufferUsageARB.StaticDraw);
         vertexArray = NewVertexArray(shapeBuffer);
@@ -65,8 +66,10 @@ sealed unsafe class GpuMesh : GpuResource
 
     public static GpuMesh Of(Mesh mesh)
     {
-        if (mesh.Uploaded?.version != mesh.Version) mesh.Uploaded?.Release();
+        if (mesh.Uploaded?.paintVersion != mesh.PaintVersion) mesh.Uploaded?.Release();
         if (mesh.Uploaded is not { IsReleased: false }) mesh.Uploaded = new(mesh);
+        if (mesh.Uploaded.shapeVersion != mesh.Version) mesh.Uploaded.UploadShapes(mesh, BufferUsageARB.StreamDraw);
+        mesh.Uploaded.shapeVersion = mesh.Version;
         mesh.Uploaded.Touch();
         return mesh.Uploaded;
     }
@@ -104,6 +107,15 @@ sealed unsafe class GpuMesh : GpuResource
     {
         Gpu.Gl.DeleteVertexArray(vertexArray);
         Gpu.Gl.DeleteBuffers([shapeBuffer, paintBuffer, indexBuffer]);
+    }
+
+    void UploadShapes(Mesh mesh, BufferUsageARB usage)
+    {
+        var vertices = mesh.Vertices;
+        var shapes = ArrayPool<Shape>.Shared.Rent(Sources.Length);
+        for (int i = 0; i < Sources.Length; i++) shapes[i] = new(vertices[Sources[i]].Position, vertices[Sources[i]].Normal);
+        Gpu.Upload<Shape>(shapeBuffer, shapes.AsSpan(0, Sources.Length), usage);
+        ArrayPool<Shape>.Shared.Return(shapes);
     }
 
     static Side SideOf(Mesh mesh, int first)

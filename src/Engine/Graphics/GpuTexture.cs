@@ -2,30 +2,66 @@ using Silk.NET.OpenGL;
 
 namespace Halvex.Engine;
 
-/// A texture on the graphics card.
+/// A texture on the graphics card. One that a camera draws into stays there until somebody asks for its pixels.
 sealed class GpuTexture : GpuResource
 {
     readonly uint handle;
     readonly int version;
+    uint frameBuffer;
 
     GpuTexture(Texture texture)
     {
         version = texture.Version;
-        bool isStrip = texture.Height == 1;
-        handle = Gpu.NewTexture(isStrip ? GLEnum.Linear : Gpu.MipFilter, texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
+        bool hasLevels = texture is { Height: > 1, IsBlank: false, IsSharp: false };
+        var filter = hasLevels ? Gpu.MipFilter : texture.IsSharp ? GLEnum.Nearest : GLEnum.Linear;
+        handle = Gpu.NewTexture(filter, texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
         Gpu.Gl.TexImage2D<byte>(
             TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0,
-            PixelFormat.Rgba, PixelType.UnsignedByte, texture.Pixels);
-        if (!isStrip) Gpu.Gl.GenerateMipmap(TextureTarget.Texture2D);
+            PixelFormat.Rgba, PixelType.UnsignedByte, texture.IsBlank ? new byte[texture.ByteCount] : texture.Pixels);
+        if (hasLevels) Gpu.Gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
-    public static void Bind(int unit, Texture texture)
+    /// A camera has drawn into it since its pixels were last read.
+    public bool IsAhead { get; private set; }
+
+    public static void Bind(int unit, Texture texture) => Gpu.Bind(unit, Of(texture).handle);
+
+    public static void DrawInto(Texture texture)
+    {
+        var uploaded = Of(texture);
+        uploaded.IsAhead = true;
+        if (uploaded.frameBuffer != 0)
+        {
+            Gpu.DrawInto(uploaded.frameBuffer);
+            return;
+        }
+        Gpu.Bind(Gpu.SpareUnit, uploaded.handle);
+        Gpu.Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
+        uploaded.frameBuffer = Gpu.NewFrameBuffer(FramebufferAttachment.ColorAttachment0, uploaded.handle);
+        if (!Gpu.CanDraw) throw Gpu.Refusal($"a camera's picture of {texture.Width} x {texture.Height}");
+    }
+
+    public void Read(int width, int height, Span<byte> rgba)
+    {
+        IsAhead = false;
+        Gpu.ResetState();
+        Gpu.DrawInto(frameBuffer);
+        Gpu.Gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, rgba);
+        Gpu.DrawInto(Gpu.Window);
+    }
+
+    protected override void Delete()
+    {
+        IsAhead = false;
+        Gpu.Gl.DeleteFramebuffer(frameBuffer);
+        Gpu.Gl.DeleteTexture(handle);
+    }
+
+    static GpuTexture Of(Texture texture)
     {
         if (texture.Uploaded?.version != texture.Version) texture.Uploaded?.Release();
         if (texture.Uploaded is not { IsReleased: false }) texture.Uploaded = new(texture);
         texture.Uploaded.Touch();
-        Gpu.Bind(unit, texture.Uploaded.handle);
+        return texture.Uploaded;
     }
-
-    protected override void Delete() => Gpu.Gl.DeleteTexture(handle);
 }

@@ -37,10 +37,18 @@ public sealed class Mesh : Resource
     }
 
     internal int Version { get; private set; }
+    internal int PaintVersion { get; private set; }
     internal GpuMesh? Uploaded { get; set; }
 
     /// Call it after writing to the arrays.
     public void Changed()
+    {
+        PaintVersion++;
+        Reshaped();
+    }
+
+    /// Enough, and far cheaper, when only positions and normals have changed.
+    public void Reshaped()
     {
         Version++;
         var min = new Vector3(float.MaxValue);

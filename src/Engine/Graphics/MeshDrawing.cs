@@ -10,6 +10,7 @@ readonly record struct MeshDrawing(MeshRenderer Renderer, float Distance)
     /// One call can draw both.
     public bool IsCopyOf(MeshDrawing other) =>
         Mesh == other.Mesh && Renderer.Paint == other.Renderer.Paint && Renderer.IsStatic == other.Renderer.IsStatic
+        && Renderer.StandsOut == other.Renderer.StandsOut && Renderer.SkyShare == other.Renderer.SkyShare
         && Skinned == null && other.Skinned == null && Renderer.Paint.Outline.A == 0;
 
     SkinnedMeshRenderer? Skinned => Renderer is SkinnedMeshRenderer { Bones.Length: > 0 } skinned ? skinned : null;

@@ -19,6 +19,12 @@ public class MeshRenderer : Renderer
     /// It never moves, so its shadow is drawn once. It gets neither rim light nor gloss.
     public bool IsStatic { get; set; }
 
+    /// For whoever must be found at a glance: haze spares it, it has a rim of light, and a scope sees its shadow.
+    public bool StandsOut { get; set; }
+
+    /// Scales the sky's light on it: less for a loose thing that stands under a roof.
+    public float SkyShare { get; set; } = 1;
+
     /// Differs whenever static scenery has come or gone.
     internal static int SceneryVersion { get; private set; }
 

@@ -10,10 +10,7 @@ sealed class Pipeline(Action showLast)
 
     readonly ScenePass scenePass = new(showLast);
     readonly FinishPass finishPass = new();
-
-    // A graphics card smooths edges best by sampling; a software renderer does it far cheaper afterwards.
-    readonly FrameBuffer scene = new(hasDepth: true, samples: Gpu.IsSoftware ? 0 : 4);
-    readonly FrameBuffer offScreen = new(hasDepth: false);
+    readonly FrameBuffer scene = new(hasDepth: true), rawScene = new(hasDepth: true);
     readonly List<Camera> cameras = [];
 
     public int Triangles => scenePass.Triangles;
@@ -28,10 +25,12 @@ sealed class Pipeline(Action showLast)
 
         int firstSeen = cameras.FindLastIndex(HidesAllBefore);
         if (firstSeen < 0) ClearWindow();
+        int lead = firstSeen >= 0 ? firstSeen : cameras.Count - 1;
+        if (lead >= 0) scenePass.CastShadows(new(OwnerOf(lead, EndOfPicture(lead))));
 
-        for (int first = 0, next = 1; first < cameras.Count; first = next++)
+        for (int first = 0, next; first < cameras.Count; first = next)
         {
-            while (next < cameras.Count && Joins(cameras[next], cameras[first])) next++;
+            next = EndOfPicture(first);
             if (first >= firstSeen || cameras[first].Target != null) DrawPicture(first, next, scale);
         }
 
@@ -58,46 +57,52 @@ sealed class Pipeline(Action showLast)
     void SortCameras()
     {
         cameras.Clear();
-        foreach (var camera in Camera.Running)
-        {
-            int place = cameras.Count;
-            while (place > 0 && cameras[place - 1].Order > camera.Order) place--;
-            if (camera.PixelRect is { Width: >= 2, Height: >= 2 }) cameras.Insert(place, camera);
-        }
+        foreach (var camera in Camera.AskedToRender)
+            if (camera != null && !camera.IsRunning) Enlist(camera);
+        foreach (var camera in Camera.Running) Enlist(camera);
+        Camera.AskedToRender.Clear();
+    }
+
+    void Enlist(Camera camera)
+    {
+        int place = cameras.Count;
+        while (place > 0 && cameras[place - 1].Order > camera.Order) place--;
+        if (camera.PixelRect is { Width: >= 2, Height: >= 2 }) cameras.Insert(place, camera);
     }
 
     void DrawPicture(int first, int end, float scale)
     {
-        var gl = Gpu.Gl;
-        var view = new View(cameras[first]);
-        var area = view.Camera.PixelRect;
-        var target = view.Camera.Target;
-        if (target != null) scale = 1;
-        int width = Maths.CeilToInt(area.Width * scale);
-        int height = Maths.CeilToInt(area.Height * scale);
+        var area = cameras[first].PixelRect;
+        var size = area.Size * (cameras[first].Target == null ? scale : 1);
+        var owner = OwnerOf(first, end);
+        var air = Atmosphere.At(owner.Transform.Position);
+        var shot = new Shot(cameras[first], owner, cameras[end - 1], air, Maths.CeilToInt(size.X), Maths.CeilToInt(size.Y));
 
-        Material? effect = null;
-        for (int i = first; i < end; i++)
-        {
-            scenePass.Draw(new(cameras[i]), scene, width, height, startsPicture: i == first);
-            effect = cameras[i].Effect ?? effect;
-        }
-        scene.Resolve(width, height);
-        finishPass.DrawGlow(view, scene, width, height);
-
-        if (target != null) offScreen.Begin(width, height);
-        else Gpu.DrawInto(Gpu.Window);
-        gl.Viewport((int)area.X, (int)area.Y, (uint)MathF.Ceiling(area.Width), (uint)MathF.Ceiling(area.Height));
-        gl.ColorMask(true, true, true, target != null);
-        finishPass.Draw(effect, scene, width, height);
-        gl.ColorMask(true, true, true, true);
-        if (target != null) ReadBack(target, isOpaque: view.Camera.Background is not { A: < 1 });
+        // Samples would blend what a replacement writes, and that need not be a colour.
+        bool isRaw = shot.First.Replacement != null;
+        var buffer = isRaw ? rawScene : scene;
+        buffer.Begin(shot.Width, shot.Height, isRaw ? 0 : GraphicsLevel.Current.Samples);
+        for (int i = first; i < end; i++) scenePass.Draw(cameras[i], shot);
+        buffer.Resolve(shot.Width, shot.Height, shot.ReadsDepth);
+        finishPass.Draw(shot, buffer);
     }
 
-    static void ReadBack(Texture target, bool isOpaque)
+    /// The last of a picture's cameras that has image effects, else the main one, else the first.
+    Camera OwnerOf(int first, int end)
     {
-        Gpu.ReadPixels(target.Width, target.Height, target.Pixels);
-        for (int alpha = 3; isOpaque && alpha < target.Pixels.Length; alpha += 4) target.Pixels[alpha] = byte.MaxValue;
-        target.Changed();
+        var owner = cameras[first];
+        for (int i = end - 1; i >= first; i--)
+        {
+            if (cameras[i].Effects.Count > 0) return cameras[i];
+            if (cameras[i].Object.Tag == Camera.MainTag) owner = cameras[i];
+        }
+        return owner;
+    }
+
+    int EndOfPicture(int first)
+    {
+        int end = first + 1;
+        while (end < cameras.Count && Joins(cameras[end], cameras[first])) end++;
+        return end;
     }
 }

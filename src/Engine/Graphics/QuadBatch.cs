@@ -14,7 +14,7 @@ sealed unsafe class QuadBatch
     readonly uint buffer = Gpu.Gl.GenBuffer();
     View view;
     Color tint;
-    float light, pixelAtOneMetre;
+    float light;
 
     record struct Corner(Vector3 Position, Vector2 Uv, uint Color);
 
@@ -32,10 +32,13 @@ sealed unsafe class QuadBatch
 
     public bool IsEmpty => corners.Count == 0;
 
+    /// How wide a pixel is there.
+    public float PixelAtOneMetre { get; private set; }
+
     public void Begin(in View seenFrom, int height)
     {
         view = seenFrom;
-        pixelAtOneMetre = view.Camera.HalfView.Y * 2 / height;
+        PixelAtOneMetre = view.Camera.HalfView.Y * 2 / height;
     }
 
     public void Collect(EffectRenderer renderer)
@@ -44,6 +47,12 @@ sealed unsafe class QuadBatch
         tint = material.Shading == Shading.Multiply ? Color.Black.WithAlpha(material.Color.A) : material.Color;
         light = material.Shading is Shading.Blend or Shading.Multiply ? 0 : renderer.Light;
         renderer.Emit(this);
+    }
+
+    public void Collect(Lamp lamp, float brightness)
+    {
+        (tint, light) = (Color.White, 1);
+        lamp.Emit(this, view, brightness);
     }
 
     public void Add(Vector3 center, Vector3 right, Vector3 up, Color color, SpriteShape sprite)
@@ -70,7 +79,7 @@ sealed unsafe class QuadBatch
 
     public Joint JointAt(Vector3 point, Vector3 along, float width, Color color)
     {
-        float thinnest = Vector3.Distance(point, view.Eye) * pixelAtOneMetre * LeastPixelsAcross;
+        float thinnest = Vector3.Distance(point, view.Eye) * PixelAtOneMetre * LeastPixelsAcross;
         if (width < thinnest)
         {
             color.A *= MathF.Sqrt(MathF.Max(width, 0) / thinnest);
@@ -81,6 +90,15 @@ sealed unsafe class QuadBatch
     }
 
     public void AddBand(Joint from, Joint to, SpriteShape sprite) => AddQuad(from, to, sprite, 0.5f, 0.5f);
+
+    /// In two halves, which keeps the middle straight where the band widens.
+    public void AddEvenBand(Joint from, Joint to, SpriteShape sprite)
+    {
+        Corner At(Vector3 place, float across, uint color) => new(place, SpriteSheet.Uv(sprite, 0.5f, across), color);
+        var (start, end) = (At((from.Left + from.Right) / 2, 0.5f, from.Color), At((to.Left + to.Right) / 2, 0.5f, to.Color));
+        corners.AddRange(start, At(from.Left, 1, from.Color), At(to.Left, 1, to.Color), start, At(to.Left, 1, to.Color), end);
+        corners.AddRange(start, At(from.Right, 0, from.Color), At(to.Right, 0, to.Color), start, At(to.Right, 0, to.Color), end);
+    }
 
     public void Draw()
     {

@@ -24,11 +24,33 @@ public abstract class Renderer : Component
 
     public bool CastsShadow { get; set; } = true;
 
+    /// Among see-through things of one queue, a higher one is drawn over a lower one whatever their distances.
+    public int SortingOrder { get; set; }
+
     /// In the world.
     public abstract Bounds Bounds { get; }
 
+    /// It is shown, and in the view of some camera. Something else may hide it.
+    public bool IsVisible
+    {
+        get
+        {
+            for (int i = 0; IsRunning && i < Camera.Running.Count; i++)
+                if (new View(Camera.Running[i]).Sees(Object.Layer, Bounds)) return true;
+            return false;
+        }
+    }
 
     internal virtual Material Paint => SharedMaterial ?? Material.Default;
+
+    /// Tells a component when the renderer of its object is seen after a frame in which it was not.
+    internal static void Watch(Component listener)
+    {
+        if (listener.Get<Renderer>() is not { IsVisible: true }) return;
+        bool wasSeen = listener.SeenInFrame == Time.Frame - 1;
+        listener.SeenInFrame = Time.Frame;
+        if (!wasSeen) listener.OnBecameVisible();
+    }
 
     protected internal override void OnEnabled()
     {

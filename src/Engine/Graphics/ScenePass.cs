@@ -1,17 +1,16 @@
 using Silk.NET.OpenGL;
+using Variant = Halvex.Engine.SceneShaders.Variant;
 
 namespace Halvex.Engine;
 
 /// Draws what one camera sees, already tone-mapped: solid things from near to far, the sky, then see-through things
-/// from far to near. Alpha is 1 where the sky shows.
+/// from far to near, and the weather. Alpha is 1 where the sky shows.
 sealed class ScenePass
 {
-    const int DetailUnit = 0, ShadowUnit = 1, TextureUnit = 2, NoiseUnit = 3;
-
     const float SceneryOrder = 1000, GroundOrder = 2000;
 
-    /// From here on, a software renderer finishes what lies outside the shadow map in its vertices.
-    const float FarFrom = 15;
+    /// From here on, what lies outside the shadow map may be finished in its vertices. Pools of lamplight last longer.
+    const float FarFrom = 15, LamplitFarFrom = 26;
 
     /// As a share of half the picture's height.
     const float OutlineWidth = 0.009f;
@@ -22,39 +21,22 @@ sealed class ScenePass
     /// A software renderer starts on its pixels only when it is handed a batch; this many triangles make a good one.
     const int TrianglesPerFlush = 20_000;
 
-    readonly Dictionary<Variant, Shader> surfaces = [];
-    readonly Shader sky = new("Sky");
-    readonly Shader water = new("Water");
-    readonly Shader outline = new("Outline");
-    readonly Shader unlit = new("Unlit");
-    readonly Shader sprites = new("Unlit", ["SPRITES"]);
-    readonly List<Item> solid = [], seeThrough = [];
+    readonly List<Item> solid = [], late = [];
     readonly QuadBatch quads = new();
     readonly ShadowMap shadows = new();
+    readonly GpuLampGrid fixedLamps = new();
+    readonly MovingLamps movingLamps = new();
+    readonly SceneShaders shaders;
     readonly uint details;
     readonly Action midway;
     View view;
-    Shader? current;
-    int viewNumber, unflushed;
+    Atmosphere air = null!;
+    int unflushed;
 
     readonly record struct Item(Renderer Renderer, float Distance, float Order)
     {
         public MeshDrawing Drawing => new((MeshRenderer)Renderer, Distance);
-    }
-
-    /// What the surface shader computes; each is a #define of its source.
-    [Flags]
-    enum Variant
-    {
-        PLAIN = 0,
-        SCENERY = 1 << 0,
-        FAR = 1 << 1,
-        TEXTURED = 1 << 2,
-        GROUND = 1 << 3,
-        GLASS = 1 << 4,
-        SOFT = 1 << 5,
-        SOFTEST = 1 << 6,
-        COPIES = 1 << 7,
+        public (int, int, float) Turn => (Renderer.Paint.Queue, Renderer.SortingOrder, Order);
     }
 
     /// The action is run when most triangles have been handed over and most pixels are still to come.
@@ -62,6 +44,7 @@ sealed class ScenePass
     {
         const uint Size = Patterns.DetailSize;
         this.midway = midway;
+        shaders = new(shadows, fixedLamps);
         details = Gpu.NewTexture(Gpu.MipFilter, GLEnum.Repeat, TextureTarget.Texture2DArray);
         Gpu.Gl.TexImage3D<byte>(
             TextureTarget.Texture2DArray, 0, InternalFormat.R8, Size, Size, (uint)Patterns.DetailCount, 0,
@@ -72,32 +55,39 @@ sealed class ScenePass
     /// Since it was last set to 0.
     public int Triangles { get; set; }
 
-    public void Draw(in View seenFrom, FrameBuffer target, int width, int height, bool startsPicture)
+    Variant WithFixedLamps => fixedLamps.IsLit ? Variant.FIXED_LAMPS : Variant.PLAIN;
+
+    /// Once a frame; all its pictures share the shadows of this view.
+    public void CastShadows(in View lead) => shadows.Update(lead, Atmosphere.At(lead.Eye).LightFrom);
+
+    /// Into the bound frame buffer.
+    public void Draw(Camera camera, in Shot shot)
     {
         var gl = Gpu.Gl;
-        view = seenFrom;
-        current = null;
-        viewNumber++;
+        bool startsPicture = camera == shot.First;
+        (view, air) = (new(camera), shot.Air);
+        fixedLamps.Update(air);
+        movingLamps.Gather(view);
+        shaders.Begin(view, air, shot.Owner);
+        Collect();
+
         gl.Enable(EnableCap.DepthTest);
         gl.DepthMask(true);
-        Collect();
-        if (startsPicture) shadows.Update(view, withMovers: Screen.Quality > 0);
-
-        target.Begin(width, height);
-        if (startsPicture && view.Camera.Background is { } background)
+        if (startsPicture && camera.Background is { } background)
         {
             gl.ClearColor(background.R, background.G, background.B, 1 - background.A);
             gl.Clear(ClearBufferMask.ColorBufferBit);
         }
         gl.Clear(ClearBufferMask.DepthBufferBit);
-        Gpu.Bind(DetailUnit, details, TextureTarget.Texture2DArray);
-        Gpu.Bind(ShadowUnit, shadows.Texture);
-        GpuTexture.Bind(NoiseUnit, CommonTextures.Noise);
+        Gpu.Bind(TextureUnits.Details, details, TextureTarget.Texture2DArray);
+        Gpu.Bind(TextureUnits.Shadows, shadows.Texture);
+        GpuTexture.Bind(TextureUnits.Noise, CommonTextures.Noise);
+        if (fixedLamps.IsLit) fixedLamps.Bind(TextureUnits.LampLights, TextureUnits.LampDirections);
 
         DrawSolid();
         gl.DepthMask(false);
-        if (startsPicture && view.Camera.Background == null) DrawSky();
-        DrawSeeThrough(height);
+        if (startsPicture && camera.Background == null) DrawSky();
+        if (camera.Replacement == null) DrawLate(shot.Height, withWeather: camera == shot.Owner && shot.First.Background == null);
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
     }
@@ -105,7 +95,7 @@ sealed class ScenePass
     void Collect()
     {
         solid.Clear();
-        seeThrough.Clear();
+        late.Clear();
         foreach (var renderer in Renderer.Shown)
         {
             if (renderer is MeshRenderer { Mesh: null } or Particles { IsStopped: true }) continue;
@@ -114,12 +104,12 @@ sealed class ScenePass
             float distance = view.DistanceTo(bounds) * view.DetailScale;
             if (renderer is MeshRenderer mesh && distance > mesh.MaxDistance) continue;
 
-            bool isSolid = renderer is MeshRenderer && renderer.Paint.IsOpaque;
+            bool isSolid = renderer is MeshRenderer { Paint: { IsOpaque: true, Queue: <= Material.UsualQueue } };
             if (isSolid) solid.Add(new(renderer, distance, SolidOrder(renderer, distance)));
-            else seeThrough.Add(new(renderer, distance, SeeThroughOrder(renderer, bounds)));
+            else late.Add(new(renderer, distance, LateOrder(renderer, bounds)));
         }
         solid.Sort(static (a, b) => a.Order.CompareTo(b.Order));
-        seeThrough.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+        late.Sort(static (a, b) => a.Turn.CompareTo(b.Turn));
     }
 
     /// What moves first and the ground last: each hides much of what comes after, and each is one shader.
@@ -130,7 +120,7 @@ sealed class ScenePass
         _ => distance,
     };
 
-    float SeeThroughOrder(Renderer renderer, Bounds bounds)
+    float LateOrder(Renderer renderer, Bounds bounds)
     {
         if (renderer.Paint.Shading == Shading.Water) return float.MinValue;
         float ahead = (renderer as EffectRenderer)?.Ahead ?? 0;
@@ -141,26 +131,28 @@ sealed class ScenePass
     void DrawSolid()
     {
         Span<Matrix4x4> models = stackalloc Matrix4x4[MostCopies];
+        int room = view.Camera.Replacement == null ? MostCopies : 1;
         for (int i = 0; i < solid.Count; i++)
         {
             var first = solid[i].Drawing;
             if (first.Renderer.Paint.Shading == Shading.Ground) midway();
-            int copies = 0;
+            int copies = 0, lamps = movingLamps.Reaching(first.Renderer.Bounds);
             models[copies++] = first.Model;
-            for (int next = i + 1; next < solid.Count && copies < MostCopies && solid[next].Order < SceneryOrder; next++)
+            for (int next = i + 1; next < solid.Count && copies < room && solid[next].Order < SceneryOrder; next++)
             {
                 if (!solid[next].Drawing.IsCopyOf(first)) continue;
                 models[copies++] = solid[next].Drawing.Model;
+                lamps |= movingLamps.Reaching(solid[next].Renderer.Bounds);
                 solid.RemoveAt(next--);
             }
-            DrawMesh(first, models[..copies]);
+            DrawMesh(first, models[..copies], lamps);
         }
         midway();
     }
 
     void DrawSky()
     {
-        Use(sky);
+        var sky = shaders.Use("Sky", air.Stars > 0 ? Variant.STARS : Variant.PLAIN);
         var half = view.Camera.HalfView;
         sky.Set("forward", view.Forward);
         sky.Set("right", view.Right * half.X);
@@ -169,14 +161,14 @@ sealed class ScenePass
         Gpu.DrawScreen();
     }
 
-    void DrawSeeThrough(int height)
+    void DrawLate(int height, bool withWeather)
     {
         var gl = Gpu.Gl;
         gl.Enable(EnableCap.Blend);
         var whatIsLeft = BlendingFactor.OneMinusSrcAlpha;
         gl.BlendFuncSeparate(BlendingFactor.One, whatIsLeft, BlendingFactor.Zero, whatIsLeft);
         quads.Begin(view, height);
-        foreach (var item in seeThrough)
+        foreach (var item in late)
         {
             if (item.Renderer is EffectRenderer effect)
             {
@@ -184,32 +176,73 @@ sealed class ScenePass
                 continue;
             }
             DrawQuads();
-            DrawMesh(item.Drawing, [item.Drawing.Model]);
+            DrawLateMesh(item.Drawing);
         }
+        foreach (var lamp in Lamp.Moving) quads.Collect(lamp, 1);
+        for (int i = 0; air.Lamps > 0 && i < Lamp.Fixed.Count; i++) quads.Collect(Lamp.Fixed[i], air.Lamps);
         DrawQuads();
+
+        if (withWeather && Weather.Current is { } weather)
+        {
+            GpuTexture.Bind(TextureUnits.Picture, CommonTextures.Sprites);
+            WeatherPass.Draw(weather, shaders.Use("Weather", WithFixedLamps), view, quads.PixelAtOneMetre);
+        }
         gl.Disable(EnableCap.Blend);
+    }
+
+    /// What fades first leaves its depth, or its inside would show through. A mask leaves nothing else.
+    void DrawLateMesh(MeshDrawing drawing)
+    {
+        var gl = Gpu.Gl;
+        var material = drawing.Renderer.Paint;
+        int lamps = movingLamps.Reaching(drawing.Renderer.Bounds);
+        if (material is { IsFading: true, Color.A: <= 0 }) return;
+        if (material.IsLit || material.Shading == Shading.Mask)
+        {
+            bool isPainted = material.IsOpaque;
+            gl.Disable(EnableCap.Blend);
+            gl.DepthMask(true);
+            gl.ColorMask(isPainted, isPainted, isPainted, isPainted);
+            DrawMesh(drawing, [drawing.Model], lamps);
+            gl.ColorMask(true, true, true, true);
+            gl.DepthMask(false);
+            gl.Enable(EnableCap.Blend);
+            if (!material.IsFading) return;
+        }
+        DrawMesh(drawing, [drawing.Model], lamps);
     }
 
     void DrawQuads()
     {
         if (quads.IsEmpty) return;
-        Use(sprites);
-        GpuTexture.Bind(TextureUnit, CommonTextures.Sprites);
+        shaders.Use("Unlit", Variant.SPRITES).Set("smokeLight", air.SmokeLight);
+        GpuTexture.Bind(TextureUnits.Picture, CommonTextures.Sprites);
         Gpu.Gl.Disable(EnableCap.CullFace);
         quads.Draw();
     }
 
-    void DrawMesh(MeshDrawing drawing, ReadOnlySpan<Matrix4x4> models)
+    void DrawMesh(MeshDrawing drawing, ReadOnlySpan<Matrix4x4> models, int lamps)
     {
-        var material = drawing.Renderer.Paint;
-        var shader = Use(ShaderFor(drawing, material, hasCopies: models.Length > 1));
+        var material = view.Camera.Replacement ?? drawing.Renderer.Paint;
+        var shader = material.Shading switch
+        {
+            Shading.Water => shaders.Use("Water", WithFixedLamps),
+            _ when material.IsLit || material.Shading == Shading.Glass =>
+                shaders.Use("Surface", SurfaceFor(drawing, models.Length, lamps), material.Shader),
+            _ => shaders.Use("Unlit", coat: material.Shader),
+        };
         shader.Set(models.Length > 1 ? "models" : "model", models);
         shader.Set("tint", material.Color.Rgba);
         shader.Set("glow", material.Glow);
-        shader.Set("fillLight", material.FillLight);
+        shader.Set("fillLight", material.FillLight * air.Daylight);
+        shader.Set("skyShare", drawing.Renderer.SkyShare);
+        shader.Set("standsOut", drawing.Renderer.StandsOut ? 1 : 0);
         shader.Set("blending", BlendingOf(material.Shading));
-        if (shader.Has("picture")) GpuTexture.Bind(TextureUnit, material.Texture ?? CommonTextures.White);
-        Gpu.Switch(EnableCap.CullFace, !material.TwoSided && shader != unlit);
+        shader.Set("meshHeights", new Vector2(drawing.Mesh.Bounds.Min.Y, drawing.Mesh.Bounds.Max.Y));
+        shader.TakePicture(material);
+        shader.TakeValues(material);
+        movingLamps.Pass(lamps, shader);
+        Gpu.Switch(EnableCap.CullFace, !material.TwoSided && !shader.Has("blending"));
         drawing.Draw(models.Length);
         if (material.Outline.A > 0 && material.IsOpaque) DrawOutline(drawing, material.Outline);
 
@@ -237,7 +270,7 @@ sealed class ScenePass
     /// The back faces, pushed outwards; a fading outline gets thinner.
     void DrawOutline(MeshDrawing drawing, Color color)
     {
-        Use(outline);
+        var outline = shaders.Use("Outline");
         outline.Set("model", drawing.Model);
         outline.Set("tint", color.Rgba);
         outline.Set("width", OutlineWidth * color.A * view.Camera.HalfView.Y);
@@ -247,67 +280,29 @@ sealed class ScenePass
         Gpu.Gl.CullFace(TriangleFace.Back);
     }
 
-    Shader ShaderFor(MeshDrawing drawing, Material material, bool hasCopies)
+    Variant SurfaceFor(MeshDrawing drawing, int copies, int lamps)
     {
-        if (material.Shading == Shading.Water) return water;
-        if (material.Shading is Shading.Additive or Shading.Blend or Shading.Multiply) return unlit;
+        var (renderer, material, level) = (drawing.Renderer, drawing.Renderer.Paint, GraphicsLevel.Current);
+        bool isActor = renderer.StandsOut || material.Vectors.Count > 0;
+        var variant = renderer.IsStatic ? Variant.SCENERY : isActor ? Variant.ACTOR : Variant.PLAIN;
+        if (material.Shading == Shading.Glass || material.IsFading) variant |= Variant.GLASS;
+        if (material.Shading == Shading.Ground) variant |= Variant.GROUND | Variant.TEXTURED;
+        if (material.Texture != null) variant |= material.Cutoff > 0 ? Variant.TEXTURED | Variant.CUTOUT : Variant.TEXTURED;
+        if (copies > 1) variant |= Variant.COPIES;
+        if (level.IsFine || air.Lamps > 0 || movingLamps.HasCone) variant |= Variant.SEVERAL_LAMPS;
+        variant |= WithFixedLamps;
 
-        var variant = drawing.Renderer.IsStatic ? Variant.SCENERY : Variant.PLAIN;
-        if (material.Shading == Shading.Glass) variant |= Variant.GLASS;
-        if (material.Shading == Shading.Ground) variant |= Variant.GROUND;
-        if (material.Texture != null || material.Shading == Shading.Ground) variant |= Variant.TEXTURED;
-        if (Gpu.IsSoftware && variant <= Variant.SCENERY && IsFar(drawing)) variant |= Variant.FAR;
-        else if (Screen.Quality > 0) variant |= Gpu.IsSoftware ? Variant.SOFT : Variant.SOFTEST;
-        if (hasCopies) variant |= Variant.COPIES;
+        bool isInCone = movingLamps.BeginsWithCone(lamps);
+        bool needsPixels = isInCone || material.Shader != null || (variant & (Variant.GLASS | Variant.TEXTURED)) != 0;
+        if (level.FinishesFarInVertices && !needsPixels && IsFar(drawing)) return variant | Variant.FAR;
+        if (air.Wet > 0 && renderer.IsStatic) variant |= Variant.WET;
+        if (level.IsFine) return variant | Variant.FINE;
 
-        if (surfaces.TryGetValue(variant, out var known)) return known;
-        return surfaces[variant] = new("Surface", defines: variant.ToString().Split(", "));
+        // The second look into the shadow map is given up for the look into the lamps' grid.
+        if (level.HasMovingShadows && !fixedLamps.IsLit) variant |= Variant.SOFT;
+        return isInCone ? variant | Variant.CONES : variant;
     }
 
-    bool IsFar(MeshDrawing drawing) =>
-        drawing.Distance > FarFrom && (Screen.Quality == 0 || !shadows.Covers(drawing.Renderer.Bounds));
-
-    Shader Use(Shader shader)
-    {
-        if (shader != current) shader.Use();
-        current = shader;
-        if (shader.PreparedFor != viewNumber) Prepare(shader);
-        return shader;
-    }
-
-    void Prepare(Shader shader)
-    {
-        var air = Atmosphere.Current;
-        shader.PreparedFor = viewNumber;
-        shader.Set("details", DetailUnit);
-        shader.Set("shadowMap", ShadowUnit);
-        shader.Set("picture", TextureUnit);
-        shader.Set("noiseMap", NoiseUnit);
-        shader.Set("worldToClip", view.ViewProjection);
-        shader.Set("worldToShadow", shadows.Matrix);
-        shader.Set("shadowTexel", shadows.Texel);
-        shader.Set("eye", view.Eye);
-        shader.Set("time", Time.SinceSceneLoad);
-        shader.Set("lightFrom", air.LightFrom.Normalized);
-        shader.Set("sunAt", air.SunAt.Normalized);
-        shader.Set("sunLight", air.Sun);
-        shader.Set("skyLight", air.Sky);
-        shader.Set("groundLight", air.Ground);
-        shader.Set("zenith", air.Zenith);
-        Vector4 tint = view.Camera.FogTint.Rgba;
-        Vector3 tintLight = tint.AsVector3() * tint.AsVector3();
-        float density = air.FogDensity * view.Camera.Fog * MathF.Sqrt(view.Nearness);
-        shader.Set("fogFar", Vector3.Mix(air.FogFar, tintLight, tint.W));
-        shader.Set("fogSun", Vector3.Mix(air.FogSun, tintLight, tint.W));
-        // A scope sees through the haze, or far targets would drown in it.
-        shader.Set("fogShape", new Vector3(density, air.FogFalloff, air.FogStart));
-        shader.Set("clouds", air.Clouds);
-        shader.Set("rim", air.Rim);
-        shader.Set("wind", air.Wind);
-        shader.Set("exposure", air.Exposure);
-
-        var lamp = Lamp.StrongestAt(view.Eye);
-        shader.Set("lampAt", lamp == null ? Vector4.UnitW : new(lamp.Transform.Position, 1 / (lamp.Radius * lamp.Radius)));
-        shader.Set("lampLight", lamp == null ? Vector3.Zero : lamp.Light * lamp.Strength);
-    }
+    bool IsFar(MeshDrawing drawing) => drawing.Distance > (fixedLamps.IsLit ? LamplitFarFrom : FarFrom)
+        && (!GraphicsLevel.Current.HasMovingShadows || !shadows.Covers(drawing.Renderer.Bounds));
 }

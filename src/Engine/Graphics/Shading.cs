@@ -17,4 +17,7 @@ public enum Shading
     Additive,
     Blend,
     Multiply,
+
+    /// Not seen itself, it hides whatever is behind it and comes later in the queue.
+    Mask,
 }

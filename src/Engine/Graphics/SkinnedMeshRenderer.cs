@@ -6,6 +6,8 @@ public class SkinnedMeshRenderer : MeshRenderer
     /// How far flesh and gear reach beyond the bones.
     const float Margin = 0.4f;
 
+    public SkinnedMeshRenderer() => StandsOut = true;
+
     public Transform[] Bones { get; set; } = [];
 
     /// For each bone, from the mesh at rest into the bone's space.

@@ -2,12 +2,25 @@ using System.Runtime.InteropServices;
 
 namespace Halvex.Engine;
 
-/// Pixels for the 3D picture: four bytes each, the first row at v = 0.
-public sealed class Texture(int width, int height, byte[] rgba) : Resource
+/// Pixels for the 3D picture: four bytes each, the first row at v = 0. One without them is clear, for a camera to draw into.
+public sealed class Texture(int width, int height, byte[]? rgba = null) : Resource
 {
     public int Width => width;
     public int Height => height;
-    public byte[] Pixels => rgba;
+
+    /// What a camera has drawn is fetched from the graphics card at this moment, which takes time.
+    public byte[] Pixels
+    {
+        get
+        {
+            rgba ??= new byte[ByteCount];
+            if (Uploaded is { IsAhead: true }) Uploaded.Read(width, height, rgba);
+            return rgba;
+        }
+    }
+
+    /// It is read pixel by pixel, without blending between them.
+    public bool IsSharp { get; init; }
 
     /// Beyond its edges it starts again instead of holding the last pixel.
     public bool Repeats { get; init; }
@@ -16,6 +29,8 @@ public sealed class Texture(int width, int height, byte[] rgba) : Resource
     public int Version { get; private set; }
 
     internal GpuTexture? Uploaded { get; set; }
+    internal bool IsBlank => rgba == null;
+    internal int ByteCount => width * height * 4;
 
     /// From the colour at each place; u and v run from 0 to 1.
     public static Texture Paint(int width, int height, Func<Vector2, Color> colorAt, bool repeats = false)
@@ -31,4 +46,7 @@ public sealed class Texture(int width, int height, byte[] rgba) : Resource
 
     /// Call it after writing to the pixels.
     public void Changed() => Version++;
+
+    /// Frees its room on the graphics card now, and not only when it has lain unused for a while.
+    public void Release() => Uploaded?.Release();
 }

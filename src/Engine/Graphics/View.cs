@@ -6,8 +6,6 @@ readonly struct View
     /// Half the height of the view one metre ahead at the usual 43 degrees.
     const float UsualHalfHeight = 0.394f;
 
-    const float NearestPlane = 0.01f;
-
     public readonly Camera Camera;
     public readonly Vector3 Eye, Forward, Right, Up;
     public readonly Matrix4x4 ViewProjection;
@@ -22,30 +20,12 @@ readonly struct View
         Forward = camera.Transform.Forward;
         Right = camera.Transform.Right;
         Up = camera.Transform.Up;
-
-        var half = camera.HalfView;
-        float near = MathF.Max(camera.Near, NearestPlane);
-        float far = MathF.Max(camera.Far, near + NearestPlane);
-        var projection = new Matrix4x4
-        {
-            M11 = 1 / half.X,
-            M22 = 1 / half.Y,
-            M33 = (far + near) / (far - near),
-            M34 = 1,
-            M43 = 2 * far * near / (near - far),
-        };
-        ViewProjection = Matrix4x4.CreateLookToLeftHanded(Eye, Forward, Up) * projection;
-        Nearness = MathF.Min(half.Y / UsualHalfHeight, 1);
+        ViewProjection = camera.WorldToCamera * camera.Projection;
+        Nearness = MathF.Min(camera.HalfView.Y / UsualHalfHeight, 1);
     }
 
-    /// What distances count for when meshes are chosen: a graphics card keeps the fine ones for longer.
-    public float DetailScale => Nearness * Screen.Quality switch
-    {
-        0 => 1.25f,
-        _ when Gpu.IsSoftware => 1,
-        1 => 0.7f,
-        _ => 0.4f,
-    };
+    /// What distances count for when meshes are chosen.
+    public float DetailScale => Nearness * GraphicsLevel.Current.DetailScale;
 
     public float DistanceTo(Bounds bounds) => Vector3.Distance(bounds.ClosestPoint(Eye), Eye);
 

@@ -4,7 +4,7 @@ namespace Halvex.Engine;
 
 /// Each is the beginning of the names of the methods that ask for it.
 [Flags]
-enum Callback { None = 0, OnPhysicsStep = 1, OnFrame = 2, OnAfterFrame = 4, OnAnimate = 8, OnTrigger = 16 }
+enum Callback { None = 0, OnPhysicsStep = 1, OnFrame = 2, OnAfterFrame = 4, OnAnimate = 8, OnTrigger = 16, OnBecameVisible = 32 }
 
 /// The components that get one of the recurring calls, in the order in which they started.
 /// A class that does not override a call is never listed for it.
@@ -15,8 +15,9 @@ sealed class Callbacks(Callback kind, Action<Component> call)
     public static readonly Callbacks Animate = new(Callback.OnAnimate, static component => component.OnAnimate());
     public static readonly Callbacks AfterFrame = new(Callback.OnAfterFrame, static component => component.OnAfterFrame());
     public static readonly Callbacks Trigger = new(Callback.OnTrigger, Triggers.Watch);
+    public static readonly Callbacks Sighting = new(Callback.OnBecameVisible, Renderer.Watch);
 
-    static readonly Callbacks[] All = [PhysicsStep, Frame, Animate, AfterFrame, Trigger];
+    static readonly Callbacks[] All = [PhysicsStep, Frame, Animate, AfterFrame, Trigger, Sighting];
     static readonly Dictionary<Type, Callback> Overridden = [];
     static readonly Queue<Component> Unstarted = [];
 

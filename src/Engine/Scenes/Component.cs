@@ -27,6 +27,7 @@ public abstract class Component : Entity
     internal bool FeelsTouch => isCreated && Object.IsActive;
     internal int RoutineCount { get; set; }
     internal Callback ListedFor { get; set; }
+    internal int? SeenInFrame { get; set; }
 
     public Routine StartRoutine(IEnumerator steps) => Routine.Start(this, steps);
 
@@ -68,6 +69,7 @@ public abstract class Component : Entity
     protected internal virtual void OnFrame() { }
     internal virtual void OnAnimate() { }
     protected internal virtual void OnAfterFrame() { }
+    protected internal virtual void OnBecameVisible() { }
     protected internal virtual void OnCollision(Contact contact) { }
     protected internal virtual void OnTriggerEnter(Collider other) { }
     protected internal virtual void OnTriggerStay(Collider other) { }

@@ -40,6 +40,7 @@ public static class World
 
         Callbacks.Animate.Run();
         Callbacks.AfterFrame.Run();
+        Callbacks.Sighting.Run();
 
         // Ground that moved has dragged its loose children along, which the physics step had done already.
         MovingGround.MeasureAll();

@@ -10,11 +10,20 @@ public partial class Orvath_LookupFilter : Component
     const float SlowMotionTilt = 0.25f, SlowMotionTint = 0.2f, SlowMotionTintPerFrame = 0.005f;
     const float UsualBloom = 0.42f, UsualThreshold = 0.09f;
 
+    /// The `DepthProfundidad` at which the fog begins where its author put it.
+    const float UsualDepth = 20;
+
+    /// The far blur is whole this many times further off than it begins, at a `DepthLevel` of 1.
+    const float BlurRamp = 2, LeastDepthLevel = 0.1f;
+
     /// Less than these cannot be seen.
     const float FaintestWave = 0.0005f, FaintestBlur = 0.01f, FaintestOverlay = 0.002f;
 
     /// A tint for each brightness. Without it the picture passes unchanged.
     public Texture? lookupTexture;
+
+    /// Where on the screen wounds and flashes show, how the sun glares, and the specks on the lens.
+    public Texture? DamagedTexture, FxTexture, SunTexture, DirtinessTexture;
 
     public TextFile? shader;
 
@@ -52,16 +61,22 @@ public partial class Orvath_LookupFilter : Component
     /// The cheap pass: no flashes, bloom flashes or waves.
     public bool isLow;
 
-    /// Leaves the scene's fog as it is, whatever `DepthFog` and `fogColor` say.
+    /// Leaves the scene's fog as it is, whatever `DepthFog` and `fogColor` say, and blurs nothing by its distance.
     public bool ForceNoDepth;
     public Camera? thiscamera;
 
     public Material? material { get; private set; }
 
+    float RestingBloom => fogonazoBloomActivo ? previousValueBloom : Bloom_intensity;
+
     protected override void OnStarted()
     {
         thiscamera = Get<Camera>();
         shader ??= Resources.Load<TextFile>("Shaders/Lookup");
+        DamagedTexture ??= Resources.Load<Texture>("Lens/Wound");
+        FxTexture ??= Resources.Load<Texture>("Lens/Flash");
+        SunTexture ??= Resources.Load<Texture>("Lens/Sun");
+        DirtinessTexture ??= Resources.Load<Texture>("Lens/Dirt");
         if (thiscamera == null || shader == null) Enabled = false;
     }
 
@@ -79,7 +94,7 @@ public partial class Orvath_LookupFilter : Component
         SlowFX_amount = isMotionBlur ? MathF.Min(SlowFX_amount + PerFrame.Step(SlowMotionTintPerFrame), SlowMotionTint) : 0;
         positionSun = MeasureSun();
 
-        thiscamera.Effect = material ??= new() { Shader = shader };
+        thiscamera.AddEffect(material ??= new() { Shader = shader });
         thiscamera.Bloom = isLow ? 1 : Bloom_intensity / UsualBloom;
         thiscamera.BloomThresholdShift = isLow ? 0 : Bloom_threshold - UsualThreshold;
         PassColours();
@@ -97,20 +112,23 @@ public partial class Orvath_LookupFilter : Component
         blueLuminance = other.blueLuminance;
         Grey_amount = other.Grey_amount;
         Fx_amount = other.Fx_amount;
-        positionRefSun = other.positionRefSun;
+        (FxTexture, SunTexture) = (other.FxTexture, other.SunTexture);
+        (Bloom_intensity, Bloom_threshold) = (other.RestingBloom, other.Bloom_threshold);
+        (positionRefSun, sunMask) = (other.positionRefSun, other.sunMask);
         bubblemultiplier = other.bubblemultiplier;
-        DepthFog = other.DepthFog;
+        (DepthLevel, DepthProfundidad) = (other.DepthLevel, other.DepthProfundidad);
+        (DepthFog, BlurProfundidad) = (other.DepthFog, other.BlurProfundidad);
         fogColor = other.fogColor;
         ForceNoDepth = other.ForceNoDepth || other.isLow;
     }
 
     void LeaveCamera()
     {
-        if (thiscamera != null && thiscamera.Effect == material)
+        if (thiscamera != null && material != null)
         {
-            thiscamera.Effect = null;
-            thiscamera.Bloom = thiscamera.Fog = 1;
-            thiscamera.BloomThresholdShift = 0;
+            thiscamera.RemoveEffect(material);
+            thiscamera.Bloom = thiscamera.Fog = thiscamera.FogReach = 1;
+            thiscamera.BloomThresholdShift = thiscamera.NearBlur = thiscamera.FarBlur = 0;
             thiscamera.FogTint = Color.Clear;
         }
         material = null;
@@ -119,6 +137,9 @@ public partial class Orvath_LookupFilter : Component
     void PassColours()
     {
         material.SetTexture("_LookupTex", lookupTexture);
+        material.SetTexture("_OverlayTex", DamagedTexture);
+        material.SetTexture("_SunTex", SunTexture);
+        material.SetTexture("_DirtinessTexture", DirtinessTexture);
         material.SetFloat("_Screenfactor", 1 / thiscamera.Aspect);
         material.SetFloat("_Amount", amount);
         material.SetVector("_GreyScale", new(redLuminance, greenLuminance, blueLuminance, Grey_amount));
@@ -135,11 +156,6 @@ public partial class Orvath_LookupFilter : Component
 
     void PassDepth()
     {
-        // The scene is fogged as it is drawn, which spares the effect a picture of its depth.
-        bool hasDepth = !isLow && !ForceNoDepth;
-        thiscamera.Fog = hasDepth ? DepthFog / UsualFog : 1;
-        thiscamera.FogTint = hasDepth ? fogColor : Color.Clear;
-
         float reach = MLoadMission.missionconfigData?.mode_player switch
         {
             MissionConfigData.list_modes_player.sniper => 2,
@@ -152,12 +168,23 @@ public partial class Orvath_LookupFilter : Component
         material.SetColor("_fogColor", fogColor);
         material.SetFloat("_blurProfundidad", BlurProfundidad);
         material.SetFloat("_factorblurNear", FactorNearBlur);
+
+        // The scene is fogged as it is drawn, and blurred before it is graded, so the camera does both.
+        bool hasDepth = !isLow && !ForceNoDepth;
+        thiscamera.Fog = hasDepth ? DepthFog / UsualFog : 1;
+        thiscamera.FogReach = hasDepth ? DepthProfundidad * reach / UsualDepth : 1;
+        thiscamera.FogTint = hasDepth ? fogColor : Color.Clear;
+        thiscamera.NearBlur = hasDepth && FactorNearBlur > FaintestBlur ? FactorNearBlur : 0;
+        thiscamera.FarBlur = hasDepth && BlurProfundidad > FaintestBlur ? MathF.Min(BlurProfundidad, 1) : 0;
+        thiscamera.FarBlurFrom = DepthProfundidad * reach;
+        thiscamera.FarBlurTo = thiscamera.FarBlurFrom * (1 + BlurRamp / MathF.Max(DepthLevel, LeastDepthLevel));
     }
 
     void PassTimedEffects()
     {
         bool isWaving = isShockWaving && !isLow && AmplitudeWave > FaintestWave;
         float flash = isLow ? 0 : Fx_amount;
+        material.SetTexture("_EffectTex", FxTexture);
         material.SetFloat("_AmountEffect", flash);
         material.SetFloat("_CenterX", VectorCenterWave.X);
         material.SetFloat("_CenterY", VectorCenterWave.Y);
@@ -168,7 +195,7 @@ public partial class Orvath_LookupFilter : Component
 
         // Most frames need none of this, and on a software renderer what is not compiled in costs nothing.
         bool isBlurred = !isLow && (RadialBlur > FaintestBlur || isMotionBlur);
-        float overlays = flash + Damage_amount + DamageCover_amount + SlowFX_amount + MathF.Abs(bubblemultiplier) + positionSun.Z;
+        float overlays = flash + Damage_amount + DamageCover_amount + SlowFX_amount + MathF.Abs(bubblemultiplier);
         material.SetKeyword("BUSY", isBlurred || isWaving || overlays > FaintestOverlay);
         material.SetKeyword("BLURRED", isBlurred);
     }

@@ -46,10 +46,10 @@ public class ImageEffectTests : WorldTest
     [Fact]
     public void Without_a_lookup_the_camera_has_no_effect()
     {
-        Assert.NotNull(filter.thiscamera.Effect);
+        Assert.Single(filter.thiscamera.Effects);
         filter.lookupTexture = null;
         Frames();
-        Assert.Null(filter.thiscamera.Effect);
+        Assert.Empty(filter.thiscamera.Effects);
     }
 
     [Fact]

@@ -87,7 +87,7 @@ sealed class Baker(Site site, Action<float>? progress)
     /// Shades the cells, and returns how open the ground's probes lie.
     float[] Shade()
     {
-        var lit = cells.Where(cell => cell.Key.Sight != Sight.Backdrop).ToList();
+        var lit = cells.Where(cell => cell.Key.Sight is not (Sight.Backdrop or Sight.Roof)).ToList();
         var shapes = lit.SelectMany(cell => new[] { cell.Value.Near, cell.Value.Far }).ToList();
         List<Shape> blockers = [loose, .. lit.Where(cell => cell.Key.Sight != Sight.Litter).Select(cell => cell.Value.Near)];
         var bounds = blockers.Where(shape => shape.TriangleCount > 0).Select(shape => shape.Bounds).DefaultIfEmpty()

@@ -4,6 +4,7 @@ namespace Halvex.Art;
 public class Lantern : Prop
 {
     const float Height = 0.36f;
+    const float Brightness = 4.5f, Reach = 6.5f, Halo = 1.5f;
 
     public float Post;
     public Color Color = Paints.Flame.Color;
@@ -21,6 +22,15 @@ public class Lantern : Prop
         if (Post <= 0) return;
         model.Add(model.Pole(new(0, -0.5f, 0), new(0, Post, 0), 0.055f, Paints.DarkWood));
         model.Add(model.Pole(new(-0.15f, Post - 0.18f, 0), new(0.58f, Post - 0.1f, 0), 0.03f, Paints.DarkWood));
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (IsPattern) return;
+        var flame = new SceneObject("Flame", Transform);
+        flame.Transform.LocalPosition = Foot + Vector3.Up * (Height / 2);
+        flame.Attach(new Lamp { Light = Color.Rgb * Color.Rgb * Brightness, Radius = Reach, Halo = Halo, IsFixed = true });
     }
 
     public override IEnumerable<Bounds> Blocks() => [Post > 0 ? Standing(0.1f, Post, 0.1f) : Standing(0.22f, Height, 0.22f)];

@@ -25,6 +25,27 @@ uniform vec4 tint;
 uniform vec3 eye, lightFrom, sunAt, sunLight, skyLight, groundLight, zenith, fogFar, fogSun;
 uniform vec3 fogShape;   // density, falloff with height, start
 uniform float exposure, time;
+uniform sampler2D picture, noiseMap;   // noise: clouds in red, the slopes of ripples in green and blue
+uniform vec4 pictureLay;               // repeats, offset
+uniform vec2 meshHeights;              // the lowest and the highest in the mesh's own space
+
+// Where a pixel of a mesh lies, for whoever asks; the linker drops the rest.
+PASS vec3 spotWorld, spotLocal, spotFacing;
+PASS vec2 spotUv;
+
+#ifdef VERTEX
+void PassSpot(vec3 world, vec3 facing) {
+    spotWorld = world;
+    spotLocal = position;
+    spotFacing = facing;
+    spotUv = pictureUv * pictureLay.xy + pictureLay.zw;
+}
+#else
+// 0 where the surface faces the eye, 1 along its outline.
+float SpotGrazing() {
+    return 1. - abs(dot(normalize(spotFacing), normalize(eye - spotWorld)));
+}
+#endif
 
 // The passes after the scene read the lower left part of a texture that may be larger.
 uniform sampler2D source;
@@ -32,6 +53,26 @@ uniform vec2 sourceSize, sourceTexel;
 
 vec4 Source(vec2 uv) {
     return textureLod(source, min(uv * sourceSize, sourceSize - .5) * sourceTexel, 0.);
+}
+
+uniform sampler2D depthMap;
+uniform vec4 depthShape;   // its texel, the near and the far plane
+
+// Metres ahead of a camera that reads depth.
+float Depth(vec2 uv) {
+    float stored = textureLod(depthMap, min(uv * sourceSize, sourceSize - .5) * depthShape.xy, 0.).r;
+    return depthShape.z * depthShape.w / (depthShape.w - stored * (depthShape.w - depthShape.z));
+}
+
+// From 0 to 1, without a pattern.
+vec3 Scatter(vec3 seed) {
+    seed = fract(seed * vec3(.1031, .1030, .0973));
+    seed += dot(seed, seed.yxz + 33.33);
+    return fract((seed.xxy + seed.yxx) * seed.zyx);
+}
+
+float Luma(vec3 color) {
+    return dot(color, vec3(.3, .59, .11));
 }
 
 vec3 Linear(vec3 color) {

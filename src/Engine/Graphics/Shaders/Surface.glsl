@@ -1,5 +1,5 @@
 // Lit surfaces. Vertices work out the light, as a part that is always there and a part that shadows take away;
-// a pixel only adds shadow, detail and tone. FAR things are finished in their vertices.
+// a pixel only adds shadow, lamps, detail and tone. FAR things are finished in their vertices.
 // With several samples to a pixel, its middle may lie outside a thin triangle, where the light would be extrapolated
 // into a bright speck; "centroid" keeps it inside.
 #ifdef FAR
@@ -9,19 +9,23 @@ centroid PASS vec4 ambient;   // w: the detail's u
 centroid PASS vec4 direct;    // w: the detail's v
 centroid PASS vec4 fog;       // w: what the fog lets through
 PASS vec4 inShadow;           // w: the detail's number
+centroid PASS vec4 painted;   // w: the share of the fixed lamps' light that it takes
+PASS vec3 inGrid;
+PASS float opacity, soaked;
 #endif
-#ifdef TEXTURED
-PASS vec2 uv;
-#endif
-#ifdef GLASS
-PASS float opacity;
+
+// So many of the moving lamps are worked out for each pixel, the rest for each vertex.
+#if defined(FINE)
+const int PixelLamps = LampCount;
+#elif defined(CONES)
+const int PixelLamps = 2;
+#else
+const int PixelLamps = 0;
 #endif
 
 #ifdef VERTEX
 uniform mat4 worldToShadow;
-uniform vec4 lampAt;   // w: one over the squared radius
-uniform vec3 lampLight;
-uniform float glow, fillLight, rim, wind;
+uniform float glow, sceneryGlow, fillLight, skyShare, rim, wind, wet;
 
 vec3 Swayed(vec3 world) {
     float phase = time * 1.3 + world.x * .35 + world.z * .27;
@@ -35,21 +39,60 @@ uniform mat4 models[16];
 #define model models[gl_InstanceID]
 #endif
 
+// People and machines, and whatever else has values in its material.
+#ifdef ACTOR
+uniform vec3 rimLight, frontLight;
+uniform float standsOut, nearness;
+uniform float _MultiplierDamage;   // glows red, then white
+uniform float _NoiseScale;         // comes apart in slices, by so many metres
+uniform float _SpecRange;          // a shot's light, up to 7.5
+uniform float DRONEVISION_ON;      // is white hot
+
+float Slice(vec3 world) {
+    return fract(floor(world.y * 14.) * .618 + floor(time * 16.) * .377) - .5;
+}
+
+// The rim is faint on whoever is near, and grows with the distance at which it is needed.
+vec3 ActorLight(vec3 world, vec3 facing, vec3 albedo, float towardsEye) {
+    float far = smoothstep(3., 9., distance(world, eye) * sqrt(nearness)), edge = 1. - towardsEye;
+    vec3 outline = rimLight * (albedo + .16) * (edge * edge * edge * (.75 + .5 * facing.y) * (.1 + far * 1.4));
+    vec3 light = (outline + frontLight * albedo * (towardsEye * (.15 + .85 * far))) * standsOut;
+    light += vec3(3., .55, .15) * (_MultiplierDamage * (.3 + edge));
+    light += vec3(.3, 1.6, 2.4) * (min(_NoiseScale * 4., 1.) * (max(Slice(world), 0.) + edge * edge));
+    light += albedo * vec3(1., .6, .25) * (_SpecRange * .2 * towardsEye);
+    return light + vec3(DRONEVISION_ON * (1.6 + 2. * towardsEye));
+}
+#endif
+
 void main() {
     vec3 world = Swayed((model * vec4(position, 1.)).xyz);
     vec3 facing = normalize(mat3(model) * normal);
+#ifdef ACTOR
+    world.xz += Slice(world) * _NoiseScale;
+#endif
+#ifdef COATED
+    world = Shift(world, facing);
+#endif
     vec3 albedo = Linear(paint.rgb * tint.rgb);
-    float up = facing.y * .5 + .5, towardsLight = dot(facing, lightFrom), sky = exposed.x;
+    float up = facing.y * .5 + .5, towardsLight = dot(facing, lightFrom), sky = exposed.x * skyShare;
+#ifdef SCENERY
+    float shining = surface.z * sceneryGlow + glow;
+#else
+    float shining = surface.z + glow;
+#endif
 
-    vec3 toLamp = lampAt.xyz - world;
-    float lampReach = max(1. - dot(toLamp, toLamp) * lampAt.w, 0.);
-    float lamp = lampReach * lampReach * (.25 + .75 * max(dot(facing, toLamp) * inversesqrt(dot(toLamp, toLamp) + .001), 0.));
-
-    vec3 always = albedo * (mix(groundLight, skyLight, up) * sky + lampLight * lamp + (surface.z + glow) * 9.);
+    vec3 lamps = vec3(0.);
+    for (int i = PixelLamps; i < LampCount; i++) lamps += MovingLight(i, world, facing);
+#if defined(FIXED_LAMPS) && defined(FAR)
+    lamps += GridLight(BeforeSurface(world, facing)) * .6;
+#endif
+    vec3 always = albedo * (mix(groundLight, skyLight, up) * sky + lamps + shining * 9.);
     vec3 sunlit = albedo * sunLight * (max(towardsLight, 0.) + surface.w * (.3 + .45 * max(-towardsLight, 0.)));
+    vec4 haze = Fog(world);
+    haze.a *= max(1. - shining * 4., .4);
 #ifndef SCENERY
     vec3 toEye = normalize(eye - world);
-    float grazing = 1. - max(dot(facing, toEye), 0.);
+    float towardsEye = max(dot(facing, toEye), 0.), grazing = 1. - towardsEye;
     grazing *= grazing;
     grazing *= grazing;
     float sharpness = exp2(2. + surface.y * 7.);
@@ -60,8 +103,11 @@ void main() {
     always += albedo * vec3(1., .9, .75) * (fillLight * sky * max(dot(facing, toEye) * .7 + up * .6, 0.));
     sunlit += sunLight * mirror * (max(towardsLight, 0.) * highlight);
 #endif
+#ifdef ACTOR
+    always += ActorLight(world, facing, albedo, towardsEye);
+    haze.a *= 1. - .85 * standsOut;
+#endif
 
-    vec4 haze = Fog(world);
 #ifdef FAR
     // No shadows reach this far; what sees little of the sky is likely to see little of the sun.
     color = Tone(mix(always + sunlit * (.35 + .55 * sky), haze.rgb, haze.a));
@@ -70,13 +116,17 @@ void main() {
     direct = vec4(sunlit, detailUv.y);
     inShadow = vec4((worldToShadow * vec4(world + facing * .025, 1.)).xyz * .5 + .5, surface.x * 255.);
     fog = vec4(haze.rgb * haze.a, 1. - haze.a);
+    painted = vec4(albedo, 1.);
+#ifdef FIXED_LAMPS
+    inGrid = BeforeSurface(world, facing);
+#ifndef FINE
+    painted.w = GridShare(inGrid, facing);
 #endif
-#ifdef TEXTURED
-    uv = pictureUv;
 #endif
-#ifdef GLASS
     opacity = paint.a * tint.a;
+    soaked = wet * smoothstep(.9, .98, facing.y) * smoothstep(.3, .55, sky) * step(surface.w, 0.);
 #endif
+    PassSpot(world, facing);
     gl_Position = worldToClip * vec4(world, 1.);
 }
 #elif defined(FAR)
@@ -86,15 +136,14 @@ void main() {
 #else
 uniform sampler2DArray details;
 uniform sampler2DShadow shadowMap;
-uniform sampler2D picture;
-uniform float shadowTexel;
+uniform float shadowTexel, cutoff;
 
 float SunAt(vec2 offset) {
     return texture(shadowMap, vec3(inShadow.xy + offset * shadowTexel, inShadow.z));
 }
 
 float Sun() {
-#if defined(SOFTEST)
+#if defined(FINE)
     float sun = 0.;
     for (int x = -1; x <= 1; x++)
         for (int y = -1; y <= 1; y++) sun += SunAt(vec2(x, y) * 1.2) / 9.;
@@ -107,21 +156,64 @@ float Sun() {
     return mix(sun, .7, clamp(max(fromMiddle.x, fromMiddle.y) * 12. - 5., 0., 1.));
 }
 
+vec3 Lamplight() {
+    vec3 light = vec3(0.);
+    for (int i = 0; i < PixelLamps; i++) light += MovingLight(i, spotWorld, spotFacing);
+#if defined(FIXED_LAMPS) && defined(FINE)
+    light += GridLight(inGrid) * GridShare(inGrid, spotFacing);
+#elif defined(FIXED_LAMPS)
+    light += GridLight(inGrid) * painted.w;
+#endif
+    return light * painted.rgb;
+}
+
+#ifdef WET
+// Level ground is darker, and mirrors a little everywhere and well in its puddles; the grain ruffles what it mirrors.
+vec3 Wetted(vec3 light, float grain) {
+    float hollow = textureLod(noiseMap, spotWorld.xz * .085, 0.).r + (1. - grain) * .25;
+    float puddle = smoothstep(.52, .58, hollow * soaked);
+    vec3 mirrored = normalize(spotWorld - eye) * vec3(1., -1., 1.);
+    float grazing = 1. - abs(mirrored.y);
+    grazing *= grazing;
+    vec3 seen = mix(fogFar, zenith, clamp(mirrored.y * 2., 0., 1.));
+#ifdef FIXED_LAMPS
+    seen += MirroredLamps(spotWorld, mirrored + vec3(grain - 1., 0., 0.) * (.5 - .4 * puddle));
+#endif
+    return mix(light * (1. - .4 * soaked), seen, (.08 + .7 * grazing * grazing) * mix(.3 * soaked * grain * grain, 1., puddle));
+}
+#endif
+
 void main() {
     float grain = texture(details, vec3(ambient.w, direct.w, inShadow.w)).r * 2.;
-#if defined(GROUND)
-    vec4 ground = texture(picture, uv);
-    vec3 light = (ambient.rgb * ground.a + direct.rgb * Sun()) * ground.rgb * ground.rgb;
-#elif defined(TEXTURED)
-    vec3 light = (ambient.rgb + direct.rgb * Sun()) * Linear(texture(picture, uv).rgb);
-#else
-    vec3 light = ambient.rgb + direct.rgb * Sun();
+    vec3 light = direct.rgb * Sun();
+#if defined(FINE) || defined(CONES) || defined(FIXED_LAMPS)
+    light += Lamplight();
 #endif
-    vec3 shown = Tone(light * (grain * fog.a) + fog.rgb);
-#ifdef GLASS
-    result = vec4(shown, 1.) * opacity;
+#if defined(GROUND)
+    vec4 ground = texture(picture, spotUv);
+    light = (light + ambient.rgb * ground.a) * ground.rgb * ground.rgb;
+#elif defined(TEXTURED)
+    vec4 texel = texture(picture, spotUv);
+    light = (light + ambient.rgb) * Linear(texel.rgb);
 #else
-    result = vec4(shown, 0.);
+    light += ambient.rgb;
+#endif
+#ifdef CUTOUT
+    if (texel.a < cutoff) discard;
+#endif
+    light *= grain;
+#ifdef WET
+    light = Wetted(light, grain);
+#endif
+    result = vec4(Tone(light * fog.a + fog.rgb), 1.);
+#ifdef GLASS
+    result *= opacity;
+#endif
+#ifdef COATED
+    result = Coat(result);
+#endif
+#ifndef GLASS
+    result.a = 0.;
 #endif
 }
 #endif

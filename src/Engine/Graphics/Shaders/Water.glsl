@@ -21,8 +21,6 @@ void main() {
     gl_Position = worldToClip * vec4(world, 1.);
 }
 #else
-uniform sampler2D noiseMap;
-
 vec2 Ripples(vec2 place) {
     return texture(noiseMap, place).gb - .5;
 }
@@ -42,6 +40,9 @@ void main() {
     float glitter = smoothstep(.9975, .9997, towardsSun) * .9 + smoothstep(.93, 1., towardsSun) * .05;
 
     vec3 light = mix(body.rgb * (1. + chop.x * .3), seen, mirror) + sunLight * glitter;
+#ifdef FIXED_LAMPS
+    light += body.rgb * FixedLight(world + vec3(0., .5, 0.)) + MirroredLamps(world, mirrored) * mirror;
+#endif
     result = vec4(Tone(mix(light, fog.rgb, fog.a)), 1.) * clamp(body.a * (1. + mirror + glitter), 0., 1.);
 }
 #endif

@@ -145,6 +145,8 @@ public static partial class MLoadMission
         config.initialAudio = header.Plain("initialAudio", "");
         config.movie = header.Plain("movie", "");
         config.movie_finish = header.Plain("movie_finish", "");
+        config.hour = header.Plain("hour", "");
+        config.weather = header.Plain("weather", "");
         config.IAP_OnLose = header.Plain("IAP_OnLose", 0);
     }
 

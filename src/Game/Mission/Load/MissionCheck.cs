@@ -16,6 +16,8 @@ public class MissionCheck
         ("spiders/spider/prefab", "KorvanePrefabs/Spiders/"),
         ("Mutants/Mutant/prefab", "KorvanePrefabs/Mutants/"),
         ("custom_enemies/custom_enemy/prefab", "KorvanePrefabs/Enemies/"),
+        ("Player/hour", ""),
+        ("Player/weather", ""),
         ("Player/initialAudio", "KorvanePrefabs/AudioClips/voices/"),
     ];
 

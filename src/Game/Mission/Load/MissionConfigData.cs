@@ -55,6 +55,10 @@ public class MissionConfigData
     public string initialAudio = "";
     public string movie = "";
     public string movie_finish = "";
+
+    /// Paths of ready-made objects that change the scene's light for this mission.
+    public string hour = "", weather = "";
+
     public bool IsFTUEMission;
     public FTUEMissionData? FTUEData;
 

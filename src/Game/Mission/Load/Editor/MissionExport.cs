@@ -62,6 +62,8 @@ static class MissionExport
         Unless("", "initialAudio", header.initialAudio),
         Unless("", "movie", header.movie),
         Unless("", "movie_finish", header.movie_finish),
+        Unless("", "hour", header.hour),
+        Unless("", "weather", header.weather),
     ];
 
     static XElement Objective(MissionObjetive objective) => new("Objetivo",

@@ -11,6 +11,8 @@ public partial class SceneController
     const float TitleAlpha = 0.65f;
     const int LowestGraphicsWithVideo = 1;
 
+    SceneObject? hour, weather;
+
     public void PreCreateMission()
     {
         Log.Info("[PreCreateMission] step 0");
@@ -44,6 +46,7 @@ public partial class SceneController
         enemiesDiedToNextTurno_enOleadaActual = Mission.enemiesDiedToNextTurno_enOleadaActual;
         MissionTempData.factorHard = Mission.factor_hard;
         if (mymegafilter != null) mymegafilter.DepthProfundidad = Mission.DepthProfundidad;
+        (hour, weather) = (Resources.Spawn(Mission.hour), Resources.Spawn(Mission.weather));
         StartMusic();
         PlayVideo(Mission.movie);
         ReadCombatLevels();
@@ -108,7 +111,7 @@ public partial class SceneController
             Cutaway.Current, Scene.Find<DisparoFinal>(), Scene.Find<videoplayer>(), Scene.Find<PlayerControl>(includeOff: true),
         ];
         foreach (var leftover in leftovers) leftover.Live?.Object.Destroy();
-        foreach (var holder in (SceneObject?[])[poolEnemies, winpose, loserpose]) holder.Live?.Destroy();
+        foreach (var holder in (SceneObject?[])[poolEnemies, winpose, loserpose, hour, weather]) holder.Live?.Destroy();
 
         IList[] lists =
         [

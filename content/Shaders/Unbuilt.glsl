@@ -1,0 +1,16 @@
+// Above a height, a building is only its dark plan.
+uniform float _AlturaNegro;
+
+#ifdef VERTEX
+vec3 Shift(vec3 world, vec3 facing) {
+    return world;
+}
+#else
+vec4 Coat(vec4 color) {
+    float above = spotWorld.y - _AlturaNegro;
+    float lines = smoothstep(.42, .5, abs(fract(spotWorld.y * 2.) - .5));
+    vec3 plan = vec3(.06, .1, .17) + vec3(.1, .17, .26) * (Luma(color.rgb) + lines * .5);
+    vec3 level = vec3(1., .62, .2) * smoothstep(.07, 0., abs(above));
+    return vec4(mix(color.rgb, plan, step(0., above)) + level, color.a);
+}
+#endif

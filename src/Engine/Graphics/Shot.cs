@@ -1,0 +1,14 @@
+namespace Halvex.Engine;
+
+/// One picture in the making. Its first camera draws the sky; its owner's effects, fog and bloom hold for all of it;
+/// its last camera leaves the depth that effects read.
+readonly record struct Shot(Camera First, Camera Owner, Camera Last, Atmosphere Air, int Width, int Height)
+{
+    public Vector2 Size => new(Width, Height);
+
+    public bool IsBlurred => GraphicsLevel.Current.IsFine && (Owner.NearBlur > 0 || Owner.FarBlur > 0);
+
+    public bool Trembles => GraphicsLevel.Current.HasGlow && Air.Heat > 0 && First.Background == null;
+
+    public bool ReadsDepth => Owner.ReadsDepth || IsBlurred || Trembles;
+}
