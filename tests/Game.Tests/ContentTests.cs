@@ -30,6 +30,8 @@ public class ContentTests : WorldTest
         return root.Name.LocalName switch
         {
             "object" => Resources.Load<SceneObject>(file.Path),
+            // Films are played by a test of their own.
+            "scene" when file.Path.StartsWith(Film.Folder) => root,
             "scene" => Scene.Read(file.Path["Scenes/".Length..]),
             "animator" => Resources.Load<AnimatorController>(file.Path),
             "records" => Resources.Load<Engine.Record>(firstRecord),

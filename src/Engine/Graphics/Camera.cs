@@ -5,7 +5,7 @@ public sealed class Camera : Component
 {
     public const string MainTag = "MainCamera";
 
-    internal static readonly List<Camera> Running = [];
+    static readonly Roster<Camera> All = new();
     internal static readonly HashSet<Camera> AskedToRender = [];
 
     /// Vertical, in degrees.
@@ -63,6 +63,8 @@ public sealed class Camera : Component
     public Color FogTint = Color.Clear;
 
     readonly List<Material> effects = [];
+
+    internal static List<Camera> Running => All.Seen;
 
     /// The running camera tagged "MainCamera", else the lowest one that draws to the window.
     public static Camera? Main
@@ -150,9 +152,9 @@ public sealed class Camera : Component
 
     public Ray ScreenRay(Vector2 pixel) => ViewportRay(ScreenToViewport(pixel));
 
-    protected internal override void OnEnabled() => Running.Add(this);
+    protected internal override void OnEnabled() => All.Of(this).Add(this);
 
-    protected internal override void OnDisabled() => Running.Remove(this);
+    protected internal override void OnDisabled() => All.Remove(this);
 
     Vector2 HalfViewAt(float distance) => OrthographicSize > 0 ? new Vector2(Aspect, 1) * OrthographicSize : HalfView * distance;
 }

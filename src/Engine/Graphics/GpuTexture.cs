@@ -1,4 +1,5 @@
 using Silk.NET.OpenGL;
+using SkiaSharp;
 
 namespace Halvex.Engine;
 
@@ -7,11 +8,13 @@ sealed class GpuTexture : GpuResource
 {
     readonly uint handle;
     readonly int version;
+    readonly SKSizeI size;
     uint frameBuffer;
+    SKImage? image;
 
     GpuTexture(Texture texture)
     {
-        version = texture.Version;
+        (version, size) = (texture.Version, new(texture.Width, texture.Height));
         bool hasLevels = texture is { Height: > 1, IsBlank: false, IsSharp: false };
         var filter = hasLevels ? Gpu.MipFilter : texture.IsSharp ? GLEnum.Nearest : GLEnum.Linear;
         handle = Gpu.NewTexture(filter, texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
@@ -50,8 +53,19 @@ sealed class GpuTexture : GpuResource
         Gpu.DrawInto(Gpu.Window);
     }
 
+    /// For the interface, which shares the card with the 3D picture.
+    public SKImage AsImage(GRRecordingContext context)
+    {
+        Touch();
+        if (image != null) return image;
+        GRGlTextureInfo info = new((uint)TextureTarget.Texture2D, handle, (uint)InternalFormat.Rgba8);
+        using GRBackendTexture borrowed = new(size.Width, size.Height, mipmapped: false, info);
+        return image = SKImage.FromTexture(context, borrowed, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+
     protected override void Delete()
     {
+        image?.Dispose();
         IsAhead = false;
         Gpu.Gl.DeleteFramebuffer(frameBuffer);
         Gpu.Gl.DeleteTexture(handle);

@@ -18,6 +18,7 @@ sealed class Pipeline(Action showLast)
     /// The scale is the size of the 3D picture over the size of the window.
     public void Draw(float scale)
     {
+        using FilmSet.Acting whileOneShows = new();
         Gpu.Frame++;
         Gpu.ResetState();
         scenePass.Triangles = 0;

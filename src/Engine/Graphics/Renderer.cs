@@ -3,8 +3,9 @@ namespace Halvex.Engine;
 /// Something that cameras see. Disabling it hides it. A subclass that overrides OnEnabled or OnDisabled calls the base.
 public abstract class Renderer : Component
 {
-    internal static readonly List<Renderer> Shown = [];
+    static readonly Roster<Renderer> All = new();
 
+    List<Renderer>? listedIn;
     Material? ownMaterial;
     int place;
 
@@ -41,6 +42,8 @@ public abstract class Renderer : Component
         }
     }
 
+    internal static List<Renderer> Shown => All.Seen;
+
     internal virtual Material Paint => SharedMaterial ?? Material.Default;
 
     /// Tells a component when the renderer of its object is seen after a frame in which it was not.
@@ -54,14 +57,16 @@ public abstract class Renderer : Component
 
     protected internal override void OnEnabled()
     {
-        place = Shown.Count;
-        Shown.Add(this);
+        listedIn = All.Of(this);
+        place = listedIn.Count;
+        listedIn.Add(this);
     }
 
     protected internal override void OnDisabled()
     {
-        var last = Shown[place] = Shown[^1];
+        var last = listedIn![place] = listedIn[^1];
         last.place = place;
-        Shown.RemoveAt(Shown.Count - 1);
+        listedIn.RemoveAt(listedIn.Count - 1);
+        listedIn = null;
     }
 }

@@ -134,6 +134,12 @@ public abstract class Component : Entity
 
     internal void Tell<T>(Action<Component, T> callback, T argument)
     {
+        if (!FilmSet.IsActing && FilmSet.Holds(this))
+        {
+            using FilmSet.Acting acting = new();
+            Tell(callback, argument);
+            return;
+        }
         try
         {
             callback(this, argument);

@@ -20,9 +20,11 @@ public static class Scene
 
     public static SceneLoad? PendingLoad { get; private set; }
 
-    public static IReadOnlyList<Transform> RootTransforms => Roots;
+    public static IReadOnlyList<Transform> RootTransforms => Searched;
 
     public static int ObjectCount => FindAll<Transform>(includeOff: true).Count;
+
+    static List<Transform> Searched => FilmSet.IsShowing ? Roots.FindAll(root => FilmSet.Holds(root) == FilmSet.IsActing) : Roots;
 
     public static bool Exists(string name) => Resources.Exists(Folder + name);
 
@@ -39,7 +41,7 @@ public static class Scene
 
     public static T? Find<T>(bool includeOff = false) where T : class
     {
-        foreach (var root in Roots)
+        foreach (var root in Searched)
             if ((includeOff || root.Object.IsOn) && root.GetInChildren<T>(includeOff) is { } found) return found;
         return null;
     }
@@ -48,14 +50,14 @@ public static class Scene
     public static List<T> FindAll<T>(bool includeOff = false) where T : class
     {
         List<T> found = [];
-        foreach (var root in Roots)
+        foreach (var root in Searched)
             if (includeOff || root.Object.IsOn) root.Collect(found, includeOff);
         return found;
     }
 
     /// By exact name or by a path "Parent/Name" that may begin at any depth; the topmost match wins.
     public static SceneObject? FindObject(string? path, bool includeOff = false) =>
-        string.IsNullOrEmpty(path) ? null : Search(Roots, path, includeOff)?.Object;
+        string.IsNullOrEmpty(path) ? null : Search(Searched, path, includeOff)?.Object;
 
     /// Reads a scene without entering it: its objects hang dormant under the one that is returned.
     public static SceneObject? Read(string name) => Resources.Read(Folder + name, file => ObjectReader.ReadScene(file, out _));

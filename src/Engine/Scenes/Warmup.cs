@@ -159,7 +159,7 @@ public static class Warmup
         if (!isLookingAhead) hasAwaited = job.IsAwaited = true;
     }
 
-    static void Ask(Transform? root)
+    internal static void Ask(Transform? root)
     {
         if (App.IsHeadless || root is null) return;
         foreach (var part in root.GetAllInChildren<IHasArt>(includeOff: true))

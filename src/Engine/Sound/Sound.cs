@@ -74,7 +74,7 @@ public static class Sound
     internal static void Update()
     {
         Mixer.Update();
-        var listener = Camera.Main?.Transform;
+        var listener = Listener();
         foreach (var voice in Voices) voice.IsPrepared = Card == null || voice.Clip.Prepare(Card);
         for (int i = Voices.Count - 1; i >= 0; i--)
             if (!Advance(Voices[i], listener)) End(i);
@@ -86,6 +86,12 @@ public static class Sound
         while (Voices.Count > 0) End(Voices.Count - 1);
         Mixer.Reset();
         Started = null;
+    }
+
+    static Transform? Listener()
+    {
+        using FilmSet.Acting whileOneShows = new();
+        return Camera.Main?.Transform;
     }
 
     static float Stray(Clip clip) => clip.Variation * (Chance.NextSingle() * 2 - 1);

@@ -36,7 +36,7 @@ public static class Time
     /// Anything below 1 asks for the platform's default.
     public static int TargetFrameRate { get; set => field = value > 0 ? value : DefaultFrameRate; } = DefaultFrameRate;
 
-    internal static double ExactNow { get; private set; }
+    internal static double ExactNow { get; set; }
     internal static double ExactReal { get; private set; }
 
     internal static void Advance(float realSeconds)

@@ -135,7 +135,7 @@ public class MissionFlowTests : MissionTest
     [InlineData(false, 0, false)]
     public void The_end_screen_waits_for_a_video_only_when_one_plays(bool hasScreen, int graphics, bool plays)
     {
-        if (hasScreen) Resources.AddText(videoplayer.ScreenPath, "<object><videoplayer/></object>");
+        Resources.AddText(videoplayer.ScreenPath, hasScreen ? "<object><videoplayer/></object>" : "<object/>");
         SavedData.SaveInt("LevelGraphics", graphics);
         Open(Waves("1"), "<movie>before</movie><movie_finish>after</movie_finish>");
         Assert.Equal(plays ? "before" : null, Scene.Find<videoplayer>()?.manualvideo);

@@ -4,10 +4,8 @@ namespace Halvex.Engine;
 /// Of several, the one that was switched on last holds; one with a room holds only while the eye is in that room.
 public sealed class Atmosphere : Component
 {
-    internal static readonly List<Atmosphere> Rooms = [];
-
     static readonly Atmosphere Default = new(), Mixed = new();
-    static readonly List<Atmosphere> Outdoors = [];
+    static readonly Roster<Atmosphere> Outdoors = new(), Indoors = new();
 
     /// From the side rather than from the visible sun, or everybody ahead would be a black cut-out.
     public Vector3 LightFrom = new(0.80f, 0.55f, -0.16f);
@@ -89,13 +87,15 @@ public sealed class Atmosphere : Component
     /// 1 by day, and never so little that a fill light is lost.
     internal float Daylight => Math.Clamp((Sky.Y + Sun.Y / 2) * Exposure * 0.7f, 0.3f, 1);
 
+    internal static List<Atmosphere> Rooms => Indoors.Seen;
+
     float Presence => FadeIn > 0 ? Maths.SmoothStep(0, FadeIn, Time.Now - switchedOnAt) : 1;
 
     /// All that holds at a place, with the weather, mixed into one. It is good until the next call.
     public static Atmosphere At(Vector3 eye)
     {
         Mixed.MixIn(Default, 1);
-        foreach (var air in Outdoors) Mixed.MixIn(air, air.Presence);
+        foreach (var air in Outdoors.Seen) Mixed.MixIn(air, air.Presence);
         Weather.Current?.Change(Mixed);
         foreach (var air in Rooms) Mixed.MixIn(air, air.Presence * air.ShareAt(eye));
         return Mixed;
@@ -104,13 +104,13 @@ public sealed class Atmosphere : Component
     protected internal override void OnEnabled()
     {
         switchedOnAt = Time.Now;
-        (Room == Vector3.Zero ? Outdoors : Rooms).Add(this);
+        (Room == Vector3.Zero ? Outdoors : Indoors).Of(this).Add(this);
     }
 
     protected internal override void OnDisabled()
     {
         Outdoors.Remove(this);
-        Rooms.Remove(this);
+        Indoors.Remove(this);
     }
 
     internal float MetresOutside(Vector3 place) =>

@@ -67,7 +67,7 @@ sealed class BakedLamp
     /// The plane and not the distance, since a floor seen at a flat angle is near and far within one cell.
     Plane WallTowards(Vector3 direction)
     {
-        Physics.RaycastAll(position, direction, radius, Layers.Solid, Hits);
+        if (!FilmSet.IsActing) Physics.RaycastAll(position, direction, radius, Layers.Solid, Hits);
         (Plane Wall, float Distance) nearest = (default, float.MaxValue);
         foreach (var hit in Hits)
         {

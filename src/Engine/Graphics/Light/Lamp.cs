@@ -4,7 +4,7 @@ namespace Halvex.Engine;
 /// Of those that move or flash, each mesh takes the few that matter most to it.
 public sealed class Lamp : Component
 {
-    internal static readonly List<Lamp> Moving = [], Fixed = [];
+    static readonly Roster<Lamp> AllMoving = new(), AllFixed = new();
 
     /// The outer share of a cone over which its light fades.
     const float ConeEdge = 0.45f;
@@ -65,19 +65,22 @@ public sealed class Lamp : Component
         }
     }
 
+    internal static List<Lamp> Moving => AllMoving.Seen;
+    internal static List<Lamp> Fixed => AllFixed.Seen;
+
     public void Flash() => litAt = Time.Now;
 
     protected internal override void OnEnabled()
     {
-        (IsFixed ? Fixed : Moving).Add(this);
+        (IsFixed ? AllFixed : AllMoving).Of(this).Add(this);
         if (IsFixed) FixedVersion++;
         Flash();
     }
 
     protected internal override void OnDisabled()
     {
-        if (Fixed.Remove(this)) FixedVersion++;
-        else Moving.Remove(this);
+        if (AllFixed.Remove(this)) FixedVersion++;
+        else AllMoving.Remove(this);
     }
 
     /// Its halo and its beam.

@@ -13,6 +13,7 @@ public sealed class LampGrid
 
     readonly Dictionary<Lamp, BakedLamp> baked = [];
     int version = -1;
+    bool isOfFilm;
 
     public bool IsEmpty => Lights.Length == 0;
 
@@ -37,8 +38,8 @@ public sealed class LampGrid
     /// Catches up with the lamps that are on, and tells which slices along z have changed.
     public Range Update()
     {
-        if (version == Lamp.FixedVersion) return default;
-        version = Lamp.FixedVersion;
+        if (version == Lamp.FixedVersion && isOfFilm == FilmSet.IsActing) return default;
+        (version, isOfFilm) = (Lamp.FixedVersion, FilmSet.IsActing);
         return Bake();
     }
 
@@ -46,7 +47,7 @@ public sealed class LampGrid
     {
         List<Bounds> changes = [];
         foreach (var (lamp, old) in baked)
-            if (!lamp.IsRunning && baked.Remove(lamp)) changes.Add(old.Reach);
+            if ((!lamp.IsRunning || FilmSet.Holds(lamp) != isOfFilm) && baked.Remove(lamp)) changes.Add(old.Reach);
         bool isNewScene = baked.Count == 0;
         foreach (var lamp in Lamp.Fixed)
             if (!baked.ContainsKey(lamp)) changes.Add((baked[lamp] = new(lamp)).Reach);

@@ -3,7 +3,7 @@ namespace Halvex.Engine;
 /// What falls or blows through the open air, and what that does to the hour's light. The one switched on last holds.
 public sealed class Weather : Component
 {
-    static readonly List<Weather> Present = [];
+    static readonly Roster<Weather> Present = new();
     static readonly Vector3 Luminance = new(0.3f, 0.59f, 0.11f);
 
     /// Of the sun's light, a closed sky takes the first share away, and the second comes back as light from all round.
@@ -45,12 +45,12 @@ public sealed class Weather : Component
     /// These add to the atmosphere's.
     public float Wind, Wet, Heat;
 
-    public static Weather? Current => Present.Count > 0 ? Present[^1] : null;
+    public static Weather? Current => Present.Seen is [.., var last] ? last : null;
 
     /// Summed up, so that a change of the wind makes nothing jump.
     internal Vector3 Travelled { get; private set; }
 
-    protected internal override void OnEnabled() => Present.Add(this);
+    protected internal override void OnEnabled() => Present.Of(this).Add(this);
 
     protected internal override void OnDisabled() => Present.Remove(this);
 

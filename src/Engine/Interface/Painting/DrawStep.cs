@@ -5,7 +5,7 @@ namespace Halvex.Engine;
 /// One step of drawing a frame. Steps are plain values, so that two frames can be compared.
 readonly record struct DrawStep(DrawStep.Kind What, Matrix3x2 Matrix, SKRect Area)
 {
-    public enum Kind { Image, Slice, Fill, BeginMask, EndMask }
+    public enum Kind { Image, Slice, Fill, Texture, BeginMask, EndMask }
 
     public Color Color { get; init; }
     public bool SmoothsEdges { get; init; }
@@ -13,6 +13,9 @@ readonly record struct DrawStep(DrawStep.Kind What, Matrix3x2 Matrix, SKRect Are
 
     /// The pixels of the sprite that go into `Area`.
     public SKRect Source { get; init; }
+
+    /// With the frame in which it is shown, since its pixels change unseen.
+    public (GpuTexture Texture, int Frame)? Live { get; init; }
 
     /// The angle of a slice.
     public float Degrees { get; init; }
@@ -56,6 +59,9 @@ readonly record struct DrawStep(DrawStep.Kind What, Matrix3x2 Matrix, SKRect Are
                 paint.Shader = Sprite!.Pattern;
                 canvas.DrawArc(Area, -90, Degrees, useCenter: true, paint);
                 paint.Shader = null;
+                break;
+            case Kind.Texture:
+                if (canvas.Context is { } card) canvas.DrawImage(Live!.Value.Texture.AsImage(card), Area, Sprite.Smooth, paint);
                 break;
             case Kind.Fill:
                 canvas.DrawRect(Area, paint);

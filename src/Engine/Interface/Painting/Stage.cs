@@ -60,6 +60,9 @@ sealed class Stage
         steps.Add(slice with { Sprite = SpriteOf(layer), Degrees = degrees, SmoothsEdges = true });
     }
 
+    public void Show(GpuTexture texture) =>
+        steps.Add(Step(DrawStep.Kind.Texture, SKRect.Create(Size.X, Size.Y), Color.White) with { Live = (texture, Time.Frame) });
+
     /// A plain rectangle needs no image.
     public void Fill(SKRect area, Color color)
     {

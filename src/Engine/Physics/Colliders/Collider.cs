@@ -47,6 +47,7 @@ public abstract class Collider : Component
 
     protected internal override void OnEnabled()
     {
+        if (FilmSet.Holds(this)) return;
         index = ColliderIndex.Of(Object.Layer);
         index.Add(this);
         Reshape();

@@ -66,8 +66,7 @@ public class MissionCheck
         Expect(TextKeys.SelectMany(Filled), keys.Contains, "no key of the text table");
         Expect(Filled("Player/Previous_mission"), IsKnownMission, "no mission");
         if (header.HasNextMission) Expect(Filled("Player/next_mission"), IsKnownMission, "no mission");
-        Expect(Filled("Player/movie").Concat(Filled("Player/movie_finish")), _ => Resources.Exists(videoplayer.ScreenPath),
-            "a video, and the game has no screen for it");
+        Expect(Filled("Player/movie").Concat(Filled("Player/movie_finish")), VideoPlayer.Has, "no film");
         InspectLoadout(header);
         InspectObjectives(header);
         InspectTurns(header);

@@ -7,13 +7,16 @@ public class videoplayer : Component
 
     public string manualvideo = "";
 
+    public static void ReleaseMission()
+    {
+        if (SceneController.instance.Live is not { } mission) return;
+        mission.isPaused = false;
+        mission.FinalPostVideo();
+    }
+
     public void CloseVideo()
     {
-        if (SceneController.instance.Live is { } mission)
-        {
-            mission.isPaused = false;
-            mission.FinalPostVideo();
-        }
+        ReleaseMission();
         Object.IsOn = false;
     }
 }

@@ -1,0 +1,48 @@
+namespace Halvex.Engine;
+
+/// The objects of the film that is showing. They are a small world beside the scene: they alone are drawn, they run on
+/// real time, they have no colliders, and neither world finds the other's objects.
+static class FilmSet
+{
+    static Transform? root;
+    static double now;
+
+    public static bool IsShowing => root is not null;
+
+    /// Code of the film is running, or its picture is being drawn.
+    public static bool IsActing { get; private set; }
+
+    public static bool Holds(Entity entity) => root is not null && ReferenceEquals(entity.Transform.Root, root);
+
+    /// The objects hang dormant under the holder.
+    public static void Raise(SceneObject holder)
+    {
+        root?.Object.Destroy();
+        (root, now) = (holder.Transform, 0);
+        root.Attach(null, isInScene: true);
+        holder.Settle();
+    }
+
+    public static void Strike(SceneObject holder)
+    {
+        holder.Destroy();
+        if (ReferenceEquals(root, holder.Transform)) root = null;
+    }
+
+    public static void Advance() => now += Time.UnscaledDelta;
+
+    public readonly ref struct Acting
+    {
+        readonly bool wasActing = IsActing;
+        readonly (double Now, float Delta) game = (Time.ExactNow, Time.Delta);
+
+        /// Until it is disposed, game time is the film's.
+        public Acting()
+        {
+            IsActing = IsShowing;
+            if (IsActing) (Time.ExactNow, Time.Delta) = (now, Time.UnscaledDelta);
+        }
+
+        public void Dispose() => (IsActing, (Time.ExactNow, Time.Delta)) = (wasActing, game);
+    }
+}

@@ -1,0 +1,75 @@
+namespace Halvex.Engine;
+
+/// Plays a film into a texture. There are no video files: "scene1_final.mp4" is the scene "Films/scene1_final", drawn as it
+/// plays. One film shows at a time, and its events never come before the next frame.
+public sealed class VideoPlayer : Component
+{
+    /// Of a video file; only its name counts.
+    public string Path = "";
+
+    /// Without one the film fills the window, behind the interface.
+    public Texture? Target;
+
+    SceneObject? set;
+    Film? film;
+    int askedInFrame = -1;
+
+    public event Action? Prepared, Ended;
+
+    public event Action<string>? Failed;
+
+    public bool IsPlaying => film != null;
+
+    /// Seconds from the film's start.
+    public float Time => film.Live?.Elapsed ?? 0;
+
+    public static bool Has(string path) => Resources.Exists(ResourceOf(path));
+
+    /// From the start.
+    public void Play()
+    {
+        Stop();
+        askedInFrame = Engine.Time.Frame;
+        set = Resources.Read(ResourceOf(Path), file => ObjectReader.ReadScene(file, out _));
+        Warmup.Ask(set?.Transform);
+    }
+
+    public void Stop()
+    {
+        if (set is not null) FilmSet.Strike(set);
+        (set, film, askedInFrame) = (null, null, -1);
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (askedInFrame < 0 || askedInFrame == Engine.Time.Frame) return;
+        if (film is null) Begin();
+        else if (film.IsDestroyed || film.IsOver) End();
+        else FilmSet.Advance();
+    }
+
+    protected internal override void OnDisabled() => Stop();
+
+    static string ResourceOf(string path) => Film.Folder + System.IO.Path.GetFileNameWithoutExtension(path);
+
+    void Begin()
+    {
+        film = set?.GetInChildren<Film>();
+        if (film?.Get<Camera>() is not { } camera)
+        {
+            Stop();
+            Failed?.Invoke($"There is no film \"{ResourceOf(Path)}\".");
+            return;
+        }
+        camera.Target = Target;
+        camera.Object.Tag = Camera.MainTag;
+        FilmSet.Raise(set!);
+        Prepared?.Invoke();
+    }
+
+    void End()
+    {
+        Stop();
+        Ended?.Invoke();
+    }
+}
