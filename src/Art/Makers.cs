@@ -10,5 +10,6 @@ public static class Makers
         LensPictures.Register();
         Sounds.Register();
         Resources.Provide("Clips/People", ClipReader.ReadAll);
+        Resources.Provide("Meshes/TinHead", TinPart.Portrait);
     }
 }

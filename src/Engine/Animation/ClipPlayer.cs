@@ -26,20 +26,27 @@ public class ClipPlayer : Component
     /// Starts a clip, or lets it go on if it is playing already. One that stands at its far end starts over.
     public void Play(string? name = null)
     {
-        var clip = name == null
-            ? Current
-            : Clips.Find(candidate => candidate.Name == name || candidate.Name.EndsWith("/" + name));
-        if (clip == null)
-        {
-            Log.Warning($"{Name} has no clip \"{name}\"");
-            return;
-        }
+        if (Find(name) is { } clip) PlayClip(clip);
+    }
 
+    /// The same for a clip that need not be among its own; none stands for the present one.
+    public void PlayClip(Motion? clip)
+    {
+        clip ??= Find(null);
+        if (clip == null) return;
         bool isAtFarEnd = Speed < 0 ? Time <= 0 : Time >= clip.Length;
         if (clip != Current || (!IsPlaying && isAtFarEnd)) Time = Speed < 0 ? clip.Length : 0;
-        if (clip != Current) rig = null;
-        current = clip;
+        Choose(clip);
         IsPlaying = true;
+    }
+
+    /// Makes a clip the present one and shows it at that time; it plays on if one was playing.
+    public void Seek(string name, float seconds)
+    {
+        if (Find(name) is not { } clip) return;
+        Choose(clip);
+        Time = seconds;
+        Sample();
     }
 
     public void Stop() => IsPlaying = false;
@@ -56,6 +63,19 @@ public class ClipPlayer : Component
         }
         clip.Sample(Time / clip.Length, values);
         rig.Apply(values, 0);
+    }
+
+    Motion? Find(string? name)
+    {
+        var clip = name == null ? Current : Clips.Find(own => own.Name == name || own.Name.EndsWith("/" + name));
+        if (clip == null) Log.Warning($"{Name} has no clip \"{name}\"");
+        return clip;
+    }
+
+    void Choose(Motion clip)
+    {
+        if (clip != Current) rig = null;
+        current = clip;
     }
 
     protected internal override void OnStarted()

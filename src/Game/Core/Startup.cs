@@ -81,7 +81,7 @@ public static class Startup
     }
 
     /// Does what the screen would have done that leads to this mission.
-    static void ChooseMission(string mission, string? path)
+    public static void ChooseMission(string mission, string? path)
     {
         Korvane.mission_load = mission;
         if (path == null || MLoadMission.Exists(mission)) return;

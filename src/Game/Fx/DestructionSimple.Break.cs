@@ -57,7 +57,7 @@ public partial class DestructionSimple
             ObjsToDestroy30Activated = true;
             ShowWear(stage: 1);
             BreakInTurn(ObjsToDestroy30, 0.1f);
-            Switch(ObjsToShow30, isOn: true);
+            ObjsToShow30.SwitchAll(true);
         }
         if (LostShare >= 0.6f && !ObjsToDestroy60Activated)
         {
@@ -124,8 +124,8 @@ public partial class DestructionSimple
         }
         if (JeepLinked.Live is { Enabled: true } jeep) jeep.destruyeJeep();
 
-        Switch(HideObjOnDestroyed, isOn: false);
-        Switch(ShowObjOnDestroyed, isOn: true);
+        HideObjOnDestroyed.SwitchAll(false);
+        ShowObjOnDestroyed.SwitchAll(true);
         BreakInTurn(ObjsToDestroyOnDestroyed.FindAll(piece => piece != null), 0.2f);
         foreach (var piece in ObjsToActivateRigidbodyOnDestroyed) piece.Live?.SwitchPhysics(true);
     }
@@ -133,11 +133,6 @@ public partial class DestructionSimple
     void BreakInTurn(List<DestructionSimple?> pieces, float interval)
     {
         for (int i = 0; i < pieces.Count; i++) pieces[i].Live?.AutoDestruction(Transform.Position, interval * (i + 1));
-    }
-
-    static void Switch(List<SceneObject?> objects, bool isOn)
-    {
-        foreach (var switched in objects) switched.Live?.IsOn = isOn;
     }
 
     void BlastEnemies()

@@ -64,6 +64,8 @@ public partial class DestructionSimple : Component
     /// What it adds to a sum over cover pieces: never less than nothing.
     public float HealthLeft => MathF.Max(actualDamage, 0);
 
+    public Vector3 LastHitPoint { get; private set; }
+
     float LostShare => initialDamage > 0 ? 1 - actualDamage / initialDamage : 1;
 
     static SceneController? Mission => SceneController.instance.Live;
@@ -114,6 +116,7 @@ public partial class DestructionSimple : Component
         }
 
         ShowImpact(puntoImpacto, anguloParticulas, audioTo);
+        LastHitPoint = puntoImpacto;
         actualDamage -= damageToApply;
         canvasCoberturaEnemigo.Live?.updateText(LostShare);
         canvasCoberturaEnemigo_opcional.Live?.updateDamage(LostShare);

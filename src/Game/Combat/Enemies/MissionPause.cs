@@ -7,6 +7,9 @@ public class MissionPause
 
     float? anim_prespeed;
 
+    /// There is a mission, and it is paused.
+    public static bool IsOn => SceneController.instance.Live?.isPaused == true;
+
     /// Waits a little longer than the given time, counting only while the mission runs.
     public static IEnumerator Countdown(float seconds)
     {

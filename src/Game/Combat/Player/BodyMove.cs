@@ -15,6 +15,9 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     const float LatestSlide = 0.65f;
     const float ShortestSlideRun = 3.5f;
 
+    /// Once he has let go of a rope, he drops to his point this many times as fast.
+    const float DropHaste = 3;
+
     /// He may set off from beside his point, or from the middle of another move.
     readonly Vector3 startOffset = start - from.Transform.Position;
     float[]? lengths;
@@ -28,6 +31,9 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     public float StopAt { get; init; } = 0.8f;
     public bool EndsInSlide { get; init; }
     public bool IsHanging { get; init; }
+
+    /// How much of the move's time is left when he lets go of a rope.
+    public float DropTime { get; init; }
     public Curve? Easing { get; init; }
 
     /// A curve that was laid once, through points that stand still, and the share of its length before each sample.
@@ -42,7 +48,9 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     public float Speed { get; private set; }
     public float Progress => elapsed / Duration;
 
-    public bool IsTimeToStop => Progress >= Math.Clamp(StopAt, 1 - (EndsInSlide ? SlideTime : StopTime) / Duration, 1);
+    public bool IsTimeToStop => IsHanging
+        ? elapsed >= Duration - DropTime
+        : Progress >= Math.Clamp(StopAt, 1 - (EndsInSlide ? SlideTime : StopTime) / Duration, 1);
 
     /// The share of the curve's length that lies behind him.
     public float Way => MathF.Min(Easing?.Evaluate(Progress) ?? EvenRun(MathF.Min(Progress, 1)), 1);
@@ -56,6 +64,7 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
             StopAt = MathF.Min(from.PorcentajePararMercenario, from.EntradaConRacheo ? LatestSlide : 1),
             EndsInSlide = from.EntradaConRacheo && !from.isHanging,
             IsHanging = from.isHanging,
+            DropTime = from.HangingTimeOut,
             Easing = from.canShootOnTransition ? Curve.Linear(0, 0, 1, 1) : from.PlayerMovingCurve,
             JumpAt = from.jumping ? from.timeJump : null,
             VaultAt = from.isvault ? from.timeVault : null,
@@ -84,6 +93,7 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     public void Advance(float delta)
     {
         Speed = Maths.Lerp(Speed, TargetSpeed, 10 * delta);
+        if (IsHanging && IsStopping) delta *= DropHaste;
         elapsed += delta * (TargetSpeed > 0 ? MathF.Min(0.5f * TargetSpeed, 1) : 1);
     }
 

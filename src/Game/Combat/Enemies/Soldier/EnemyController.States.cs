@@ -22,7 +22,7 @@ public partial class EnemyController
         "Base Layer.torreta_idle",
     ];
 
-    bool IsClimbing => currentBaseState.Is(ClimbingState);
+    public bool IsClimbing => currentBaseState.Is(ClimbingState);
 
     bool IsInAimPose()
     {

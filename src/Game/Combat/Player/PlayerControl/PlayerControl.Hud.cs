@@ -150,7 +150,7 @@ public partial class PlayerControl
         AimUI.UpdateRadius(CurrentWeapon.CurrentDispersion);
     }
 
-    void Announce(string key, float seconds, Korvane.enumcolores text, Korvane.enumcolores background, bool hasPriority) =>
+    public void Announce(string key, float seconds, Korvane.enumcolores text, Korvane.enumcolores background, bool hasPriority) =>
         myscenecontroller.Live?.UpdateMensajeCentral(
             LoadLanguage.gettext(key), seconds, Korvane._color(text), Korvane._color(background), hasPriority);
 }

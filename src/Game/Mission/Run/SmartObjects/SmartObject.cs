@@ -34,6 +34,12 @@ public abstract class SmartObject : Component, ISmartObject
             if (entry != null && entry.ownerType == kind && entry.isAvailable) entry.Guard(() => entry.Arrive(actor));
     }
 
+    public static void UseAll(IReadOnlyList<SmartObject> list)
+    {
+        foreach (var entry in list)
+            if (entry != null && entry.isAvailable) entry.Guard(entry.Use);
+    }
+
     public static void LeaveAll(IReadOnlyList<SmartObject> list, SceneObject actor)
     {
         foreach (var entry in list)

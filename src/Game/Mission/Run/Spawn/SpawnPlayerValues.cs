@@ -65,6 +65,7 @@ public partial class SpawnPlayerValues : Component
     /// On arrival: seconds until the next wave is forced; 0 for never.
     public float ForzarSiguienteOleadaEn;
     public bool isHanging;
+    /// He lets go of the rope with this many seconds of the move left, and falls through them three times as fast.
     public float HangingTimeOut = 0.7f;
     public bool isSlowMotion;
     public float PercentageInSlowMotion = 0.01f;

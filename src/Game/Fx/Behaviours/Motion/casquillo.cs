@@ -29,7 +29,7 @@ public class casquillo : Component
 
     protected override void OnFrame()
     {
-        if (!isActive || SceneController.instance.Live?.isPaused == true) return;
+        if (!isActive || MissionPause.IsOn) return;
         Transform.Translate(fuerza * Time.Delta);
         fuerza.Y += gravity * Time.Delta;
         var spin = new Vector3(Random.Fx.Range(1, 10), Random.Fx.Range(2, 10), Random.Fx.Range(-10, 10));

@@ -1,0 +1,14 @@
+namespace Halvex.Game;
+
+/// Below the high graphics level, gives way to a cheaper object.
+public class AndroidOptimizer : Component
+{
+    public SceneObject? alternativeObject;
+
+    protected override void OnCreated()
+    {
+        if (SavedData.LoadInt("LevelGraphics") <= 0) return;
+        alternativeObject.Live?.IsOn = true;
+        Object.IsOn = false;
+    }
+}

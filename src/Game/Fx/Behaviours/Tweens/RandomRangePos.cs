@@ -1,0 +1,34 @@
+namespace Halvex.Game;
+
+/// Jumps to a chance place near its rest position every now and then.
+public class RandomRangePos : Component
+{
+    /// This object when empty.
+    public Transform? Target;
+
+    public float updateTime = 1;
+    public float maxRandomTime = 1.5f;
+    public Vector3 range;
+
+    Vector3 startPosition;
+
+    protected override void OnCreated() => startPosition = Transform.LocalPosition;
+
+    protected override void OnEnabled() => StartRoutine(Jump());
+
+    protected override void OnDisabled()
+    {
+        StopAllRoutines();
+        Transform.LocalPosition = startPosition;
+    }
+
+    IEnumerator Jump()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(updateTime + Random.Range(0, maxRandomTime));
+            var draw = new Vector3(Random.Value, Random.Value, Random.Value);
+            (Target.Live ?? Transform).LocalPosition = startPosition + Vector3.Lerp(-range, range, draw);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Halvex.Game;
+
+/// A beam or gantry that sweeps past the player: it warns him once, and hits him once if he is up and firing.
+public class barreraGolpe : Component
+{
+    const float WarningSeconds = 1, VerdictSeconds = 3;
+
+    public float DistanceAviso = 25;
+    public float DistanceMinGolpe = 5;
+    public float DamageToApply = 100;
+    public bool AvisoOnce, ActivationOnce;
+
+    protected override void OnFrame()
+    {
+        if (ActivationOnce || SceneController.instance.Live?.myplayercontrol.Live is not { } player) return;
+        var toPlayer = (player.Hips ?? player.Transform).Position - Transform.Position;
+        if (!AvisoOnce && toPlayer.Length() < DistanceAviso)
+        {
+            AvisoOnce = true;
+            player.Announce(
+                "DUCK AND COVER!", WarningSeconds, Korvane.enumcolores.negro, Korvane.enumcolores.naranja, hasPriority: false);
+        }
+
+        // One who is still rising counts as covered, and the blow would be spent on his cover.
+        if (toPlayer.Length() >= DistanceMinGolpe || !player.isfiring || player.is_changing_toAim) return;
+
+        ActivationOnce = true;
+        var blow = toPlayer.Normalized;
+        player.ApplyDamage(DamageToApply, blow, blow, blow, Object, PlayerControl.origenDamage.destruible, Object);
+        player.Announce(
+            "PLAYER DAMAGED!", VerdictSeconds, Korvane.enumcolores.blanco, Korvane.enumcolores.rojo, hasPriority: true);
+    }
+}
