@@ -34,6 +34,7 @@ public class ContentTests : WorldTest
             "scene" when file.Path.StartsWith(Film.Folder) => root,
             "scene" => Scene.Read(file.Path["Scenes/".Length..]),
             "animator" => Resources.Load<AnimatorController>(file.Path),
+            "clip" => Resources.Load<Motion>(file.Path),
             "records" => Resources.Load<Engine.Record>(firstRecord),
             // Missions and texts have checks of their own.
             "mission" or "kinds" or "data" => root,

@@ -27,7 +27,9 @@ public class ParticlesDamagedController : Component
     }
 
     /// `valueTo` is the share of its health that is lost.
-    public void UpdateDamaged(float valueTo, float multiplierShake = 1)
+    public void UpdateDamaged(float valueTo) => UpdateDamaged(valueTo, multiplierShake: 1);
+
+    public void UpdateDamaged(float valueTo, float multiplierShake)
     {
         if (isdamaged) return;
         for (int i = 0; i < particlesToShow.Count - 1; i++)

@@ -14,8 +14,12 @@ public class SetParent : Component
 
     Transform? currentParent;
 
+    /// A parent that is off switches this component too, which must not answer with another move.
+    bool isMoving;
+
     protected override void OnEnabled()
     {
+        if (isMoving) return;
         Target ??= Transform;
         currentParent = Target.Parent;
         if (ParentTo == null)
@@ -23,11 +27,18 @@ public class SetParent : Component
             ParentTo = currentParent;
             for (int i = 0; i < ParentingLevel; i++) ParentTo = ParentTo?.Parent;
         }
-        Target.Parent = ParentTo;
+        MoveUnder(ParentTo);
     }
 
     protected override void OnDisabled()
     {
-        if (RestoreOnDisabled) Target.Parent = currentParent;
+        if (RestoreOnDisabled && !isMoving) MoveUnder(currentParent);
+    }
+
+    void MoveUnder(Transform? parent)
+    {
+        isMoving = true;
+        Target.Parent = parent;
+        isMoving = false;
     }
 }
