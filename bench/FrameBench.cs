@@ -13,8 +13,6 @@ static class FrameBench
     {
         App.IsHeadless = false;
         App.DataFolder = Directory.CreateTempSubdirectory("halvex-bench-").FullName;
-        Resources.UseFolder(Resources.FindFolder());
-        Startup.Register();
         var recorder = new GlRecorder();
         using var window = new Window("Halvex bench", isPaced: false, recorder.Intercept);
         window.Shown += () => recorder.Note(window.ShowIfDue);

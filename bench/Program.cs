@@ -3,6 +3,10 @@ using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.NoEmit;
 using Halvex.Bench;
+using Halvex.Game;
+
+Resources.UseFolder(Resources.FindFolder());
+Startup.Register();
 
 switch (args)
 {
@@ -15,8 +19,16 @@ switch (args)
     case ["frame"]:
         FrameBench.Run();
         break;
+    case ["fast", .. var missions] when AreKnown(missions):
+        if (!MissionBench.MeasureSpeed(missions)) return 1;
+        break;
+    case ["fair", .. var missions] when missions.Length > 0 && AreKnown(missions):
+        if (!MissionBench.MeasureFairness(missions)) return 1;
+        break;
     default:
-        Console.Error.WriteLine("dotnet run --project bench -- logic | frame");
+        Console.Error.WriteLine("dotnet run --project bench -- logic | frame | fast MISSION... | fair MISSION...");
         return 2;
 }
 return Log.ErrorCount == 0 ? 0 : 1;
+
+static bool AreKnown(string[] missions) => missions.All(mission => MLoadMission.FindPath(mission) != null);

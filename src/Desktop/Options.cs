@@ -95,6 +95,10 @@ public sealed class Options
         return options;
     }
 
+    /// The options that start a mission with what a player holds when he meets it.
+    public static string StartOf(string mission) =>
+        Milestone.Before(mission) is { } won ? $"--mission {mission} --won {won.Name}" : $"--mission {mission}";
+
     static int Count(string text)
     {
         int count = Values.Parse<int>(text);

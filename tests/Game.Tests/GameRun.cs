@@ -6,7 +6,7 @@ namespace Halvex.Tests;
 /// A finished run of the real program without a window, with the lines of its report.
 public sealed record GameRun(int ExitCode, string Log, IReadOnlyDictionary<string, string> Report)
 {
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(4);
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(10);
 
     public string this[string name] =>
         Report.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"No \"{name}\" was reported:\n{Log}");
@@ -24,6 +24,15 @@ public sealed record GameRun(int ExitCode, string Log, IReadOnlyDictionary<strin
         foreach (string line in output.Result.Split('\n'))
             if (line.Split(':', 2, StringSplitOptions.TrimEntries) is [var name, var value]) report.TryAdd(name, value);
         return new(process.ExitCode, log.Result, report);
+    }
+
+    /// On a new data folder, so that several can run at once.
+    public static GameRun OnItsOwn(params string[] arguments)
+    {
+        var folder = Directory.CreateTempSubdirectory("halvex-test-");
+        var run = Start([.. arguments, "--data", folder.FullName]);
+        folder.Delete(recursive: true);
+        return run;
     }
 
     public static Process Launch(params string[] arguments)

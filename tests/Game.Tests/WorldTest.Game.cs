@@ -1,21 +1,15 @@
-using System.Reflection;
-using Halvex.Game;
-
 namespace Halvex.Tests;
 
 public abstract partial class WorldTest
 {
-    /// Their static fields are a run's whole state.
-    static Type[] StateHolders =>
-        [typeof(Korvane), typeof(DataChaptersUtils), typeof(LoadLanguage), typeof(MissionTempData), typeof(MLoadMission)];
+    static LaunchState launchState;
 
-    static readonly (FieldInfo Field, object? Value)[] LaunchValues =
-    [
-        .. StateHolders
-            .SelectMany(type => type.GetFields(BindingFlags.Public | BindingFlags.Static))
-            .Where(field => !field.IsLiteral && !field.IsInitOnly)
-            .Select(field => (field, field.GetValue(null))),
-    ];
+    /// Every scene that a mission plays in. An exhibit's mission is there to be looked at.
+    public static TheoryData<string> Levels => Catalogue(() =>
+        MLoadMission.AllPaths().Select(MLoadMission.scenename_from_mission).Distinct().Where(scene => !Workshop.Owns(scene)));
+
+    protected static List<string> MissionPathsIn(string scene) =>
+        [.. MLoadMission.AllPaths().Where(path => MLoadMission.scenename_from_mission(path) == scene)];
 
     /// As if the program had been killed and started again on the same data folder.
     protected static void Relaunch()
@@ -24,23 +18,12 @@ public abstract partial class WorldTest
         ResetGame();
     }
 
+    static partial void NoteGame() => launchState = new();
+
     static partial void ResetGame()
     {
-        foreach (var (field, value) in LaunchValues) field.SetValue(null, value);
-        Korvane.CurrentPerks = [];
-        (TournamentMissionTempData.opponentData, TournamentMissionTempData.Metal) = (null, 0);
+        launchState.Restore();
         Settings.Set("language", "en");
-        AppExitManager.IsNativePopupOnForeground = false;
-        StorageUtils.Reset();
-        SavedData.SetData([]);
-        SavedData.CleanPlayersData();
-        SavedData.File.Reset();
-        LoadCartas.Reset();
-        ActiveCardList.Reset();
-        TemporalBoostsManager.Reset();
-        TeamFactor.ResetTeamValues();
-        PerkFactor.ResetPerkValues();
-        Metricas.RemoveMetricsSystems();
         ClipPaths.Register();
     }
 }

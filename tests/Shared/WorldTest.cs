@@ -16,6 +16,7 @@ public abstract partial class WorldTest : IDisposable
             TypeIndex.Add(Assembly.Load(Path.GetFileNameWithoutExtension(file)));
         Resources.UseFolder(Resources.FindFolder());
         Art.Makers.Register();
+        NoteGame();
     }
 
     protected WorldTest()
@@ -29,7 +30,9 @@ public abstract partial class WorldTest : IDisposable
         Log.ErrorLogged += errors.Add;
     }
 
-    /// Only the game's tests have one to reset.
+    // Only the game's tests have one to reset.
+    static partial void NoteGame();
+
     static partial void ResetGame();
 
     public virtual void Dispose()

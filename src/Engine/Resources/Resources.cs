@@ -48,9 +48,9 @@ public static class Resources
         foreach (var (parts, path) in Entries(index, "joined", "of")) Files.Add(path, ContentFile.Join(path, [.. In(parts)]));
     }
 
-    /// The files whose paths begin so, in the order of their names.
-    public static IEnumerable<ContentFile> In(string folder) =>
-        AllFiles.Where(file => file.Path.StartsWith(folder, StringComparison.Ordinal));
+    /// The files whose paths begin so, in the order of their names; added texts come last.
+    public static IEnumerable<ContentFile> In(string folder) => Files.Keys.Concat(Overrides.Keys)
+        .Where(path => path.StartsWith(folder, StringComparison.Ordinal)).Distinct().Select(path => FileAt(path)!);
 
     /// Adds a resource that code makes when it is first asked for.
     public static void Provide(string path, Func<Resource> make) => Makers[path] = make;

@@ -218,6 +218,7 @@ public class SaveFile(string name, string root, string label)
     static long LatestFileTime => DateTime.MaxValue.ToFileTimeUtc();
 
     /// Puts back what a new run of the program starts with.
+    [ResetsForLaunch]
     public void Reset()
     {
         LastTimeQuery = NoQueryYet;

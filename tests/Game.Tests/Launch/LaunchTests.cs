@@ -42,6 +42,23 @@ public class LaunchTests : WorldTest
     }
 
     [Fact]
+    public void A_mission_outside_the_usual_folder_starts_with_the_hero_and_weapon_of_its_side_line()
+    {
+        const string Folder = "missions/Secondaries/Chapter77/";
+        Resources.AddText(Folder + "stray", Resources.FileAt("missions/mission_selva_3").Text);
+        Resources.AddText(Folder + "line", """
+            <SecondaryMissions><missions>
+              <mission MissionFile="stray" Character="Data/character_list/Sana" Weapon="Data/weapons_list/Nevra"/>
+            </missions></SecondaryMissions>
+            """);
+        Startup.Enter(null, Options.Parse(["--mission", "stray"]).Mission);
+        Seconds(1);
+
+        Assert.Equal(("stray", "Sana"), (Startup.Mission, SceneController.instance.Hero.Name));
+        Assert.Equal(120, SceneController.instance.myplayercontrol.CurrentWeapon.WeaponParams.damage);
+    }
+
+    [Fact]
     public void An_edition_takes_away_the_gates_of_the_one_before_and_none_of_the_gains()
     {
         Launch("trials");

@@ -8,9 +8,10 @@ public class MissionContentTests : MissionTest
     public void Every_mission_finds_all_that_it_names()
     {
         var paths = MLoadMission.AllPaths().ToList();
-        var problems = paths.SelectMany(MissionCheck.Run).ToList();
+        var problems = MissionCheck.Run(paths);
 
         Assert.Contains("missions/mission_selva_1", paths);
+        Assert.Distinct(paths.Select(Path.GetFileName));
         Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
 

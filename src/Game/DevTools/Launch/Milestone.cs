@@ -3,6 +3,9 @@ namespace Halvex.Game;
 /// What an average player holds after a mission of the campaign: "Data/milestones". Missions are tuned to it.
 public class Milestone : Record
 {
+    /// It opens events and cups.
+    const string LastDoor = "mission_8";
+
     /// Firm Grip and Strong Heart: where skills cost the same, a player buys these first.
     static readonly int[] FavouriteSkills = [4, 10];
 
@@ -14,6 +17,18 @@ public class Milestone : Record
     public int Bullets;
 
     public static Milestone? After(string mission) => Resources.Load<Milestone>("Data/milestones/" + mission);
+
+    /// Where a player stands who meets this mission; none for the first. Outside the campaign he has reached its scene,
+    /// and all doors are open.
+    public static Milestone? Before(string mission)
+    {
+        var campaign = MissionsData.Load();
+        string scene = MLoadMission.scenename_from_mission(MLoadMission.FindPath(mission));
+        int won = campaign.IndexOf(mission) is >= 0 and var place
+            ? place - 1
+            : Math.Max(campaign.MissionsList.FindIndex(row => row.Scene == scene), campaign.IndexOf(LastDoor));
+        return won < 0 ? null : After(campaign.MissionsList[won].MissionString);
+    }
 
     /// Puts the player there: the campaign is won up to this mission, and goes on with the next.
     public void Reach()

@@ -58,17 +58,6 @@ public static partial class LoadCartas
         ForgetSelections();
     }
 
-    /// The state at launch.
-    public static void Reset()
-    {
-        CleanPlayerCards();
-        UnloadCardList();
-        allyourcards = [];
-        listCardsMissions = null;
-        LastModificationDate = null;
-        File.Reset();
-    }
-
     public static DataCard? FindCard(int id)
     {
         LoadAllCards();

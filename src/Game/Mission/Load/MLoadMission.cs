@@ -30,8 +30,7 @@ public static partial class MLoadMission
 
     /// Where the mission with this id lies, be it of the campaign, a side line, an event or a cup.
     public static string? FindPath(string mission) => Resources.In(defaultdirectorymissions)
-        .Prepend(Resources.FileAt(defaultdirectorymissions + mission))
-        .FirstOrDefault(file => Path.GetFileName(file?.Path) == mission && IsMissionFile(file))?.Path;
+        .FirstOrDefault(file => Path.GetFileName(file.Path) == mission && IsMissionFile(file))?.Path;
 
     /// Loads a mission by its id. The difficulty does not change what is read.
     public static bool carga_mission(string indicemision, int mode_dificultad)

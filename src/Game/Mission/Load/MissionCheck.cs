@@ -36,33 +36,41 @@ public class MissionCheck
     static readonly string[] RoutePoints = ["inital_Path", "second_Path", "third_Path", "Detected_Path", "CaminoFuga", "path"];
 
     readonly List<string> problems = [];
-    readonly string file;
+    readonly HashSet<string> keys = [.. LoadLanguage.ReadTable().Descendants("ID").Select(key => key.Value)];
+    readonly Dictionary<string, SceneObject?> levels = [];
+    string file;
     MissionElement mission;
 
-    MissionCheck(string path) => file = Resources.FileAt(path)?.FileName ?? path;
-
-    /// Loads the mission and gives a line for each problem, with file, element and name.
-    public static List<string> Run(string path)
+    /// Loads the missions and gives a line for each problem, with file, element and name.
+    public static List<string> Run(params IEnumerable<string> paths)
     {
-        var check = new MissionCheck(path);
+        var check = new MissionCheck();
+        foreach (string path in paths) check.Load(path);
+        return [.. check.problems.Distinct()];
+    }
+
+    void Load(string path)
+    {
+        file = Resources.FileAt(path)?.FileName ?? path;
         try
         {
-            if (MLoadMission.carga_mission(path)) check.Inspect(MLoadMission.xmlDoc, MLoadMission.missionconfigData);
-            else check.problems.Add($"{path}: there is no such file");
+            if (MLoadMission.carga_mission(path)) Inspect(MLoadMission.xmlDoc, MLoadMission.missionconfigData);
+            else problems.Add($"{path}: there is no such file");
         }
         catch (MissionFileException failure)
         {
-            check.problems.Add($"{check.file}: {failure.Message}");
+            problems.Add($"{file}: {failure.Message}");
         }
-        return [.. check.problems.Distinct()];
     }
+
+    SceneObject? LevelOf(string scene) =>
+        levels[scene] = levels.GetValueOrDefault(scene) ?? (Scene.Exists(scene) ? Scene.Read(scene) : null);
 
     void Inspect(MissionElement root, MissionConfigData header)
     {
         mission = root;
         foreach (var (path, folder) in ResourceNames)
             Expect(Filled(path), name => Resources.Exists(folder + name), $"nothing in {folder}");
-        var keys = LoadLanguage.ReadTable().Descendants("ID").Select(key => key.Value).ToHashSet();
         Expect(TextKeys.SelectMany(Filled), keys.Contains, "no key of the text table");
         Expect(Filled("Player/Previous_mission"), IsKnownMission, "no mission");
         if (header.HasNextMission) Expect(Filled("Player/next_mission"), IsKnownMission, "no mission");
@@ -71,7 +79,7 @@ public class MissionCheck
         InspectObjectives(header);
         InspectTurns(header);
 
-        if (Scene.Exists(header.scene) && Scene.Read(header.scene) is { } level) InspectLevel(level, header);
+        if (LevelOf(header.scene) is { } level) InspectLevel(level, header);
         else problems.Add($"{file}: <scene> \"{header.scene}\" is no scene");
     }
 

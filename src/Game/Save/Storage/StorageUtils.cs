@@ -151,13 +151,4 @@ public static class StorageUtils
     {
         yield return SynchronizationState.FAILED;
     }
-
-    /// The state at launch.
-    public static void Reset()
-    {
-        RemoteFileWritten = null;
-        SideFile.ForgetChanges();
-        localStorage = null;
-        RemoteStorage = null;
-    }
 }

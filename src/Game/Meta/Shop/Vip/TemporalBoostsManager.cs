@@ -37,7 +37,4 @@ public static class TemporalBoostsManager
     }
 
     public static void ClearAllActiveBoosts() => DeactivateBoosts([.. activeBoosts]);
-
-    /// The state at launch.
-    public static void Reset() => activeBoosts.Clear();
 }

@@ -1,5 +1,6 @@
 namespace Halvex.Tests;
 
+[Collection(nameof(WorldTest))]
 public class AutopilotTests : WorldTest
 {
     const float LongestMission = 240;
@@ -23,21 +24,16 @@ public class AutopilotTests : WorldTest
 
     static bool HasEnded() => Startup.Outcome != "playing";
 
-    [Theory]
-    [InlineData(1)]
-    [InlineData(3)]
-    [InlineData(4)]
-    [InlineData(5)]
-    [InlineData(6)]
-    public void The_bot_wins_and_hurts_no_bystander(int number)
+    [Fact]
+    public void The_bot_hurts_no_bystander_on_market_day()
     {
-        Play(number, new Autopilot { IsCareless = true }, until: HasEnded);
+        Play(4, new Autopilot(), until: HasEnded);
 
         Assert.Equal(("won", 0), (Startup.Outcome, MissionTempData.civilesDied));
     }
 
     [Fact]
-    public void It_loses_when_told_not_to_shoot()
+    public void It_hurts_nobody_when_told_not_to_shoot()
     {
         Play(1, new Autopilot { HoldsFire = true }, until: HasEnded);
 

@@ -1,0 +1,87 @@
+using System.Diagnostics;
+using System.Globalization;
+using Halvex.Desktop;
+using Halvex.Game;
+
+namespace Halvex.Bench;
+
+/// Whole missions in the real program, played by the shaky bot.
+static class MissionBench
+{
+    /// Every mission is measured against this one.
+    const string Yardstick = "mission_selva_4";
+
+    const double LeastShareOfFrameRate = 0.9, MostLogicMilliseconds = 4, LongestFrameMilliseconds = 100;
+    const int Seeds = 10, MostWins = 9, LeastWins = 6, LeastWinsInFirstChapter = 9;
+    const string TenMinutes = "36000";
+
+    static readonly string[] InAWindow = ["--size", "1280x720", "--speed", "0", "--draw-every", "180"];
+
+    /// In a window of 1280 x 720, one run after the other. True when all are fast enough.
+    public static bool MeasureSpeed(string[] missions)
+    {
+        Console.WriteLine($"{"mission",-24} level    fps  share  logic p99 ms  median bytes  longest ms");
+        bool areFast = true;
+        foreach (var (level, quality) in new[] { ("high", "2"), ("low", "0") })
+        {
+            double? yardstick = null;
+            foreach (string mission in missions.Prepend(Yardstick).Distinct())
+            {
+                var run = Play(Options.StartOf(mission), seed: 1, [.. InAWindow, "--quality", quality]);
+                double rate = 1000 / run["play_frame_ms_median"], share = rate / (yardstick ??= rate);
+                var (logic, bytes, longest) = (run["logic_ms_p99"], run["allocated_bytes_median"], run["longest_frame_ms"]);
+                bool isFast = share >= LeastShareOfFrameRate && logic < MostLogicMilliseconds && bytes == 0
+                    && longest <= LongestFrameMilliseconds;
+                areFast &= isFast;
+                Console.WriteLine(
+                    $"{mission,-24} {level,-5} {rate,6:0.0} {share,6:0.00} {logic,13:0.00} {bytes,13:0} {longest,11:0}"
+                    + (isFast ? "" : "  too slow"));
+            }
+        }
+        return areFast;
+    }
+
+    /// Without a window, on ten seeds side by side. True when all are as hard as a campaign mission should be.
+    public static bool MeasureFairness(string[] missions)
+    {
+        Console.WriteLine($"{"mission",-24} wins  seconds  hits %  life %");
+        bool areFair = true;
+        foreach (string mission in missions)
+        {
+            string start = Options.StartOf(mission);
+            var runs = Enumerable.Range(1, Seeds).AsParallel().Select(seed => Play(start, seed, "--headless")).ToList();
+            double Mean(string name) => runs.Average(run => run[name]);
+
+            double wins = runs.Sum(run => run["missions_won"]);
+            bool isFirstChapter = Campaign.MissionsOf(Campaign.Chapters[0]).Exists(row => row.MissionString == mission);
+            bool isFair = isFirstChapter ? wins >= LeastWinsInFirstChapter : wins is >= LeastWins and <= MostWins;
+            bool isStuck = runs.Exists(run => run["missions_won"] + run["missions_lost"] == 0);
+            areFair &= isFair && !isStuck;
+            Console.WriteLine(
+                $"{mission,-24} {wins,4} {Mean("play_seconds"),8:0} {100 * Mean("hits") / Mean("shots"),7:0} "
+                + $"{Mean("life_percent"),7:0}" + (isStuck ? "  a run never ended" : isFair ? "" : "  not fair"));
+        }
+        return areFair;
+    }
+
+    /// The numbers of its report.
+    static Dictionary<string, double> Play(string start, int seed, params string[] more)
+    {
+        var data = Directory.CreateTempSubdirectory("halvex-bench-");
+        string[] arguments =
+        [
+            typeof(Options).Assembly.Location, "--data", data.FullName, .. start.Split(' '), .. more,
+            "--seed", $"{seed}", "--bot-aim", "shaky", "--until", "ended", "--frames", TenMinutes, "--report",
+        ];
+        using var game = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        string report = game.StandardOutput.ReadToEnd();
+        game.WaitForExit();
+        data.Delete(recursive: true);
+        if (game.ExitCode != 0) Log.Error($"{start} --seed {seed} ended with {game.ExitCode}");
+
+        Dictionary<string, double> numbers = [];
+        foreach (string[] line in report.Split('\n').Select(line => line.Split(':')))
+            if (double.TryParse(line[^1], CultureInfo.InvariantCulture, out double number)) numbers[line[0]] = number;
+        return numbers;
+    }
+}

@@ -1,0 +1,184 @@
+using System.Xml.Linq;
+using Halvex.Art;
+
+namespace Halvex.Game.Tests;
+
+/// Levels are written by hand, a prop a line; this finds the crate that was put in somebody's way, in every scene that a
+/// mission plays in. It is dressed as for its first mission.
+public class LevelTests : WorldTest
+{
+    /// A player's point that has no cover and no ground of its own: a seat, a gun, a drone's lap.
+    const string RideTag = "Ride";
+
+    /// A route's point that is flown to, climbed to or jumped to, or in use only while the scenery is different.
+    const string AirTag = "Air";
+
+    const int FirstLevelIndex = 8;
+
+    static readonly string[] RouteStarts = ["Left1", "Back1", "Right1"];
+    static readonly string[] FeetOffTheGround = ["isFlying", "isinitialclimbing"];
+    static readonly LayerMask Scenery = Layers.Solid;
+
+    readonly List<string> faults = [];
+
+    static List<SpawnPlayerValues> Points => Scene.FindAll<SpawnPlayerValues>();
+
+    static IEnumerable<SpawnPlayerValues> Covers => Points.Where(point => !point.AutoNextSpawn && point.Object.Tag != RideTag);
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void The_level_can_be_played(string scene)
+    {
+        var missions = MissionPathsIn(scene);
+        var first = MissionsData.Load().MissionsList.Find(row => row.Scene == scene && row.IsPlayable);
+        Startup.Enter(scene, first?.MissionString ?? Path.GetFileName(missions[0]));
+        Frames(2);
+
+        Expect(Scene.Index >= FirstLevelIndex, $"The scene's index is under {FirstLevelIndex}");
+        Points.ForEach(CheckRuns);
+        foreach (var point in Covers)
+        {
+            CheckCover(point, isCampaign: first != null);
+            CheckView(point);
+            CheckWaysIn(point);
+        }
+        missions.ForEach(CheckRoutes);
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
+    }
+
+    void CheckCover(SpawnPlayerValues point, bool isCampaign)
+    {
+        float health = point.objs_destruibles.Sum(piece => piece.actualDamage);
+        int pieces = point.objs_destruibles.Count;
+        Expect(isCampaign ? pieces is >= 5 and <= 8 : pieces > 0, $"{point.Name} has {pieces} pieces of cover");
+        Expect(!isCampaign || health is >= 1000 and <= 1300, $"{point.Name} has {health} of cover");
+        Expect(point.pitch_min != new SpawnPlayerValues().pitch_min, $"{point.Name} has no pitch limits");
+    }
+
+    void CheckView(SpawnPlayerValues point)
+    {
+        foreach (var place in FightOf(point).Where(IsStandingPlace))
+        {
+            bool leansOut = place.Get<CoberturaEnemy>() is { isCoverLowFront: false };
+            var head = place.TransformPoint(leansOut ? new Vector3(0.7f, 1.5f, 0) : new Vector3(0, 1.4f, 0));
+            float bearing = Vector3.SignedAngle(point.Transform.Forward, (head - point.Transform.Position).Flat, Vector3.Up);
+            Expect(bearing > point.yaw_min && bearing < point.yaw_max, $"{point.Name} cannot turn to {place.Name}");
+            var sway = leansOut ? Vector3.Zero : point.Transform.Right * 0.25f;
+            var eye = AimingEye(point, head);
+            if ((Between(eye, head - sway) ?? Between(eye, head + sway)) is { } blocker)
+                faults.Add($"{point.Name} cannot see {place.Name} for {blocker}");
+        }
+    }
+
+    /// Soldiers appear out of sight, and nothing stands in their way.
+    void CheckWaysIn(SpawnPlayerValues point)
+    {
+        foreach (var start in FightOf(point).Where(IsRouteStart))
+        {
+            var head = start.Position + Vector3.Up * 1.6f;
+            Expect(Between(AimingEye(point, head), head) != null, $"{point.Name} sees {start.Name}");
+            WalkRoute([.. FightOf(point).Where(place => place.Name.StartsWith(start.Name[..^1]))], loops: false);
+        }
+    }
+
+    void CheckRuns(SpawnPlayerValues point)
+    {
+        if (point.Object.Tag == RideTag) return;
+        var (start, via) = (point.Transform.Position, point.nextSpawnPlayerFront_interpoints);
+        bool staysOnFoot = point is { jumping: false, isvault: false, isHanging: false, WalkFlying: false };
+        if (staysOnFoot && point.nextSpawnPlayerFront is { Object.Tag: not RideTag } front)
+            Walk(point.Name, Bezier.GetBezierCurve(start, via, front.Transform.Position, isLoop: false));
+        if ((point.nextSpawnPlayerLeft ?? point.nextSpawnPlayerRight) is { } beside)
+            Walk($"{point.Name} to {beside.Name}", [start, beside.Transform.Position]);
+    }
+
+    /// Nobody runs through a prop or appears from thin air.
+    void CheckRoutes(string path)
+    {
+        var run = SceneController.instance;
+        List<Transform> Route(XElement actor, string name) => run.FindPath([.. actor.Elements(name).Select(step => step.Value)]);
+
+        var mission = XElement.Parse(Resources.Load<TextFile>(path).Text);
+        MissionShorthand.Expand(mission);
+        foreach (var actor in mission.Elements("Enemigos").Concat(mission.Elements("Civiles")).Elements().Where(IsOnFoot))
+        {
+            string who = $"{actor.Name} {actor.Attribute("id")?.Value} of {path}";
+            List<Transform> route = [.. Route(actor, "inital_Path"), .. Route(actor, "CaminoFuga")];
+            bool isFirst = (int)actor.Element("oleada") == 0 && (int)actor.Element("turno") == 0;
+            bool isThere = isFirst || (route.Count > 0 && (bool?)actor.Element("showOnStart") == true);
+            Expect(isThere || (route.Count > 0 && IsWayOut(route[0])), $"{who} appears in the open");
+
+            bool flees = actor.Element("CaminoFuga") != null;
+            Expect(!flees || route.Count < 2 || IsWayOut(route[^1]), $"{who} vanishes in the open");
+            WalkRoute(route, loops: (bool?)actor.Element("IsLoopingWay") ?? !flees);
+        }
+    }
+
+    static bool IsOnFoot(XElement actor) => actor.Name.LocalName is "Enemigo" or "Civil"
+        && actor.Element("JeepPath")?.Value.Length is null or <= 1
+        && !FeetOffTheGround.Any(name => (bool?)actor.Element(name) == true);
+
+    static bool IsRouteStart(Transform place) => RouteStarts.Any(place.Name.EndsWith);
+
+    /// A point of another name will do, if no cover of its fight sees it.
+    static bool IsWayOut(Transform place)
+    {
+        if (IsRouteStart(place) || place.Object.Tag == AirTag) return true;
+        var head = place.Position + Vector3.Up * 1.6f;
+        var watchers = Covers.Where(point => FightOf(point).Contains(place));
+        return watchers.All(point => Between(AimingEye(point, head), head) != null);
+    }
+
+    /// Points side by side share a fight.
+    static List<Transform> FightOf(SpawnPlayerValues point) => LevelCache.PointsUnder(
+        Scene.FindObject(LevelCache.CoversRoot).Transform.Children
+            .MinBy(fight => Vector3.Distance(fight.Position, point.Transform.Position))?.Object);
+
+    /// A guard who has noticed nothing stays where his route ends; hidden there, he would keep his wave from ending.
+    static bool IsStandingPlace(Transform place) => place.Object.Tag != AirTag
+        && (place.Get<CoberturaEnemy>() != null || place.Name.Contains("Post") || place.Name.EndsWith("Near")
+            || RouteStarts.Any(start => place.Name.EndsWith(start.Replace('1', '3'))));
+
+    /// The camera swings round the player until the target is in the middle of the picture.
+    static Vector3 AimingEye(SpawnPlayerValues point, Vector3 target)
+    {
+        var offset = point.defaultOffsetPlayer.WithZ(point.defaultOffsetPlayerZ_Aim.Z);
+        var way = (target - point.Transform.Position).Flat;
+        var parallax = Quaternion.Euler(0, -MathF.Asin(offset.X / way.Length()) * Maths.Rad2Deg, 0);
+        return point.Transform.Position + Quaternion.LookRotation(way) * (parallax * offset);
+    }
+
+    static string? Between(Vector3 from, Vector3 to) =>
+        Physics.Linecast(from, to, out var hit, Scenery) ? Describe(hit.Collider) : null;
+
+    static string Describe(Collider collider) =>
+        $"{collider.Get<Prop>()?.GetType().Name ?? collider.Name} at {collider.Transform.LocalPosition:0.#}";
+
+    void WalkRoute(List<Transform> route, bool loops)
+    {
+        if (route.Count < 2 || route.Exists(place => place.Object.Tag == AirTag)) return;
+        Walk($"{route[0].Name} to {route[^1].Name}", Bezier.GetBezierCurve(route[0], route, route[loops ? 0 : ^1], loops));
+    }
+
+    void Walk(string who, List<Vector3> way)
+    {
+        const float Step = 0.6f;
+        var shares = Bezier.CalculateNormalizedTimes(way, out float length);
+        var touched = new List<Collider>();
+        for (float along = 0; along < length; along += 0.2f)
+        {
+            var feet = Bezier.GetPositionInternal(way, shares, along / length);
+            var above = feet + Vector3.Up * Step;
+            bool hasGround = Physics.Raycast(above, Vector3.Down, out var ground, 2 * Step, Scenery, hitsTriggers: false);
+            Expect(hasGround, $"{who} has no ground near {feet:0}");
+            Physics.OverlapSphere((hasGround ? ground.Point : feet) + Vector3.Up * 0.6f, 0.2f, Scenery, touched);
+            touched.RemoveAll(collider => collider.GetInParent<Door>() != null);
+            faults.AddRange(touched.Select(collider => $"{who} runs into {Describe(collider)}"));
+        }
+    }
+
+    void Expect(bool isSo, string otherwise)
+    {
+        if (!isSo) faults.Add(otherwise);
+    }
+}
