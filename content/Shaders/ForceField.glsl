@@ -34,6 +34,6 @@ vec4 Coat(vec4 color) {
 
     float strength = (.14 + edges * .36 + pulse * .2) * _multiplierAlphaTexture + rim + hit + hem;
     vec3 light = color.rgb * strength + color.a * max(strength - 1., 0.) * .5;
-    return vec4(light, color.a * min(strength, 1.) * .55) * step(0., toTop) * step(.001, _MaxHeight);
+    return vec4(light, color.a * min(strength, 1.) * .85) * step(0., toTop) * step(.001, _MaxHeight);
 }
 #endif

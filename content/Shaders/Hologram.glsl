@@ -15,6 +15,6 @@ vec4 Coat(vec4 color) {
     float noise = textureLod(noiseMap, vec2(spotWorld.x + spotWorld.z, spotWorld.y * 6.) * .1 + _NormalMapOffset, 0.).r;
     float sweep = fract(spotWorld.y * .4 + _MainTexOffset.x), rim = SpotGrazing();
     float strength = (.3 + .45 * lines + pow(sweep, 12.) * .7) * (.55 + noise) + rim * rim * 1.1;
-    return vec4(tint.rgb * (.55 + Luma(color.rgb)) * strength, .3 * strength) * tint.a;
+    return vec4(tint.rgb * (.3 + Luma(color.rgb) * 1.2) * strength, min(.3 + .5 * strength, 1.)) * tint.a;
 }
 #endif

@@ -11,14 +11,14 @@ static class LensPictures
         Provide("Flash", place => new(1, 0.86f, 0.62f, 0.25f + Edge(place) * (0.5f + Rays(place, 16) * 0.2f)));
         Provide("Sun", Glare);
         Provide("Dirt", Specks);
-        Provide("Cockpit", Cockpit);
+        Provide("Cockpit", Cockpit, fineness: 4);
         Provide("Torch", Torch);
         Resources.Provide("Lens/Grain", () => Texture.Paint(GrainSize, GrainSize, Grain, repeats: true));
     }
 
     /// The painter is given places from -1 to 1.
-    static void Provide(string name, Func<Vector2, Color> colorAt) =>
-        Resources.Provide("Lens/" + name, () => Texture.Paint(Width, Height, uv => colorAt(uv * 2 - Vector2.One)));
+    static void Provide(string name, Func<Vector2, Color> colorAt, int fineness = 1) => Resources.Provide(
+        "Lens/" + name, () => Texture.Paint(Width * fineness, Height * fineness, uv => colorAt(uv * 2 - Vector2.One)));
 
     static float Edge(Vector2 place) => Maths.SmoothStep(0.16f, 1.7f, place.LengthSquared());
 
@@ -51,10 +51,10 @@ static class LensPictures
     {
         var (x, y) = (MathF.Abs(place.X), MathF.Abs(place.Y));
         float outside = MathF.Max(MathF.Max(x - 0.97f, y - 0.95f), (x + y * 0.55f - 1.33f) * 0.8f);
-        float seam = Maths.SmoothStep(0.012f, 0, MathF.Abs(outside + 0.035f));
-        bool isOnLadder = x is > 0.44f and < 0.47f && y < 0.42f && Maths.Repeat(y + 0.008f, 0.1f) < 0.016f;
-        bool isOnRail = x is > 0.47f and < 0.478f && y < 0.41f;
-        return new(Maths.SmoothStep(0.01f, -0.01f, outside), isOnLadder || isOnRail ? 0.8f : seam, 0);
+        float seam = Maths.SmoothStep(0.006f, 0, MathF.Abs(outside + 0.035f));
+        bool isOnLadder = x is > 0.455f and < 0.47f && y < 0.42f && Maths.Repeat(y + 0.003f, 0.1f) < 0.007f;
+        bool isOnRail = x is > 0.47f and < 0.473f && y < 0.404f;
+        return new(Maths.SmoothStep(0.003f, -0.003f, outside), isOnLadder || isOnRail ? 0.8f : seam, 0);
     }
 
     /// A hot spot, the ring that the reflector throws, and the spill round them.

@@ -8,6 +8,7 @@ public static class Makers
         TypeIndex.Add(typeof(Makers).Assembly);
         Lookups.Register();
         LensPictures.Register();
+        PlainShapes.Register();
         Sounds.Register();
         Resources.Provide("Clips/People", ClipReader.ReadAll);
         Resources.Provide("Meshes/TinHead", TinPart.Portrait);

@@ -105,7 +105,7 @@ sealed class FinishPass
         var horizon = camera.WorldToViewport(camera.Transform.Position + camera.Transform.Forward.Flat);
         Gpu.Bind(TextureUnits.Depth, scene.DepthTexture);
         shader.Set("depthMap", TextureUnits.Depth);
-        shader.Set("depthShape", new Vector4(Vector2.One / scene.Size, shot.Last.Near, shot.Last.Far));
+        shader.Set("depthShape", new Vector4(Vector2.One / scene.Size, camera.Near, camera.Far));
         shader.Set("blur", new Vector4(camera.NearBlur, camera.FarBlur, camera.FarBlurFrom, camera.FarBlurTo));
         shader.Set("heat", new Vector2(shot.Air.Heat, horizon.Y));
     }

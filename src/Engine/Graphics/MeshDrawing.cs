@@ -11,6 +11,7 @@ readonly record struct MeshDrawing(MeshRenderer Renderer, float Distance)
     public bool IsCopyOf(MeshDrawing other) =>
         Mesh == other.Mesh && Renderer.Paint == other.Renderer.Paint && Renderer.IsStatic == other.Renderer.IsStatic
         && Renderer.StandsOut == other.Renderer.StandsOut && Renderer.SkyShare == other.Renderer.SkyShare
+        && Renderer.IsPlainlyLit == other.Renderer.IsPlainlyLit
         && Skinned == null && other.Skinned == null && Renderer.Paint.Outline.A == 0;
 
     SkinnedMeshRenderer? Skinned => Renderer is SkinnedMeshRenderer { Bones.Length: > 0 } skinned ? skinned : null;

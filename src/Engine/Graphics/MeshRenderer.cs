@@ -22,6 +22,9 @@ public class MeshRenderer : Renderer
     /// For whoever must be found at a glance: haze spares it, it has a rim of light, and a scope sees its shadow.
     public bool StandsOut { get; set; }
 
+    /// Neither shadows nor fixed lamps fall on it.
+    public bool IsPlainlyLit { get; set; }
+
     /// Scales the sky's light on it: less for a loose thing that stands under a roof.
     public float SkyShare { get; set; } = 1;
 

@@ -6,6 +6,9 @@ namespace Halvex.Engine;
 /// The action shows the last picture if that is still due; it is called before the window is drawn on.
 sealed class Pipeline(Action showLast)
 {
+    /// A camera after the picture's owner draws into this nearest share of the depth, which leaves the rest to be read.
+    const double OverlayDepth = 0.02;
+
     static readonly Color Nothing = new(0.04f, 0.055f, 0.08f);
 
     readonly ScenePass scenePass = new(showLast);
@@ -77,13 +80,19 @@ sealed class Pipeline(Action showLast)
         var size = area.Size * (cameras[first].Target == null ? scale : 1);
         var owner = OwnerOf(first, end);
         var air = Atmosphere.At(owner.Transform.Position);
-        var shot = new Shot(cameras[first], owner, cameras[end - 1], air, Maths.CeilToInt(size.X), Maths.CeilToInt(size.Y));
+        var shot = new Shot(cameras[first], owner, air, Maths.CeilToInt(size.X), Maths.CeilToInt(size.Y));
 
         // Samples would blend what a replacement writes, and that need not be a colour.
         bool isRaw = shot.First.Replacement != null;
         var buffer = isRaw ? rawScene : scene;
         buffer.Begin(shot.Width, shot.Height, isRaw ? 0 : GraphicsLevel.Current.Samples);
-        for (int i = first; i < end; i++) scenePass.Draw(cameras[i], shot);
+        for (int i = first, overlays = 0; i < end; i++)
+        {
+            Gpu.Gl.DepthRange(0, Math.Pow(OverlayDepth, overlays));
+            scenePass.Draw(cameras[i], shot, clearsDepth: overlays == 0);
+            if (overlays > 0 || cameras[i] == owner) overlays++;
+        }
+        Gpu.Gl.DepthRange(0, 1);
         buffer.Resolve(shot.Width, shot.Height, shot.ReadsDepth);
         finishPass.Draw(shot, buffer);
     }

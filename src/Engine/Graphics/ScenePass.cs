@@ -26,6 +26,7 @@ sealed class ScenePass
     readonly ShadowMap shadows = new();
     readonly GpuLampGrid fixedLamps = new();
     readonly MovingLamps movingLamps = new();
+    readonly MirroredLamps mirroredLamps = new();
     readonly SceneShaders shaders;
     readonly uint details;
     readonly Action midway;
@@ -44,7 +45,7 @@ sealed class ScenePass
     {
         const uint Size = Patterns.DetailSize;
         this.midway = midway;
-        shaders = new(shadows, fixedLamps);
+        shaders = new(shadows, fixedLamps, mirroredLamps);
         details = Gpu.NewTexture(Gpu.MipFilter, GLEnum.Repeat, TextureTarget.Texture2DArray);
         Gpu.Gl.TexImage3D<byte>(
             TextureTarget.Texture2DArray, 0, InternalFormat.R8, Size, Size, (uint)Patterns.DetailCount, 0,
@@ -61,13 +62,14 @@ sealed class ScenePass
     public void CastShadows(in View lead) => shadows.Update(lead, Atmosphere.At(lead.Eye).LightFrom);
 
     /// Into the bound frame buffer.
-    public void Draw(Camera camera, in Shot shot)
+    public void Draw(Camera camera, in Shot shot, bool clearsDepth)
     {
         var gl = Gpu.Gl;
         bool startsPicture = camera == shot.First;
         (view, air) = (new(camera), shot.Air);
         fixedLamps.Update(air);
         movingLamps.Gather(view);
+        if (fixedLamps.IsLit) mirroredLamps.Gather(view, air);
         shaders.Begin(view, air, shot.Owner);
         Collect();
 
@@ -78,7 +80,7 @@ sealed class ScenePass
             gl.ClearColor(background.R, background.G, background.B, 1 - background.A);
             gl.Clear(ClearBufferMask.ColorBufferBit);
         }
-        gl.Clear(ClearBufferMask.DepthBufferBit);
+        if (clearsDepth) gl.Clear(ClearBufferMask.DepthBufferBit);
         Gpu.Bind(TextureUnits.Details, details, TextureTarget.Texture2DArray);
         Gpu.Bind(TextureUnits.Shadows, shadows.Texture);
         GpuTexture.Bind(TextureUnits.Noise, CommonTextures.Noise);
@@ -190,14 +192,15 @@ sealed class ScenePass
         gl.Disable(EnableCap.Blend);
     }
 
-    /// What fades first leaves its depth, or its inside would show through. A mask leaves nothing else.
+    /// What fades or has a see-through coat first leaves its depth, or its inside would show through. A mask leaves nothing else.
     void DrawLateMesh(MeshDrawing drawing)
     {
         var gl = Gpu.Gl;
         var material = drawing.Renderer.Paint;
         int lamps = movingLamps.Reaching(drawing.Renderer.Bounds);
         if (material is { IsFading: true, Color.A: <= 0 }) return;
-        if (material.IsLit || material.Shading == Shading.Mask)
+        bool isGhost = material.IsFading || material is { Shading: Shading.Glass, Shader: not null };
+        if (isGhost || material.IsLit || material.Shading == Shading.Mask)
         {
             bool isPainted = material.IsOpaque;
             gl.Disable(EnableCap.Blend);
@@ -207,7 +210,7 @@ sealed class ScenePass
             gl.ColorMask(true, true, true, true);
             gl.DepthMask(false);
             gl.Enable(EnableCap.Blend);
-            if (!material.IsFading) return;
+            if (!isGhost) return;
         }
         DrawMesh(drawing, [drawing.Model], lamps);
     }
@@ -290,11 +293,12 @@ sealed class ScenePass
         if (material.Texture != null) variant |= material.Cutoff > 0 ? Variant.TEXTURED | Variant.CUTOUT : Variant.TEXTURED;
         if (copies > 1) variant |= Variant.COPIES;
         if (level.IsFine || air.Lamps > 0 || movingLamps.HasCone) variant |= Variant.SEVERAL_LAMPS;
-        variant |= WithFixedLamps;
+        if (!renderer.IsPlainlyLit) variant |= WithFixedLamps;
 
         bool isInCone = movingLamps.BeginsWithCone(lamps);
         bool needsPixels = isInCone || material.Shader != null || (variant & (Variant.GLASS | Variant.TEXTURED)) != 0;
-        if (level.FinishesFarInVertices && !needsPixels && IsFar(drawing)) return variant | Variant.FAR;
+        bool needsVerticesOnly = renderer.IsPlainlyLit || (level.FinishesFarInVertices && IsFar(drawing));
+        if (needsVerticesOnly && !needsPixels) return variant | Variant.FAR;
         if (air.Wet > 0 && renderer.IsStatic) variant |= Variant.WET;
         if (level.IsFine) return variant | Variant.FINE;
 

@@ -2,7 +2,7 @@ namespace Halvex.Engine;
 
 /// The shaders that draw a scene, each compiled with only what it needs when that is first asked for, and the values
 /// that they all share for one view.
-sealed class SceneShaders(ShadowMap shadows, GpuLampGrid fixedLamps)
+sealed class SceneShaders(ShadowMap shadows, GpuLampGrid fixedLamps, MirroredLamps mirroredLamps)
 {
     readonly Dictionary<(string File, Variant Variant, TextFile? Coat), Shader> compiled = [];
     View view;
@@ -69,6 +69,7 @@ sealed class SceneShaders(ShadowMap shadows, GpuLampGrid fixedLamps)
         shader.Set("nearness", view.Nearness);
         shader.Set("time", Time.SinceSceneLoad);
         fixedLamps.Pass(shader, air);
+        mirroredLamps.Pass(shader);
         PassLight(shader);
         PassFog(shader, owner!);
     }

@@ -1,8 +1,8 @@
 namespace Halvex.Engine;
 
-/// One picture in the making. Its first camera draws the sky; its owner's effects, fog and bloom hold for all of it;
-/// its last camera leaves the depth that effects read.
-readonly record struct Shot(Camera First, Camera Owner, Camera Last, Atmosphere Air, int Width, int Height)
+/// One picture in the making. Its first camera draws the sky; its owner's effects, fog and bloom hold for all of it,
+/// and its depth is what they read.
+readonly record struct Shot(Camera First, Camera Owner, Atmosphere Air, int Width, int Height)
 {
     public Vector2 Size => new(Width, Height);
 

@@ -10,7 +10,7 @@ public partial class DestructionSimple : Component
 
     const float UsualVolume = 0.7f, CollisionVolume = 0.4f;
     const float SecondsBetweenTargetChecks = 2;
-    const float ForceFieldFlash = 5, ForceFieldGlow = 0.5f;
+    const float ForceFieldFlash = 5;
 
     /// The health that is left; overkill takes it below zero.
     public float actualDamage = 50;
@@ -58,7 +58,6 @@ public partial class DestructionSimple : Component
     public CombineChildren? mycombinechildren;
 
     Routine? currentForceFieldCoroutine;
-    float? restingGlow;
     Vector3 temp_puntohit;
 
     /// What it adds to a sum over cover pieces: never less than nothing.
@@ -204,10 +203,10 @@ public partial class DestructionSimple : Component
         shell.Material.SetFloat("_BrightnessCollision", ForceFieldFlash);
         shell.Material.SetFloat("_RimPower", 0);
         StopRoutine(currentForceFieldCoroutine);
-        currentForceFieldCoroutine = StartRoutine(FadeForceField(shell.Material, restingGlow ??= shell.Material.Glow));
+        currentForceFieldCoroutine = StartRoutine(FadeForceField(shell.Material));
     }
 
-    static IEnumerator FadeForceField(Material shell, float restingGlow)
+    static IEnumerator FadeForceField(Material shell)
     {
         yield return Wait.Seconds(0.01f);
         for (float left = 1; left > 0;)
@@ -215,7 +214,6 @@ public partial class DestructionSimple : Component
             left = MathF.Max(left - Time.Delta, 0);
             shell.SetFloat("_EffectTime", left);
             shell.SetFloat("_BrightnessCollision", left * ForceFieldFlash);
-            shell.Glow = restingGlow + left * ForceFieldGlow;
             yield return null;
         }
     }

@@ -154,26 +154,16 @@ public class MissionFlowTests : MissionTest
     [Fact]
     public void A_split_view_slides_in_for_its_stretch_of_a_move_and_leaves_again()
     {
-        WriteLevel(extras: """
-            <object>
-              <Canvas/>
-              <object name="Inset" on="false" rect="top-right 0 0 320 180">
-                <SplitCamController AnimationPosInitial="320 0 0" TimeAnimationPosition="0.1" CameraObjLinked="#Second_Eye"/>
-              </object>
-            </object>
-            <object name="Second_Eye" on="false"><Camera order="2"/></object>
-            <object name="Perch" at="9 5 0"/>
-            """);
+        WriteLevel(extras: """<object name="Perch" at="9 5 0"/>""");
         Play(Waves("1|1"));
-        Run.splitscreens = [Scene.Find<SplitCamController>(includeOff: true)];
         var (from, eye) = (Player.myspawnplayer, Run.splitscreens[0].CameraObjLinked);
         (from.issplitCameraTwo, from.WatchCameraTwo) = (true, Curve.Parse("0 2, 1 2"));
         from.nextSpawnPlayerFront_SecondCameraPoints = [Scene.FindObject("Perch").Transform];
 
         Run.ForzarSiguienteOleada();
         Until(() => eye.IsOn);
-        Seconds(0.2f);
-        Assert.Equal(new Rect(0.75f, 0.75f, 0.25f, 0.25f), eye.Get<Camera>().Viewport);
+        Until(() => !Run.splitscreens[0].isAnimationPosition_In);
+        Assert.True(eye.Get<Camera>().Viewport is { X: > 0.6f, Y: > 0.5f, Max: { X: < 1, Y: < 1 }, Width: > 0.25f });
         Assert.Equal(9, eye.Transform.Position.X, 0.01f);
         Assert.True(Camera.Main.Transform.Position.X < 5);
         Until(() => !eye.IsOn, seconds: 3);

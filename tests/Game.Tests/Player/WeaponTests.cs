@@ -96,17 +96,16 @@ public class WeaponTests : RangeTest
         Crate("Generator", "5 0.5 9", 500);
         StartWith();
         var shell = Piece("Generator").forcefieldRendererMaterial = new SceneObject().Add<MeshRenderer>();
-        shell.Material.Glow = 0.1f;
 
         for (int hit = 0; hit < 2; hit++)
         {
             Player.ApplyHits(TraceTo(new Vector3(5, 0.5f, 0)), 0);
             Seconds(0.3f);
-            Assert.InRange(shell.Material.Glow, 0.3f, 0.6f);
+            Assert.InRange(shell.Material.GetFloat("_BrightnessCollision"), 2, 4.5f);
         }
         Seconds(1);
 
-        Assert.Equal(0.1f, shell.Material.Glow);
+        Assert.Equal((0, 0), (shell.Material.GetFloat("_BrightnessCollision"), shell.Material.GetFloat("_EffectTime")));
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Halvex.Art;
 public class Lantern : Prop
 {
     const float Height = 0.36f;
-    const float Brightness = 4.5f, Reach = 6.5f, Halo = 1.5f;
+    const float Brightness = 3.2f, Reach = 6.5f, Halo = 1.5f;
 
     public float Post;
     public Color Color = Paints.Flame.Color;

@@ -26,6 +26,17 @@ sealed class BakedLamp
 
     public Bounds Reach { get; }
 
+    /// The nearest thing along a ray that stops light.
+    public static Hit? FindWall(Vector3 from, Vector3 direction, float distance)
+    {
+        if (!FilmSet.IsActing) Physics.RaycastAll(from, direction, distance, Layers.Solid, Hits);
+        Hit? nearest = null;
+        foreach (var hit in Hits)
+            if (hit.Distance < (nearest?.Distance ?? float.MaxValue) && IsWall(hit.Collider)) nearest = hit;
+        Hits.Clear();
+        return nearest;
+    }
+
     /// Also gives the direction towards the lamp.
     public Vector3 LightAt(Vector3 place, out Vector3 from)
     {
@@ -65,16 +76,6 @@ sealed class BakedLamp
     }
 
     /// The plane and not the distance, since a floor seen at a flat angle is near and far within one cell.
-    Plane WallTowards(Vector3 direction)
-    {
-        if (!FilmSet.IsActing) Physics.RaycastAll(position, direction, radius, Layers.Solid, Hits);
-        (Plane Wall, float Distance) nearest = (default, float.MaxValue);
-        foreach (var hit in Hits)
-        {
-            if (hit.Distance >= nearest.Distance || !IsWall(hit.Collider)) continue;
-            nearest = (new(hit.Normal, -Vector3.Dot(hit.Normal, hit.Point)), hit.Distance);
-        }
-        Hits.Clear();
-        return nearest.Wall;
-    }
+    Plane WallTowards(Vector3 direction) =>
+        FindWall(position, direction, radius) is { } hit ? new(hit.Normal, -Vector3.Dot(hit.Normal, hit.Point)) : default;
 }

@@ -66,7 +66,7 @@ public sealed class Weather : Component
         air.Zenith = Vector3.Lerp(air.Zenith, air.FogFar / 2, closed);
         air.CloudLight = Vector3.Lerp(air.CloudLight, air.FogFar, closed);
         air.Overcast = MathF.Max(air.Overcast, closed);
-        (air.Disc, air.Stars) = (air.Disc * open * open, air.Stars * open * open);
+        (air.Disc, air.Stars) = (air.Disc * MathF.Pow(open, 4), air.Stars * open * open);
         (air.Shafts, air.Flare) = (air.Shafts * open, air.Flare * open * open);
 
         air.FogDensity += Haze * Strength;

@@ -8,6 +8,9 @@ static class WeatherPass
     /// As many as the shader has room for.
     const int MostShelters = 3;
 
+    /// A room keeps the weather off this far beyond its box, or long streaks would reach through its roof.
+    const float Eaves = 0.3f;
+
     const int CornersPerQuad = 6;
 
     /// A gust is this many metres high, and as long as its way in that many seconds.
@@ -28,7 +31,7 @@ static class WeatherPass
         shader.Set("travelled", weather.Travelled);
         shader.Set("streak", new Vector4(weather.Velocity * weather.Stretch, weather.Size));
         shader.Set("air", new Vector2(weather.Flutter, 1));
-        DrawQuads(shader, (int)(weather.Count * share), ahead, DropBox, weather.Color, SpriteShape.Disc);
+        DrawQuads(shader, (int)(weather.Count * share), ahead, DropBox, weather.Color, weather.Stretch > 0 ? SpriteShape.Disc : SpriteShape.Drop);
 
         var low = view.Eye + view.Forward.Flat.Normalized * (GustBox.Z * 0.6f / view.Nearness) + Vector3.Down;
         shader.Set("travelled", weather.Travelled.Flat);
@@ -60,7 +63,7 @@ static class WeatherPass
             foreach (var room in Shelters)
                 if (room.MetresOutside(eye) < nearest.MetresOutside(eye)) nearest = room;
             Shelters.Remove(nearest);
-            Matrix4x4.Invert(Matrix4x4.CreateScale(nearest.Room / 2) * nearest.Transform.Matrix, out intoRooms[i]);
+            Matrix4x4.Invert(Matrix4x4.CreateScale(nearest.Room / 2 + new Vector3(Eaves)) * nearest.Transform.Matrix, out intoRooms[i]);
         }
         Shelters.Clear();
         shader.Set("intoShelter", intoRooms);

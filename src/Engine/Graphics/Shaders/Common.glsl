@@ -28,16 +28,18 @@ uniform float exposure, time;
 uniform sampler2D picture, noiseMap;   // noise: clouds in red, the slopes of ripples in green and blue
 uniform vec4 pictureLay;               // repeats, offset
 uniform vec2 meshHeights;              // the lowest and the highest in the mesh's own space
+uniform float _NoiseScale;             // an actor comes apart in slices as it grows from 0
 
 // Where a pixel of a mesh lies, for whoever asks; the linker drops the rest.
 PASS vec3 spotWorld, spotLocal, spotFacing;
-PASS vec2 spotUv;
+PASS vec2 spotUv, spotSkin;   // the second needs no texture, and stays in its place on a figure that moves
 
 #ifdef VERTEX
 void PassSpot(vec3 world, vec3 facing) {
     spotWorld = world;
     spotLocal = position;
     spotFacing = facing;
+    spotSkin = detailUv;
     spotUv = pictureUv * pictureLay.xy + pictureLay.zw;
 }
 #else

@@ -94,7 +94,7 @@ void main() {
 #ifdef EFFECT
     color = Tint(color, screen);
 #endif
-#ifdef SEE_THROUGH
+#if defined(SEE_THROUGH) && !defined(OPAQUE)
     result = vec4(color, 1. - scene.a);
 #else
     result = vec4(color, max(scene.a, isLast));

@@ -50,9 +50,17 @@ float GridShare(vec3 inGrid, vec3 facing) {
     return max(.5 + .5 * dot(from, facing) - .12 * dot(from, from), .1) * 1.15;
 }
 
-// What a mirrored ray meets at the height where lamps hang. Squaring keeps the lamps and drops their surroundings.
+uniform vec4 mirroredAt[6], mirroredLight[6];
+
+// What a rough, level mirror makes of the lamps: streaks that reach towards the eye.
 vec3 MirroredLamps(vec3 world, vec3 mirrored) {
-    vec3 light = FixedLight(world + mirrored * (2.4 / max(mirrored.y, .16)));
-    return light * min(Luma(light) * .6, 1.5);
+    vec3 light = vec3(0.);
+    for (int i = 0; i < 6; i++) {
+        vec3 off = normalize(mirroredAt[i].xyz - world) - mirrored;
+        float across = off.x * mirrored.z - off.z * mirrored.x;
+        float near = 1. / (1. + across * across * 520. + dot(off, off) * 22.);
+        light += mirroredLight[i].rgb * (near * near);
+    }
+    return light;
 }
 #endif

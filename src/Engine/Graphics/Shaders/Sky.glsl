@@ -44,7 +44,7 @@ void main() {
     float moon = smoothstep(.99925, .99935, towardsSun);
     float seas = smoothstep(.35, .6, textureLod(noiseMap, (direction - sunAt).xy * 5. + .4, 0.).r);
     light += vec3(.85, .9, 1.) * (Stars(direction) * heavens.w * (1. - moon) * (1. - cloud));
-    light += (vec3(1., .97, .85) * (moon * (.55 + .75 * seas)) + sunLight * (power384 * .35)) * heavens.z;
+    light += (vec3(1., .97, .85) * (moon * (.26 + .5 * seas)) + sunLight * (power384 * .35)) * heavens.z;
 #endif
     light = mix(light, mix(cloudLight, fogSun * 1.5, (power4 * .8 + .15) * (1. - heavens.y)), cloud * .8);
 #ifndef STARS

@@ -44,7 +44,6 @@ uniform mat4 models[16];
 uniform vec3 rimLight, frontLight;
 uniform float standsOut, nearness;
 uniform float _MultiplierDamage;   // glows red, then white
-uniform float _NoiseScale;         // comes apart in slices, by so many metres
 uniform float _SpecRange;          // a shot's light, up to 7.5
 uniform float DRONEVISION_ON;      // is white hot
 
@@ -58,7 +57,7 @@ vec3 ActorLight(vec3 world, vec3 facing, vec3 albedo, float towardsEye) {
     vec3 outline = rimLight * (albedo + .16) * (edge * edge * edge * (.75 + .5 * facing.y) * (.1 + far * 1.4));
     vec3 light = (outline + frontLight * albedo * (towardsEye * (.15 + .85 * far))) * standsOut;
     light += vec3(3., .55, .15) * (_MultiplierDamage * (.3 + edge));
-    light += vec3(.3, 1.6, 2.4) * (min(_NoiseScale * 4., 1.) * (max(Slice(world), 0.) + edge * edge));
+    light += vec3(.1, .7, 1.1) * (min(_NoiseScale * 4., 1.) * (max(Slice(world), 0.) + edge * edge));
     light += albedo * vec3(1., .6, .25) * (_SpecRange * .2 * towardsEye);
     return light + vec3(DRONEVISION_ON * (1.6 + 2. * towardsEye));
 }
@@ -68,7 +67,7 @@ void main() {
     vec3 world = Swayed((model * vec4(position, 1.)).xyz);
     vec3 facing = normalize(mat3(model) * normal);
 #ifdef ACTOR
-    world.xz += Slice(world) * _NoiseScale;
+    world.xz += Slice(world) * _NoiseScale * .5;
 #endif
 #ifdef COATED
     world = Shift(world, facing);
@@ -177,7 +176,7 @@ vec3 Wetted(vec3 light, float grain) {
     grazing *= grazing;
     vec3 seen = mix(fogFar, zenith, clamp(mirrored.y * 2., 0., 1.));
 #ifdef FIXED_LAMPS
-    seen += MirroredLamps(spotWorld, mirrored + vec3(grain - 1., 0., 0.) * (.5 - .4 * puddle));
+    seen += MirroredLamps(spotWorld, mirrored + vec3(mirrored.z, 0., -mirrored.x) * ((grain - 1.) * (.3 - .18 * puddle))) * 1.5;
 #endif
     return mix(light * (1. - .4 * soaked), seen, (.08 + .7 * grazing * grazing) * mix(.3 * soaked * grain * grain, 1., puddle));
 }

@@ -120,6 +120,17 @@ public class Box : Component
     bool IsRoot => Transform.Parent == null || Get<Canvas>() != null;
 
     /// An object that was given no box fills its parent.
+    /// The viewport of a camera that is seen in it.
+    public Rect Viewport
+    {
+        get
+        {
+            Vector2 size = Size / Ui.Size;
+            Vector2 corner = ScreenCenter / Screen.Size - size / 2;
+            return new Rect(corner.X, corner.Y, size.X, size.Y);
+        }
+    }
+
     public static Box Of(Entity element) => element.Get<Box>() ?? element.Object.Add<Box>();
 
     public bool Contains(Vector2 pixel) => Place.Covers(pixel);

@@ -9,7 +9,7 @@ public static class GameOptions
     const string FrameRateKey = "Levelfps";
     const string SensitivityKey = "sensitivity";
     const string FullScreenKey = "full_screen";
-    const int LowGraphics = 2;
+    public const int LowGraphics = 2;
 
     /// 0 is high, 1 medium, 2 low.
     public static int Graphics

@@ -103,6 +103,8 @@ public class SettingsPanel : Component
 
     void Refresh()
     {
+        if (GameOptions.Graphics != GameOptions.LowGraphics)
+            SceneController.instance.Live?.mymegafilter.Live?.isLow = GameOptions.Graphics > 0;
         Show(graphicstouchtext, LoadLanguage.gettext(graphicsTexts[GameOptions.Graphics]));
         Show(fpstouchtext, $"FPS: {GameOptions.FrameRate}");
         Show(languagetext, LoadLanguage.gettext("LANGUAGE: ENGLISH"));

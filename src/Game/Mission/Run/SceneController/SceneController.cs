@@ -15,6 +15,10 @@ public partial class SceneController : Component
     public CanvasUIInicio? uiinicial;
     public List<VehiclePlayerPathSystem> _vehiclePlayerPathSystems = [];
     public List<SplitCamController> splitscreens = [];
+
+    /// Shows a kill camera while the first split panel is busy.
+    public CanvasCAnimator? splitCanvas;
+
     /// Materials that flash with the player's shots.
     public List<Material> replaceMaterialsSpecular = [];
     public SoundSource[] AmbientAudios = [];

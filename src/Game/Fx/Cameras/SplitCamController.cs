@@ -10,22 +10,22 @@ public class SplitCamController : Component
     public SceneObject? CameraObjLinked;
 
     Vector3? initialPosition;
-    bool isAnimationPosition_Out;
     float CounterTimePosition;
 
     public bool isAnimationPosition_In { get; private set; }
+    public bool isAnimationPosition_Out { get; private set; }
 
     public void Activar()
     {
         Object.IsOn = true;
         CameraObjLinked.Live?.IsOn = true;
         initialPosition ??= Transform.LocalPosition;
-        (isAnimationPosition_In, CounterTimePosition) = (true, 0);
+        (isAnimationPosition_In, isAnimationPosition_Out, CounterTimePosition) = (true, false, 0);
         Place(shown: 0);
     }
 
-    /// A slide in that still runs is finished first.
-    public void Desactivar() => isAnimationPosition_Out = Object.IsOn;
+    /// A slide in that still runs starts over, and the panel then vanishes at its end.
+    public void Desactivar() => (isAnimationPosition_Out, CounterTimePosition) = (Object.IsOn && initialPosition != null, 0);
 
     public void UpdateCam(Vector3 newpos) => CameraObjLinked.Live?.Transform.Position = newpos;
 
@@ -35,24 +35,17 @@ public class SplitCamController : Component
     {
         if (!isAnimationPosition_In && !isAnimationPosition_Out) return;
         CounterTimePosition += Time.Delta;
-        float share = MathF.Min(CounterTimePosition / TimeAnimationPosition, 1);
+        float share = CounterTimePosition < TimeAnimationPosition ? CounterTimePosition / TimeAnimationPosition : 1;
         if (isAnimationPosition_In) SlideIn(share);
         else SlideOut(share);
     }
 
-    protected override void OnAfterFrame()
-    {
-        if (CameraObjLinked.Live?.Get<Camera>() is not { } camera) return;
-        Box panel = Box.Of(this);
-        Vector2 size = panel.Size / Ui.Size;
-        Vector2 corner = panel.ScreenCenter / Screen.Size - size / 2;
-        camera.Viewport = new Rect(corner.X, corner.Y, size.X, size.Y);
-    }
+    protected override void OnAfterFrame() => CameraObjLinked.Live?.Get<Camera>()?.Viewport = Box.Of(this).Viewport;
 
     void SlideIn(float share)
     {
         Place(EaseFunction.EaseValue(_tipoEasePositionIn, share));
-        if (share >= 1) (isAnimationPosition_In, CounterTimePosition) = (false, 0);
+        isAnimationPosition_In = share < 1;
     }
 
     void SlideOut(float share)

@@ -1,0 +1,49 @@
+namespace Halvex.Game;
+
+/// A camera that frames an enemy's cover and borrows a panel for a moment when its soldier falls.
+/// With neither panel given, it takes the mission's first split panel, or its canvas panel while that one is busy.
+public class DeathCam : Component
+{
+    public Camera DeathCamera;
+    public SplitCamController? Split;
+    public CanvasCAnimator? SplitCanvas;
+    public float TimeAnimation = 0.5f;
+
+    protected override void OnStarted() => DeathCamera.Object.IsOn = false;
+
+    /// A panel that is showing something else is left to it.
+    public void ActivateDeathCam()
+    {
+        var (split, canvas) = (Split, SplitCanvas);
+        if (split == null && canvas == null && SceneController.instance.Live is { } mission)
+            (split, canvas) = (mission.splitscreens.FirstOrDefault(), mission.splitCanvas);
+
+        if (split.Live is { Object.IsOn: false }) StartRoutine(Show(split));
+        else if (canvas.Live is { isActivo: false }) StartRoutine(Show(canvas));
+    }
+
+    IEnumerator Show(SplitCamController panel)
+    {
+        var (previousObjLinked, previousTimeAnimation) = (panel.CameraObjLinked, panel.TimeAnimationPosition);
+        (panel.CameraObjLinked, panel.TimeAnimationPosition) = (DeathCamera.Object, TimeAnimation);
+        panel.Activar();
+        while (panel.isAnimationPosition_In) yield return null;
+
+        panel.TimeAnimationPosition = previousTimeAnimation;
+        panel.Desactivar();
+        while (panel.isAnimationPosition_Out) yield return null;
+
+        // A move of the player may have opened the panel again before it had left.
+        DeathCamera.Object.IsOn = false;
+        panel.CameraObjLinked = previousObjLinked;
+        previousObjLinked.Live?.IsOn = panel.Object.IsOn;
+    }
+
+    IEnumerator Show(CanvasCAnimator panel)
+    {
+        panel.CamaraAsociada = DeathCamera.Object;
+        panel.Activar();
+        while (panel.isShowing) yield return null;
+        panel.Desactivar();
+    }
+}
