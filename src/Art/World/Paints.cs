@@ -8,6 +8,9 @@ static class Paints
     public static readonly Color Moss = Color.Hex("58683A");
     public static readonly Color Cream = Color.Hex("D8D2BE");
     public static readonly Color GuardRed = Color.Hex("A8352A");
+
+    /// For the Guard's flags and furnishings: its bright red belongs to what fights or explodes.
+    public static readonly Color DullRed = Color.Hex("54322F");
     public static readonly Paint Rope = new("A08E66", Detail.Burlap);
     public static readonly Paint Iron = new("3E4143", Detail.Metal, gloss: 0.3f);
     public static readonly Paint Steel = new("9A9C98", Detail.Metal, gloss: 0.4f);

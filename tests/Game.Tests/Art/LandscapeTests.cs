@@ -72,6 +72,8 @@ public class LandscapeTests : WorldTest
         string asRead = new Site([Scene.Read("scene_selva")!.Transform]).Key;
         Scene.Load("scene_selva");
         Frames();
+        // The landscape is laid before the mission chooses among the dressings.
+        foreach (var dressing in Scene.FindAll<InMissions>(includeOff: true)) dressing.Object.IsOn = true;
         Assert.Equal(asRead, new Site(Scene.RootTransforms).Key);
     }
 

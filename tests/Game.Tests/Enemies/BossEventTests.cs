@@ -35,17 +35,21 @@ public class BossEventTests : RangeTest
     public void No_hit_skips_a_change_and_the_end_screen_waits_for_the_closing_line()
     {
         StartAgainstRufo();
-        Until(() => !Player.IsInCutaway);
+        Until(() => !Player.IsInCutaway && Event.IsShielded);
+        Shoot(Boss, 5000);
+        Assert.Equal(1, Event.Health);
+
         foreach (var phase in Event.Phases)
         {
+            Until(() => !Event.IsGuarded, within: 20);
             Shoot(Boss, 5000);
             Frames();
             Shoot(Boss, 5000);
             Assert.Equal(phase.Below, Event.Health, 0.01f);
             Assert.True(Boss.AccumulateDamage(5000).IsAlive);
-            Until(() => !Event.IsGuarded, within: 20);
         }
 
+        Until(() => !Event.IsGuarded);
         Shoot(Boss, 5000);
         Until(() => Hud.radio.words.Say == Event.ClosingLine);
         Assert.Equal((true, null), (Cutaway.Current != null, Mission.uifinal));

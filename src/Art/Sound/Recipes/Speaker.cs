@@ -94,6 +94,34 @@ sealed partial record Speaker(double Hertz, double Tract, double Roughness, doub
         Level: [(0, 0), (0.15, 0.8), (0.8, 1), (1, 0)],
         Breath: [(0, 0.7), (0.2, 0.15), (1, 0.15), (1.2, 0)]));
 
+    public Signal Roar(Synth s)
+    {
+        double high = s.Between(1.7, 2);
+        return Say(s, new(
+            s.Between(1, 1.15), OneOf(s, "oaaaA", "Aaaao"), Pressure: 1, Roughness: 0.6,
+            Pitch: [(0, 1), (0.3, high), (0.8, high * 1.1), (1, 1.2)],
+            Level: [(0, 0), (0.15, 0.8), (0.8, 1), (1, 0)],
+            Breath: [(0, 0.6), (0.2, 0.3), (1, 0.6), (1.15, 0)]));
+    }
+
+    /// A fit of it, weaker each time.
+    public Signal Cough(Synth s)
+    {
+        const int coughs = 5;
+        const double apart = 0.5;
+        var fit = new Signal(coughs * apart + apart);
+        for (int i = 0; i < coughs; i++)
+        {
+            var cough = Say(s, new(
+                s.Between(0.16, 0.22), OneOf(s, "A@", "@u"), Pressure: 0.7, Roughness: 0.7,
+                Pitch: [(0, 1.9), (1, 1.1)],
+                Level: [(0, 0), (0.05, 0.7), (0.4, 0.3), (1, 0)],
+                Breath: [(0, 3), (0.3, 1.6), (1, 0.8), (1.5, 0)]));
+            fit.Add(cough, at: i * apart, gain: 1 - 0.1 * i);
+        }
+        return fit;
+    }
+
     static string OneOf(Synth s, params string[] choices) => choices[s.Below(choices.Length)];
 
     Signal Say(Synth s, Cry cry)

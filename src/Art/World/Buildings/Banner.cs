@@ -7,7 +7,7 @@ public class Banner : Prop
     const float Drop = 1.9f;
 
     public float Height = 4.2f;
-    public Color Color = Paints.GuardRed;
+    public Color Color = Paints.DullRed;
 
     /// A diamond with a keyhole, facing +z.
     public static Shape Emblem(float size, Paint paint)

@@ -29,13 +29,13 @@ public class Table : Prop
     {
         var linen = new Paint(Cloth, Detail.Cloth);
         model.Fill(Solid.Box(Size.X, 0.02f, Size.Z + 0.02f, 0, linen).Move(0, Size.Y, 0));
-        model.Fill(Solid.Box(Size.X, 0.025f, Size.Z * 0.3f, 0, linen.With(Paints.GuardRed)).Move(0, Size.Y + 0.003f, 0));
+        model.Fill(Solid.Box(Size.X, 0.025f, Size.Z * 0.3f, 0, linen.With(Paints.DullRed)).Move(0, Size.Y + 0.003f, 0));
         Vector3 Skirt(float along, float down) => new(
             (along - 0.5f) * Size.X,
             Size.Y * (1 - down * 0.93f),
             Size.Z / 2 + 0.01f + down * (0.04f + 0.035f * MathF.Sin(along * MathF.Tau * 3)));
         var skirt = Solid.Sheet(model.Sides(12), 3, Skirt, linen).Invert().WithBack();
-        skirt.Tint((position, _, color) => position.Y < Size.Y * 0.2f ? Paints.GuardRed : color);
+        skirt.Tint((position, _, color) => position.Y < Size.Y * 0.2f ? Paints.DullRed : color);
         model.Fill(skirt.Copy().Turn(0, 180, 0));
         model.Fill(skirt);
     }

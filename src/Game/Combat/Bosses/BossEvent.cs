@@ -5,7 +5,7 @@ namespace Halvex.Game;
 public class BossEvent : Component
 {
     // Real seconds before and after the closing line.
-    const float SilenceAfterFall = 2;
+    const float SilenceAfterFall = 2.6f;
     const float SilenceAtEnd = 0.3f;
 
     /// No hit takes him further than this share of his health past a change, so that none is skipped.
@@ -38,6 +38,10 @@ public class BossEvent : Component
     /// Not shown when the final shot fells him.
     public CutawayShot Fall = new() { From = new(-1.5f, 0.3f, 3.2f), To = new(1.5f, 2, 4), Seconds = 2.5f, TimeScale = 0.3f };
     public MethodCall? OnFall;
+
+    /// The name of a scene object that the camera shows during the closing line, such as the spark that he kept.
+    public string ClosingSubject = "";
+    public CutawayShot Closing = new();
 
     /// A boss whose own health says nothing, since he falls with something else, has his script keep this up to date.
     public float? ScriptedHealth;
@@ -133,13 +137,17 @@ public class BossEvent : Component
         if (ClosingLine == "") return;
 
         Mission.HoldEnd(SilenceAfterFall + RadioPanel.SecondsFor(ClosingLine) + SilenceAtEnd);
-        Mission.StartRoutine(Close(ClosingSpeaker, ClosingLine));
+        Mission.StartRoutine(Close());
     }
 
-    static IEnumerator Close(string speaker, string line)
+    IEnumerator Close()
     {
         yield return Wait.RealSeconds(SilenceAfterFall);
-        Say(speaker, line);
+        Say(ClosingSpeaker, ClosingLine);
+        if (ClosingSubject == "" || Scene.FindObject(ClosingSubject) is not { } subject) yield break;
+
+        Scene.Find<DisparoFinal>()?.Object.Destroy();
+        Cutaway.Show(subject.Transform, Closing);
     }
 
     static void Say(string speaker, string line)

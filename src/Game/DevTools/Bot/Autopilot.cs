@@ -138,8 +138,8 @@ public partial class Autopilot : Component
 
     void ChangeCover()
     {
-        if (player.CanMovingToLeftSpawn) Tap(Control.Left);
-        else if (player.CanMovingToRightSpawn) Tap(Control.Right);
-        else if (player.CanMovingToFwdSpawn) Tap(Control.Forward);
+        if (player.Refusal(Control.Left) == null) Tap(Control.Left);
+        else if (player.Refusal(Control.Right) == null) Tap(Control.Right);
+        else if (player.Refusal(Control.Forward) == null) Tap(Control.Forward);
     }
 }

@@ -16,6 +16,8 @@ public partial class EnemyController
     float tiempolastimpacto;
     int idlasthit;
 
+    public bool IsGuarded => bossEvent is { IsGuarded: true };
+
     public DamageState AccumulateDamage(float damage) =>
         isActivo ? accDamage.Accumulate(bossEvent?.Admit(damage) ?? damage, GetCurrentHealth()) : accDamage;
 

@@ -21,11 +21,12 @@ public class Cutaway : Component
 
     public static Cutaway? Current => Scene.Find<Cutaway>();
 
-    /// Replaces a cutaway that is running. When the mission ends meanwhile, the picture stays until the end screen.
+    /// Replaces a cutaway that is running, but never the final shot.
+    /// When the mission ends meanwhile, the picture stays until the end screen.
     public static void Show(Transform subject, CutawayShot shot)
     {
         Current?.Object.Destroy();
-        if (SceneController.instance.Live?.myplayercontrol.Live is { isDead: false, lanzarbalafinal: false } player)
+        if (SceneController.instance.Live?.myplayercontrol.Live is { isDead: false } player && Scene.Find<DisparoFinal>() == null)
             Resources.Spawn<Cutaway>("KorvanePrefabs/Cutaway").Begin(player, subject, shot);
     }
 

@@ -197,7 +197,7 @@ public partial class PlayerControl
         {
             if (!soldier.isBossClone) soldier.activarCanvasGroup();
             if (hasfrancotirador && !istercerapersona) soldier.ActivarTargetMark();
-            return !soldier.isDead;
+            return !soldier.isDead && !soldier.IsGuarded;
         }
 
         foreach (string name in AutomaticTargetNames)

@@ -50,6 +50,7 @@ public partial class SceneController
         StartMusic();
         PlayVideo(Mission.movie);
         ReadCombatLevels();
+        InMissions.Dress(mission_name);
 
         if (!CreatePlayer()) return;
         loadDronePath();

@@ -182,7 +182,7 @@ public partial class SpawnPlayerValues : Component
         coberturaCanvasLinked = canvas.Get<CanvasCobertura>();
     }
 
-    void FindCoverPieces()
+    public void FindCoverPieces()
     {
         var hits = new List<Hit>();
         Physics.SphereCastAll(Transform.Position, radioInfluencia, Transform.Forward, radioInfluencia, ~0, hits);

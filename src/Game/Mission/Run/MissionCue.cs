@@ -1,0 +1,47 @@
+namespace Halvex.Game;
+
+/// Makes something happen once, at a turn of one mission: a tower falls, the lights go out.
+public class MissionCue : Component
+{
+    public string Mission = "";
+
+    /// From 0, as in the mission files. The cue waits until the player is at that wave's cover.
+    public int Wave, Turn;
+
+    /// Instead of a turn: when the boss has fallen.
+    public bool AfterBoss;
+    public float Delay;
+
+    public List<SceneObject> Show = [], Hide = [];
+    public Clip? Sound;
+    public MethodCall? Call;
+
+    /// With a subject, the camera cuts away to it.
+    public Transform? Subject;
+    public CutawayShot Shot = new();
+
+    float waited;
+
+    protected override void OnFrame()
+    {
+        if (SceneController.instance.Live is not { isplayingmision: true, isPaused: false } run || !IsDue(run)) return;
+
+        waited += Time.Delta;
+        if (waited < Delay) return;
+
+        Enabled = false;
+        foreach (var shown in Show) shown.IsOn = true;
+        foreach (var hidden in Hide) hidden.IsOn = false;
+        Engine.Sound.Play(Sound);
+        Call?.Invoke();
+        if (Subject != null) Cutaway.Show(Subject, Shot);
+    }
+
+    bool IsDue(SceneController run)
+    {
+        if (run.mission_name != Mission || run.HasPlayerFallen) return false;
+        if (AfterBoss) return run.AreBossesBeaten;
+        return run is { IsEnding: false, myplayercontrol.isMovingBetweenSpawns: false }
+            && run.id_oleada_actual == Wave && run.turnoEnOleadaActual >= Turn;
+    }
+}

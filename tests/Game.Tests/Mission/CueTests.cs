@@ -1,0 +1,38 @@
+namespace Halvex.Tests;
+
+public class CueTests : MissionTest
+{
+    [Fact]
+    public void A_cue_fells_its_tower_at_its_turn_and_only_in_its_mission()
+    {
+        WriteLevel(extras: $"""
+            <object name="Tower" at="20 0 20"><Toppling heading="90" restAngle="80"/></object>
+            <object name="Other" at="-20 0 20"><Toppling/></object>
+            <object><MissionCue mission="{Id}" turn="1" call="#Tower.Fall"/></object>
+            <object><MissionCue mission="another" call="#Other.Fall"/></object>
+            """);
+        Play(Waves("1 1") + Counts(0, 1));
+        Transform tower = Scene.FindObject("Tower").Transform;
+        Seconds(2);
+        Assert.Equal(Vector3.Up, tower.Up);
+
+        Kill();
+        Seconds(8);
+        Assert.Equal(10, Vector3.Angle(tower.Up, Vector3.Right), 0.5f);
+        Assert.Equal(Vector3.Up, Scene.FindObject("Other").Transform.Up);
+    }
+
+    [Fact]
+    public void A_stand_has_only_the_cover_of_the_mission_that_is_played()
+    {
+        static string Piece(string name, string rule) => $"""
+            <object name="{name}" at="0 0.5 0.8">
+              <InMissions {rule}/><BoxCollider/><DestructionSimple AfectaCoverCercano="true"/>
+            </object>
+            """;
+        WriteLevel(extras:
+            Piece("Ours", $"only=\"x, {Id}\"") + Piece("Theirs", "only=\"x\"") + Piece("Usual", $"except=\"{Id}\""));
+        Play(Waves("1"));
+        Assert.Equal(["Ours"], Player.myspawnplayer.objs_destruibles.Select(piece => piece.Name));
+    }
+}
