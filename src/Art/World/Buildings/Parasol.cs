@@ -7,7 +7,7 @@ public class Parasol : Prop
 
     public float Height = 2.7f;
     public float Radius = 1.4f;
-    public Color Color = Color.Hex("743C36");
+    public Color Color = Color.Hex("5E3632");
 
     public override void Build(Model model)
     {
