@@ -4,7 +4,7 @@ using Halvex.Art;
 namespace Halvex.Game.Tests;
 
 /// Levels are written by hand, a prop a line; this finds the crate that was put in somebody's way, in every scene that a
-/// mission plays in. It is dressed as for its first mission.
+/// mission plays in. It is dressed as for its first mission; of other dressings only the cover is checked.
 public class LevelTests : WorldTest
 {
     /// A player's point that has no cover and no ground of its own: a seat, a gun, a drone's lap.
@@ -43,6 +43,11 @@ public class LevelTests : WorldTest
             CheckWaysIn(point);
         }
         missions.ForEach(CheckRoutes);
+        foreach (string mission in Scene.FindAll<InMissions>(includeOff: true).SelectMany(dressing => dressing.Only).Distinct())
+        {
+            InMissions.Dress(mission);
+            foreach (var point in Covers) CheckCover(point, isCampaign: first != null);
+        }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
     }
 
