@@ -5,7 +5,7 @@ public class ServingTray : MeshRenderer
 {
     const int Beads = 28;
 
-    static readonly Paint Silver = new("6C7682", Detail.Metal, gloss: 0.6f);
+    static readonly Paint Silver = new("929CA8", Detail.Metal, gloss: 0.6f);
     static readonly Paint Gold = new("8F6A2C", gloss: 0.8f);
 
     public float Radius = 0.42f;

@@ -70,7 +70,7 @@ public class BossEvent : Component
 
     bool IsDue => boss.IsBoss() && boss.IsActive()
         && (!IsEvent || (EntranceWave >= 0 && Mission.id_oleada_actual >= EntranceWave))
-        && Mission.myplayercontrol is { isMovingBetweenSpawns: false, isDead: false };
+        && Mission.myplayercontrol is { IsAtHisCover: true, isDead: false };
 
     /// The part of a hit that counts. His own damage code asks, also in its dry run.
     public float Admit(float damage)
@@ -92,7 +92,7 @@ public class BossEvent : Component
         if (!IsEvent) return;
 
         Cutaway.Show(Subject, Entrance);
-        Mission.Hud.bossLabel.ShowCard(Entrance.Seconds);
+        Mission.Hud.bossLabel.ShowCard();
         Say(Speaker, EntranceLine);
         OnEntrance?.Invoke();
     }

@@ -28,7 +28,7 @@ public class CaptainRufo : Component
 
     static SceneController Mission => SceneController.instance;
 
-    bool IsReady => !soldier.IsWalking && Mission.myplayercontrol is { IsInCutaway: false, isMovingBetweenSpawns: false };
+    bool IsReady => !soldier.IsWalking && Mission.myplayercontrol is { IsInCutaway: false, IsAtHisCover: true };
 
     /// His entrance. As a plain enemy of a side mission he never gets here, and leaves the tray hanging.
     public void Rise() => StartRoutine(Fight());

@@ -41,7 +41,7 @@ public class MissionCue : Component
     {
         if (run.mission_name != Mission || run.HasPlayerFallen) return false;
         if (AfterBoss) return run.AreBossesBeaten;
-        return run is { IsEnding: false, myplayercontrol.isMovingBetweenSpawns: false }
+        return run is { IsEnding: false, myplayercontrol.IsAtHisCover: true }
             && run.id_oleada_actual == Wave && run.turnoEnOleadaActual >= Turn;
     }
 }

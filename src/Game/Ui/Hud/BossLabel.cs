@@ -29,13 +29,14 @@ public class BossLabel : Component
         health.Parts = boss.Phases.Count + 1;
     }
 
-    public void ShowCard(float seconds) => StartRoutine(Present(seconds));
+    /// For as long as the cutaway of his entrance lasts.
+    public void ShowCard() => StartRoutine(Present());
 
-    IEnumerator Present(float seconds)
+    IEnumerator Present()
     {
-        yield return Wait.Seconds(CardDelay);
+        yield return Wait.RealSeconds(CardDelay);
         card.IsOn = true;
-        yield return Wait.Seconds(seconds - CardDelay);
+        yield return Wait.Until(() => SceneController.instance.Live?.myplayercontrol.Live is not { IsInCutaway: true });
         card.IsOn = false;
     }
 

@@ -30,8 +30,12 @@ public partial class PlayerControl
     public bool IsPinned;
 
     bool isOnRoute;
+    bool isAboutToMoveOn;
     bool isDashExpected;
     float restedAt;
+
+    /// He is neither on his way nor about to set off for the next wave.
+    public bool IsAtHisCover => !isMovingBetweenSpawns && !isAboutToMoveOn;
 
     public bool CanMovingToLeftSpawn
     {
@@ -53,10 +57,15 @@ public partial class PlayerControl
 
     public void AutomaticNextSpawnFront() => AutomaticNextSpawnFront(1);
 
-    public void AutomaticNextSpawnFront(float delay) => After(delay, nextSpawnFront);
+    public void AutomaticNextSpawnFront(float delay)
+    {
+        isAboutToMoveOn = true;
+        After(delay, nextSpawnFront);
+    }
 
     public void nextSpawnFront()
     {
+        isAboutToMoveOn = false;
         var from = myspawnplayer;
         if (isDead || from.nextSpawnPlayerFront.Live is not { } to) return;
 
