@@ -17,7 +17,7 @@ public class Generator : Prop
         var drum = Steelwork.Disc(0.31f, thickness: 0.46f, model.Sides(14), Steelwork.Copper);
         model.Add(drum.Turn(0, 90, 0).Move(0.48f, 0.48f, 0));
         var tank = Steelwork.Disc(0.15f, thickness: 0.6f, model.Sides(10), Steelwork.Enamel(Steelwork.Amber));
-        model.Add(tank.Move(0.45f, 0.93f, 0));
+        model.Add(tank.Move(0.42f, 0.9f, 0));
         for (int slat = 0; slat < 5; slat++)
             model.AddNear(model.Box(new(0.46f, 0.045f, 0.74f), bevel: 0, Steelwork.Soot).Move(-0.35f, 0.34f + slat * 0.1f, 0));
         var dial = Steelwork.Disc(0.08f, thickness: 0.75f, sides: 10, new Paint(Paints.Cream, Glow: 0.05f));

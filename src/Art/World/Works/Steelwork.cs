@@ -19,7 +19,7 @@ static class Steelwork
         float pitch = (length - height / 2) / count;
         for (int i = 0; i < count; i++)
         {
-            float left = i * pitch - length / 2, right = left + pitch / 2, top = height / 2;
+            float left = i * pitch - length / 2, right = left + pitch / 2, top = height * 0.47f;
             var stripe = Solid.Extrude(
                 depth + 0.008f, bevel: 0, Enamel(Amber), (left, -top), (right, -top), (right + top, top), (left + top, top));
             band.Add(stripe.Turn(0, 90, 0));

@@ -7,6 +7,9 @@ public class MeshToCanvas : Graphic
 {
     const float Ambient = 0.62f, Direct = 0.55f;
 
+    /// In units of the canvas. Only small triangles can be put in order where parts stick into each other.
+    const float LongestEdge = 6;
+
     static readonly Vector3 TowardsLight = new Vector3(0.45f, 0.6f, -0.65f).Normalized;
 
     public Mesh? mesh;
@@ -14,6 +17,9 @@ public class MeshToCanvas : Graphic
 
     /// Units of the canvas for each metre.
     public float scale = 1;
+
+    /// Triangles are painted with hard edges.
+    public override float Sharpness => 2;
 
     protected override float Margin => mesh == null ? 0 : MathF.Max(mesh.Bounds.Extents.X, mesh.Bounds.Extents.Y) * scale;
 
@@ -38,6 +44,7 @@ public class MeshToCanvas : Graphic
         [
             .. mesh.Indices.Select(index => mesh.Vertices[index]).Chunk(3)
                 .Where(face => Vector3.Cross(face[1].Position - face[0].Position, face[2].Position - face[0].Position).Z < 0)
+                .SelectMany(Split)
                 .OrderByDescending(face => face.Sum(corner => corner.Position.Z))
                 .SelectMany(face => face),
         ];
@@ -51,6 +58,17 @@ public class MeshToCanvas : Graphic
 
         using var faces = SKVertices.CreateCopy(SKVertexMode.Triangles, [.. corners.Select(Place)], [.. corners.Select(Lit)]);
         painter.Canvas.DrawVertices(faces, SKBlendMode.Modulate, painter.Brush(Tint));
+    }
+
+    IEnumerable<Vertex[]> Split(Vertex[] face)
+    {
+        float Edge(int from) => Vector3.Distance(face[from].Position, face[(from + 1) % 3].Position) * scale;
+        int longest = Enumerable.Range(0, 3).MaxBy(Edge);
+        if (Edge(longest) <= LongestEdge) return [face];
+
+        var (a, b, c) = (face[longest], face[(longest + 1) % 3], face[(longest + 2) % 3]);
+        var middle = new Vertex((a.Position + b.Position) / 2, (a.Normal + b.Normal) / 2, Color.Lerp(a.Color, b.Color, 0.5f));
+        return Split([a, middle, c]).Concat(Split([middle, b, c]));
     }
 
     SKColor Lit(Vertex corner)
