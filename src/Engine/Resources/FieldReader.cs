@@ -114,10 +114,13 @@ sealed partial class FieldReader(ContentFile file)
         return Resources.Load(text, type) ?? throw new FormatException("there is no such resource with this path");
     }
 
+    /// "#Name:Class" says which component is meant, where the field would take any.
     static object ReadLink(Type type, string link, Links links)
     {
-        object linked = Follow(link, links);
-        object? part = linked is SceneObject holder ? holder.PartOfType(type) : linked;
+        string[] words = link.Split(':', 2);
+        object linked = Follow(words[0], links);
+        var wanted = words is [_, var name] ? TypeIndex.Find(name, typeof(Component)) : type;
+        object? part = linked is SceneObject holder && wanted != null ? holder.PartOfType(wanted) : linked;
         return type.IsInstanceOfType(part) ? part : throw new FormatException($"{link} is or has none");
     }
 

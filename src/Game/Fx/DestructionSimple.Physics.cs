@@ -101,6 +101,7 @@ public partial class DestructionSimple
     void Destruction()
     {
         if (DestroyOnStop) mybody = mybody.Live ?? Get<RigidBody>();
+        MovingGround.KeepAboard(this);
         SwitchPhysics(false);
         if (!DestroyOnStop) return;
         InvokeRepeating(nameof(ActionHiding), 0.1f, SinkInterval);

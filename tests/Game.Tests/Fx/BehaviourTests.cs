@@ -158,6 +158,43 @@ public class BehaviourTests : WorldTest
     }
 
     [Theory]
+    [InlineData("0.36 1.2 0", "Spine1 RightForeArm")]
+    [InlineData("-0.3 1.5 0", "Head LeftArm")]
+    [InlineData("0.1 0.8 0", "LeftUpLeg RightUpLeg")]
+    [InlineData("-0.15 0 0", "LeftFoot")]
+    [InlineData("0 14 0", "")]
+    public void A_dummy_parts_at_the_joints_that_belong_to_the_hit(string hit, string severed)
+    {
+        Place("<object at='0 -0.5 0'><BoxCollider size='40 1 40'/></object>");
+        var dummy = Resources.Spawn<HackOnStart>("Props/TinDummy");
+        dummy.manual_cutter(Values.Parse<Vector3>(hit));
+        Seconds(3);
+
+        var loose = dummy.Transform.Children.Skip(1).ToList();
+        Assert.Equal(severed.Split(' ', StringSplitOptions.RemoveEmptyEntries).Order(), loose.Select(part => part.Name).Order());
+        Assert.All(dummy.Transform.Children, part => Assert.InRange(part.Position.Y, 0, 0.7f));
+        Assert.DoesNotContain(loose, part => part.Get<CharacterJoint>() != null);
+        Assert.Equal(8, Scene.FindAll<Art.Scrap>().Count);
+    }
+
+    [Fact]
+    public void A_figure_and_its_scrap_stay_on_the_train_on_which_it_falls()
+    {
+        var train = Place("""
+            <object>
+              <MovingGround/><ObjectAnimation TimeAniPosition='10' target_Position='0 0 220'/>
+              <BoxCollider center='0 -0.5 0' size='12 1 12'/><object prefab='Props/TinDummy'/>
+            </object>
+            """);
+        Seconds(1);
+        train.GetInChildren<HackOnStart>().manual_cutter(train.Transform.Position + Vector3.Up * 1.6f);
+        Seconds(7);
+
+        Assert.All(Scene.FindAll<RigidBody>(), part =>
+            AssertNear("0 0 0", train.Transform.InverseTransformPoint(part.Transform.Position), within: 5));
+    }
+
+    [Theory]
     [InlineData(0, 2)]
     [InlineData(8, 8)]
     public void A_beam_keeps_its_first_end_and_goes_on_waving(int segments, int points)

@@ -23,8 +23,7 @@ public class LevelScriptTests : MissionTest
     {
         PlayWith($"""
             {Gate}
-            <object name="Switch">
-              <DestructionSimple functionToActivateOnDestroyed="#." functionToCall="OnSwitchDestroyed"/>
+            <object name="Switch" prefab="Props/FuseBox">
               <DestructibleSwitch DoorsToOpen="#Gate" UseSOs="#Skipped #Used"/>
               <DestructibleShieldWall shieldobj="#Field" destruible="#Field"/>
             </object>
@@ -39,6 +38,7 @@ public class LevelScriptTests : MissionTest
         Seconds(0.35f);
 
         Assert.Equal((false, true), (Named("Field").IsOn, Named("Field").Get<DestructionSimple>().isDamaged));
+        Assert.False(Named("Switch").Get<MeshRenderer>().Enabled);
         Assert.Equal((2, false, true), (Named("Leaf").Transform.Position.Y, Named("A").IsOn, Named("B").IsOn));
     }
 
@@ -75,6 +75,39 @@ public class LevelScriptTests : MissionTest
         Seconds(1.3f);
         Assert.Equal((true, false), (Named("New").IsOn, Named("Old").IsOn));
         Assert.Equal(reached + 1.3f, Named("Crane").Transform.Position.X, 0.05f);
+    }
+
+    [Fact]
+    public void Named_civilians_flee_in_turn_and_a_dead_one_takes_no_time()
+    {
+        WriteLevel(extras: """
+            <object name="Siren">
+              <EnableCiviliansRunAway CivilianNames="civilian1_0_0, nobody, civilian2_0_0, civilian3_0_0"/>
+            </object>
+            """);
+        string civilians = string.Concat(Enumerable.Range(1, 3).Select(id =>
+            $"<Civil id='{id}' like='Shopper' prefab='Porter' oleada='0' inital_Path='Post' CaminoFuga='Wall'/>"));
+        Play($"{Waves("1")}<kinds/><Civiles>{civilians}</Civiles>");
+        Seconds(1);
+        Run.map_civilians[1].isDead = true;
+
+        Named("Siren").Get<SmartObject>().Use();
+
+        Seconds(1.5f);
+        Assert.Equal([true, false], new[] { Run.map_civilians[0].isMoving, Run.map_civilians[2].isMoving });
+        Seconds(0.7f);
+        Assert.True(Run.map_civilians[2].isMoving);
+    }
+
+    [Fact]
+    public void A_soldier_holds_his_fire_only_while_he_has_the_quiet_cover()
+    {
+        PlayWith("""<object name="Quiet"><DisableEnemyShootingSO/></object>""");
+        var (quiet, soldier) = (Named("Quiet").Get<SmartObject>(), Standing[0]);
+        quiet.Arrive(soldier.Object);
+        Assert.False(soldier.isActivoToShooting);
+        quiet.Leave();
+        Assert.True(soldier.isActivoToShooting);
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public class FuseBox : Prop
         for (int bar = 0; bar < 3; bar++)
         {
             var tube = model.Box(new(0.07f, 0.34f, 0.07f), bevel: 0.015f, new Paint(Light, Glow: 0.3f));
-            model.Add(tube.Move(front).Move(bar * 0.105f - 0.175f, 0.08f, 0));
+            model.Fill(tube.Move(front).Move(bar * 0.105f - 0.175f, 0.08f, 0));
         }
 
         Vector3 hinge = front + Vector3.Right * 0.21f, grip = hinge + new Vector3(0, 0.2f, -0.14f);

@@ -20,7 +20,8 @@ public class Rotor : Prop
             // One blade of another colour lets the eye follow the turn.
             var paint = Steelwork.Enamel(i == 0 ? Steelwork.Amber : Color);
             var blade = Solid.Extrude(
-                width: 0.025f, bevel: 0.005f, paint, (-root, 0), (root, 0), (tip, Radius * 0.85f), (0, Radius), (-tip, Radius * 0.9f));
+                width: 0.025f, bevel: 0.005f, paint,
+                (-root, 0), (root, 0), (tip, Radius * 0.85f), (0, Radius), (-tip, Radius * 0.9f));
             model.Add(blade.Turn(0, 90 + Pitch, 0).Turn(0, 0, i * 360f / Blades));
         }
     }

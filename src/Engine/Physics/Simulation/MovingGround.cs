@@ -41,6 +41,12 @@ public sealed class MovingGround : Component
         return null;
     }
 
+    /// For a loose thing that is about to lose its physics: it would be left hanging in the air when its ground drives on.
+    public static void KeepAboard(Entity thing)
+    {
+        if (Of(thing) is null && Under(thing) is { } ground) thing.Transform.Parent = ground.Transform;
+    }
+
     public Vector3 VelocityAt(Vector3 point) => Velocity + Vector3.Cross(AngularVelocity, point - pose.Position);
 
     /// After everything has moved in a frame.

@@ -30,6 +30,7 @@ public class HideWeaponOnDie : Component
 
     void Hiding()
     {
+        MovingGround.KeepAboard(this);
         if (Body != null) Body.IsKinematic = true;
         isHiding = true;
     }

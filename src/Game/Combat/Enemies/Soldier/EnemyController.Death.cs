@@ -147,7 +147,11 @@ public partial class EnemyController
         const float Delay = 0.1f;
         var before = tr.Position;
         yield return Wait.Seconds(Delay);
+
+        // Moving ground has given him its speed already.
+        bool wasCarried = MovingGround.Of(tr) != null;
         tr.Parent = null;
+        if (wasCarried) yield break;
         foreach (var body in GetAllInChildren<RigidBody>()) body.Velocity += (tr.Position - before) / Delay;
     }
 
@@ -163,6 +167,7 @@ public partial class EnemyController
     IEnumerator setDead(float time)
     {
         yield return Wait.Seconds(time - SinkTime);
+        if (MovingGround.Under(Hips) is { } ground) tr.Parent = ground.Transform;
         ragdoll.Stiffen();
         for (float left = SinkTime; left > 0; left -= Time.Delta)
         {

@@ -9,6 +9,7 @@ public class DisablePhysics : Component
 
     void disablePhysics()
     {
+        MovingGround.KeepAboard(this);
         Get<Collider>()?.Enabled = false;
         if (Get<RigidBody>() is not { } body) return;
         body.IsKinematic = true;
