@@ -52,6 +52,7 @@ public static class Device
         Settings.Forget();
         Account.SignOut();
         Ads.Reset();
+        Purchases.Reset();
         Reminders.CancelAll();
         RemoteConfig.Reset();
         Links.Reset();

@@ -60,6 +60,7 @@ public static class Startup
     public static void StartServices()
     {
         GameOptions.ApplyStored();
+        Purchases.Start();
         _ = AppExitManager.instance;
         _ = ApplovinAdsHandler.instance;
         _ = Singleton<FireBaseController>.Instance;
@@ -78,6 +79,7 @@ public static class Startup
         LoadCartas.initializeCards();
         if (SavedGames.LockedFile is { } locked) Log.Error($"{locked} cannot be read, so nothing will be saved.");
         WritePending();
+        TemporalBoostsManager.RestoreBoosts();
     }
 
     /// Does what the screen would have done that leads to this mission.

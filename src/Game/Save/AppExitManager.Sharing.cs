@@ -33,8 +33,12 @@ public partial class AppExitManager
         var sharing = IsGameShared ? StartRoutine(CheckSharedGame()) : null;
         yield return sharing;
         yield return CheckTime();
-        TemporalBoostsManager.ClearAllActiveBoosts();
-        VIPUtils.CheckVip();
+        TemporalBoostsManager.RestoreBoosts();
+        if (Scene.Name == MenuRoutes.Hub && RewardsHelper.CanCollectPendingRewards())
+        {
+            CanvasUIUpper.instance.CleanUI();
+            RewardsHelper.ShowPendingRewards();
+        }
         CanvasUIUpper.instance?.UpdateValues();
         isCheckingCoherence = false;
         if (sharing?.Current is true) Korvane.ReloadScene();

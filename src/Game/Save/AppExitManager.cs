@@ -58,7 +58,7 @@ public partial class AppExitManager : Component
         {
             NotificationsUtils.ClearNotifications();
             if (Korvane.currentScreen == Korvane.SCREENS.background) Korvane.Navigate(Korvane.previousScreen);
-            if (IsGameShared) StartRoutine(CheckCoherence());
+            if (BgTime != default) StartRoutine(CheckCoherence());
             return;
         }
         BgTime = Clock.Now;

@@ -64,6 +64,7 @@ public class DeviceTests : WorldTest
         File.WriteAllText(Path.Combine(App.DataFolder, "settings.ini"), $"# purchases = never\n purchases = {how}\n");
         int? receipts = null;
         Purchases.Buy("gold", receipt => receipts = receipt == null ? 0 : 1);
+        Scene.Find<StoreSheet>()!.Pay();
         Assert.Null(receipts);
         Seconds(1);
         Assert.Equal(receiptsSoon, receipts);

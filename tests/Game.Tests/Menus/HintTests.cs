@@ -23,23 +23,20 @@ public class HintTests : MenuTest
     }
 
     [Theory]
-    [InlineData(4, 4, false, true)]
-    [InlineData(4, 5, false, false)]
-    [InlineData(5, 4, false, false)]
-    [InlineData(1, 4, false, false)]
-    [InlineData(4, 4, true, false)]
-    public void Gold_is_suggested_to_a_poor_upgrader_now_and_then_but_never_over_a_new_offer(
-        int turn, int gold, bool hasOffer, bool isShown)
+    [InlineData(4, 4, true)]
+    [InlineData(4, 5, false)]
+    [InlineData(5, 4, false)]
+    [InlineData(1, 4, false)]
+    public void Gold_is_suggested_to_a_poor_upgrader_now_and_then(int turn, int gold, bool isShown)
     {
         StartUpgradeAndLeaveForADay();
         SavedData.SaveInt("mission_5_obj_0", 1);
         SavedData.SaveInt("counter_need_gold", turn);
         Korvane.addgold(gold);
-        if (hasOffer) SavedData.SaveInt("mission_selva_3_nplayed_OK", 1);
 
         Enter(MenuRoutes.Map);
 
-        Assert.Equal((isShown, hasOffer), (Bar.tag_get_more_gold.IsOn, Bar.shop_notification.IsOn));
+        Assert.Equal(isShown, Bar.tag_get_more_gold.IsOn);
     }
 
     [Theory]

@@ -8,12 +8,6 @@ public class RewardTests : MenuTest
 
     static int Copies(int cardId) => LoadCartas.GetCombinedDataCard(LoadCartas.FindCard(cardId)).count;
 
-    static void EarnOffer()
-    {
-        SavedData.SaveInt("mission_selva_3_nplayed_OK", 1);
-        Enter(MenuRoutes.Hub);
-    }
-
     [Theory]
     [InlineData(5, false, 0)]
     [InlineData(6, false, 1)]
@@ -92,54 +86,6 @@ public class RewardTests : MenuTest
         Assert.Equal((13, 2, "x2"), (Copies(105), Korvane.gold(), Bar.PerksUIValuesText[0].Text));
         TakeReward();
         Assert.True(Korvane.hasNewCharacterOrWeapon);
-    }
-
-    [Theory]
-    [InlineData(Answers.Well, 1000)]
-    [InlineData(Answers.Badly, 0)]
-    [InlineData(Answers.Never, 0)]
-    public void An_offer_pays_what_the_store_confirmed_and_then_leaves_the_shop(Answers store, int coins)
-    {
-        Purchases.Service.Answers = store;
-        EarnOffer();
-        Assert.True(Bar.shop_notification.IsOn);
-        Click("Gold/Plus");
-        Click("JunglePost");
-
-        Tap(Key.Enter);
-        Seconds(1);
-        if (Rewards != null) TakeReward();
-        else Tap(Key.Escape);
-
-        Assert.Equal((coins, coins == 0), (Korvane.monedas(), PurchaseablePackUtils.CurrentOffer() != null));
-        Assert.Equal((coins == 0, coins == 0), (Bar.GoldPanel.isOpened(), Bar.CanHandleBack()));
-    }
-
-    [Fact]
-    public void An_offer_is_announced_once_and_ends_after_its_days()
-    {
-        EarnOffer();
-        Clock.UtcNow += TimeSpan.FromHours(47);
-        Enter(MenuRoutes.Map);
-        Assert.Equal((false, true), (Bar.shop_notification.IsOn, PurchaseablePackUtils.CurrentOffer() != null));
-
-        Clock.UtcNow += TimeSpan.FromHours(1);
-
-        Assert.Null(PurchaseablePackUtils.CurrentOffer());
-    }
-
-    [Fact]
-    public void A_purchase_confirmed_after_the_bar_has_gone_does_not_break_into_the_fight()
-    {
-        EarnOffer();
-        Bar.SwitchOff();
-
-        PurchaseablePackUtils.CurrentOffer().OnPurchase();
-        GoldPurchasesList.Load()[0].OnPurchase();
-        Frames(2);
-
-        Assert.Equal((null, false, true), (Rewards, CanvasUIUpper.instance.IsRunning, RewardsHelper.ExistsPendingRewards()));
-        Assert.Equal(75, Korvane.gold());
     }
 
     [Fact]

@@ -30,7 +30,9 @@ public class StartPanelTests : MenuTest
         Click("Card/Start");
         WaitForPanel();
         Assert.Equal("mission_selva_2", Mission.mission_name);
+        Assert.True(Scene.Find<PurchaseSpeedCrates>().infoOBJ.isOpened());
 
+        Tap(Key.Escape);
         Tap(Key.Enter);
         Assert.False(Mission.isplayingmision);
         Click("Rung1/Claim");

@@ -99,22 +99,6 @@ public class TopBarTests : MenuTest
         Assert.Equal((10, 7), (Korvane.player_energy, Korvane.player_tickets));
     }
 
-    [Theory]
-    [InlineData(Answers.Well, 75)]
-    [InlineData(Answers.Badly, 0)]
-    [InlineData(Answers.Never, 0)]
-    public void The_shop_grants_only_what_the_store_has_confirmed(Answers store, int gained)
-    {
-        Purchases.Service.Answers = store;
-        Enter(MenuRoutes.Hub);
-        int before = Korvane.gold();
-        Click("Gold/Plus");
-
-        Click("Buy");
-
-        Assert.Equal((before + gained, gained > 0), (Korvane.gold(), IAPManager.IsConsumer));
-    }
-
     [Fact]
     public void Filling_up_costs_gold_and_without_it_leads_to_the_shop()
     {
@@ -204,12 +188,12 @@ public class TopBarTests : MenuTest
     [Fact]
     public void A_purchase_is_announced_after_its_gold_has_been_granted()
     {
-        int before = Korvane.gold(), seen = before;
-        Bar.OnPurchaseResult += () => seen = Korvane.gold();
+        bool wasGranted = false;
+        Bar.OnPurchaseResult += () => wasGranted = RewardsHelper.ExistsPendingRewards();
 
-        CanvasUIUpper.PurchaseProduct(GoldPurchasesList.Load().First(), _ => { });
-        Seconds(3);
+        CanvasUIUpper.PurchaseProduct(GoldPurchasesUtils.LoadProducts()[0]);
+        Tap(Key.Enter);
 
-        Assert.True(seen > before);
+        Assert.True(wasGranted);
     }
 }

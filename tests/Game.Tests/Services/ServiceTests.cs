@@ -79,6 +79,8 @@ public class ServiceTests : SaveTest
     {
         public ProductType GetProductType() => Type;
 
+        public bool IsAvailable() => true;
+
         public void OnPurchase() { }
     }
 

@@ -3,7 +3,7 @@ using static Halvex.Art.Sounds;
 namespace Halvex.Art;
 
 /// Small mallets on the notes of the theme (D F G A C), so that a click never clashes with the music.
-static class InterfaceSounds
+static partial class InterfaceSounds
 {
     const int F4 = 65, A4 = 69, BFlat4 = 70, C5 = 72, D5 = 74, F5 = 77, G5 = 79, A5 = 81, C6 = 84;
     const int Octave = 12;

@@ -12,6 +12,7 @@ public class ScrollView : Component, IDrag
 
     float speed;
     bool isHeld;
+    Widget? followed;
 
     /// How far the content is scrolled, in units.
     public float Offset
@@ -72,9 +73,19 @@ public class ScrollView : Component, IDrag
 
     protected internal override void OnFrame()
     {
+        FollowFocus();
         if (MathF.Abs(speed) < 1) return;
         if (!isHeld) Offset += speed * Time.UnscaledDelta;
         speed *= MathF.Exp(-Friction * Time.UnscaledDelta);
+    }
+
+    /// The keys reach only what can be seen, so the control that has the focus is brought to the middle.
+    void FollowFocus()
+    {
+        if (ReferenceEquals(followed, Focus.Current)) return;
+
+        followed = Focus.Current;
+        if (followed != null && followed.Transform.IsChildOf(Content?.Transform)) ScrollTo(followed.Box);
     }
 
     float Along(Vector2 size) => Sideways ? size.X : size.Y;

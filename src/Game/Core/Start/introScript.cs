@@ -156,7 +156,7 @@ public class introScript : Component
     {
         Log.Info("[intro] getting the internet time");
         yield return AppExitManager.instance.CheckTime();
-        TemporalBoostsManager.ClearAllActiveBoosts();
+        TemporalBoostsManager.RestoreBoosts();
     }
 
     // The cloud may hold a better game than this one, and the first cloud save would replace it.

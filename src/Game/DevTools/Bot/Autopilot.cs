@@ -55,8 +55,9 @@ public partial class Autopilot : Component
             Ui.Click(next);
             return;
         }
-        bool isPanelInTheWay = Scene.Find<MenuPopup>() != null && Korvane.bulletsGamblit > 0;
-        TapNowAndThen(isPanelInTheWay ? Key.Escape : Key.Enter);
+        bool isOffered = Scene.Find<OfferPopUp>() != null || Scene.Find<PurchaseSpeedCrates>()?.infoOBJ.isOpened() == true;
+        bool isPanelInTheWay = isOffered || (Scene.Find<MenuPopup>() != null && Korvane.bulletsGamblit > 0);
+        TapNowAndThen(isPanelInTheWay && Scene.Find<DialogModal>() == null ? Key.Escape : Key.Enter);
     }
 
     void Fight()

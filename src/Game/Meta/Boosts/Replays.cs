@@ -22,7 +22,7 @@ public static class Replays
         int cost = SavedData.LoadBool("firstrefill", false) ? RefillGold : 0;
         if (Korvane.gold() < cost)
         {
-            Resources.Spawn<canvasuinogold>("KorvanePrefabs/CanvasUINotGold").UpdateInfo(cost - Korvane.gold());
+            canvasuinogold.Show(cost - Korvane.gold());
             return false;
         }
         if (cost > 0) CanvasUIUpper.Obtain().QuitaGold(cost);

@@ -5,9 +5,6 @@ public class FillPanelUI : MenuPopup
 {
     public enum FillType { ENERGY, TICKETS, EVENTTICKETS }
 
-    const string VideoDayKey = "vpe";
-    const string VideosLeftKey = "vpec";
-
     public FillType ElementToFill;
     public int VideosPerDay = 3;
     public Label BalanceText;
@@ -16,26 +13,17 @@ public class FillPanelUI : MenuPopup
     public Button FillBt;
     public Button btn_showvideo;
 
-    Refill Refill => ElementToFill switch
+    public Refill Refill => ElementToFill switch
     {
         FillType.ENERGY => Refill.Energy,
         FillType.TICKETS => Refill.Tickets,
         _ => Refill.EventTickets,
     };
 
-    int VideosLeft
-    {
-        get
-        {
-            bool isSameDay = DateTime.FromFileTime(SavedData.LoadLong(VideoDayKey, 0)).Date == Clock.Now.Date;
-            return isSameDay ? SavedData.LoadInt(VideosLeftKey, VideosPerDay) : VideosPerDay;
-        }
-        set
-        {
-            SavedData.SaveLong(VideoDayKey, Clock.Now.ToFileTime());
-            SavedData.SaveInt(VideosLeftKey, value);
-        }
-    }
+    DailyAllowance Videos => new("vpe", "vpec", VideosPerDay);
+
+    /// Event tickets and endless energy never run low, so gold would buy nothing.
+    bool IsFull => Refill.IsFull || Refill.IsEndless || ElementToFill == FillType.EVENTTICKETS;
 
     protected override void OnEnabled() => InvokeRepeating(nameof(Refresh), 1, 1);
 
@@ -45,12 +33,13 @@ public class FillPanelUI : MenuPopup
     {
         Refill.Step();
         BalanceText.Text = $"{Refill.Balance}/{Refill.Maximum}";
-        FillText.Text = Refill.IsFull
+        FillText.Text = IsFull
             ? LoadLanguage.gettext(ElementToFill == FillType.ENERGY ? "FULL ENERGY" : "FULL TICKETS")
             : LoadLanguage.Format("REFILL_NEXT", ConvertTime.convertLongToTimeStringShort(Refill.SecondsToNext));
         GoldText.SetNumber(Korvane.DEFAULT_REFILL_ENERGY_BYGOLD);
-        FillBt.Usable = !Refill.IsFull;
-        btn_showvideo.Object.IsOn = ElementToFill == FillType.ENERGY && MLoadMission.IsCleared("mission_7") && VideosLeft > 0;
+        FillBt.Usable = !IsFull;
+        btn_showvideo.Object.IsOn =
+            ElementToFill == FillType.ENERGY && !Refill.IsEndless && MLoadMission.IsCleared("mission_7") && Videos.Left > 0;
     }
 
     public void Purchase()
@@ -58,10 +47,10 @@ public class FillPanelUI : MenuPopup
         Close();
         CanvasUIUpper bar = CanvasUIUpper.Obtain();
         int price = Korvane.DEFAULT_REFILL_ENERGY_BYGOLD;
-        if (Refill.IsFull) return;
+        if (IsFull) return;
         if (Korvane.gold() < price)
         {
-            bar.ShowGoldPanel();
+            bar.OpenGoldProducts();
             return;
         }
         bar.QuitaGold(price);
@@ -71,12 +60,19 @@ public class FillPanelUI : MenuPopup
         else bar.AddeventTickets(Refill.Maximum, isclamp: true);
     }
 
-    public void ShowVideo() => RewardedVideo.Request("FillEnergy", () =>
+    public void ShowVideo()
     {
-        VideosLeft--;
+        Korvane.Ads_LastClick = "VideoPerEnergy";
+        RewardedVideo.Request("FillEnergy", PayVideo, source: "energy", mayPromote: true);
+    }
+
+    void PayVideo()
+    {
+        Videos.Use();
+        DailyAllowance.CountVideo();
         CanvasUIUpper.Obtain().AddEnergy(1, isclamp: false);
         Refresh();
-    });
+    }
 
     void Report(int price, int gained)
     {
@@ -88,7 +84,7 @@ public class FillPanelUI : MenuPopup
         };
         Metricas.AddTransaction(name, area, "PURCHASE", new MyTransaction
         {
-            paid = new TradeCurrency { name = "Gold", type = "PREMIUM", quantity = price },
+            paid = Paid.Gold(price),
             currencies = [new TradeCurrency { name = currency, type = "GRIND", quantity = gained, IsVirtual = true }],
         });
     }

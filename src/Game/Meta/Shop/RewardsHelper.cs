@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
 /// The rewards that have been promised and not yet handed over. They live in the progress file, so they outlast a crash.
-public static class RewardsHelper
+public static partial class RewardsHelper
 {
     const string PENDING_REWARDS_KEY = "PENDING_REWARDS";
     const string PENDING_REWARDS_QUANTIY_KEY = "NUM_PENDING_REWARDS";

@@ -72,6 +72,10 @@ public static partial class Metricas
     public static void AddUIInteraction(string control, string screen, string interaction) =>
         Post(m => m.PostUIEvent(control, screen, interaction));
 
+    /// On the screen that the player is on.
+    public static void AddUIInteraction(string control, string interaction) =>
+        AddUIInteraction(control, Korvane.currentScreen.ToString(), interaction);
+
     public static void AddAdRequest(TimeSpan elapsed, string error) => Post(m => m.PostAdRequest(elapsed, error));
 
     public static void AddAdShow(string status, string point) => Post(m => m.PostAdShow(status, point));

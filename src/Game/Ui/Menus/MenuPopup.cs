@@ -44,6 +44,6 @@ public class MenuPopup : Component, IBackButtonHandler
 
     void Report(string interaction)
     {
-        if (control != "") Metricas.AddUIInteraction(control, Korvane.currentScreen.ToString(), interaction);
+        if (control != "") Metricas.AddUIInteraction(control, interaction);
     }
 }

@@ -60,7 +60,7 @@ public partial class CartaUI
 
         Korvane.Ads_LastClick = "VideoPerCard";
         RewardsUI.HideButtonsVideo();
-        StartRoutine(RewardedVideo.Show("PLunlockprize", VideoCallback));
+        StartRoutine(RewardedVideo.Show("PLunlockprize", VideoCallback, mayPromote: true));
     }
 
     int VideosLeft => SavedData.LoadInt(VideosLeftKey, CardsVideoPerDay);

@@ -1,50 +1,71 @@
 namespace Halvex.Game;
 
-/// Shows the cards of one pack or offer, and buys it.
+/// Shows one pack or offer, and buys it. At an offer's last chance it asks before it lets the player go.
 public class OfferPopUp : MenuPopup
 {
-    public CartaUI cardTemplate;
+    const int OldPriceFactor = 6;
+
     public Transform PackParent;
     public Label PackName;
     public Label PackDescription;
-    public Label TimeExpired;
-    public Button buy;
+    public TextGraphic PrizeBtText;
+    public Label OldPrizeBtText;
+    public SceneObject oldPrice;
+    public Label LastChanceText;
 
-    IPurchaseablePack pack;
-    bool isBuying;
+    PackInfo? currentPackUI;
 
-    protected override void OnEnabled() => InvokeRepeating(nameof(Refresh), 1, 1);
+    public IPurchaseablePack? pack { get; private set; }
 
-    protected override void OnDisabled() => CancelInvoke();
-
-    public void ShowPack(IPurchaseablePack shown)
+    public bool isLastChance
     {
-        (pack, control, isBuying) = (shown, shown.GetId, false);
-        PackParent.GetAllInChildren<CartaUI>(includeOff: true).ForEach(card => card.Object.Destroy());
-        foreach (PurchaseableCard line in shown.GetCards)
-            cardTemplate.Copy(PackParent).UpdateCarta(line.Card, numcartasrepes: line.Quantity);
-        Open();
+        get;
+        set => LastChanceText.Object.IsOn = field = value;
     }
 
-    public override void Refresh()
+    public static OfferPopUp Create() => Resources.Spawn<OfferPopUp>("KorvanePrefabs/CanvasUIOffer");
+
+    public void ShowPack(IPurchaseablePack shown, bool lastChance = false, Action? closeCallback = null)
     {
-        PackName.Text = LoadLanguage.Upper(pack.Name);
-        PackDescription.Text = LoadLanguage.gettext(pack.DefaultDescription);
-        TimeExpired.Text = pack is OfferPack ? PackItemUI.StatusOf(pack) : "";
-        buy.Usable = !isBuying && PurchaseablePackUtils.CanBeBought(pack);
+        (pack, control, isLastChance) = (shown, shown.GetId, lastChance);
+        currentPackUI.Live?.Object.Destroy();
+        currentPackUI = shown.Info?.Copy(PackParent);
+        currentPackUI?.FillPackInfo(shown);
+        PackName.Text = LoadLanguage.Upper(shown.Name);
+        PackDescription.Text = LoadLanguage.GetTextWithBreakLine(shown.DefaultDescription);
+        PrizeBtText.Text = Purchases.PriceText(shown.GetId);
+        OldPrizeBtText.Text = Purchases.PriceText(shown.GetId, OldPriceFactor);
+        oldPrice.IsOn = shown is OfferPack;
+        Open(closeCallback);
     }
 
     public void Purchase_Click()
     {
-        Metricas.AddUIInteraction(pack.GetId, Korvane.currentScreen.ToString(), "buy");
-        isBuying = true;
-        Refresh();
-        CanvasUIUpper.PurchaseProduct(pack, isGranted =>
+        IPurchaseablePack bought = pack;
+        CanvasUIUpper.PurchaseProduct(bought, isGranted =>
         {
-            if (this == null) return;
-            isBuying = false;
-            if (isGranted) Close();
-            else Refresh();
+            if (isGranted && this != null && pack == bought) Close();
         });
+    }
+
+    /// The close button and Escape.
+    public void Leave()
+    {
+        if (!isLastChance)
+        {
+            Close();
+            return;
+        }
+        AppExitManager.instance.ModalDialog.Show(
+            LoadLanguage.gettext("LAST CHANCE"),
+            LoadLanguage.gettext("THIS IS THE LAST CHANCE TO ACQUIRE THIS OFFER. ARE YOU SURE YOU WANT TO DISCARD IT?"),
+            LoadLanguage.gettext("NO"), LoadLanguage.gettext("YES"), null, Discard);
+    }
+
+    void Discard()
+    {
+        if (pack is OfferPack offer) PurchaseablePackUtils.SetMessageShowed(offer, offer.TimesToShow.Count - 1);
+        PurchaseablePackUtils.PackOnDeclined(pack);
+        if (this != null) Close();
     }
 }

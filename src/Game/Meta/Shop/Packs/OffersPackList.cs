@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// The timed offers; of several that run, the first is the one shown.
+/// The timed offers. Of several with a reminder due, the last is shown first.
 public class OffersPackList : Record
 {
     public List<OfferPack> offers = [];

@@ -1,64 +1,150 @@
 namespace Halvex.Game;
 
-/// When packs and offers can be had, and what buying one does.
+/// When packs and offers can be had, and what buying one does. Every time here is UTC.
 public static class PurchaseablePackUtils
 {
-    public static List<PurchaseablePack> LoadPacks() =>
-        Resources.Load<PurchaseablePacksList>("Data/products/packs/PacksList").packs;
+    public const int NoMessage = -1;
+    const string Folder = "Data/products/packs/";
+    const string PURCHASER_LEVEL_KEY = "p_level";
 
-    public static List<OfferPack> LoadOffers() => Resources.Load<OffersPackList>("Data/products/packs/OffersPackList").offers;
+    /// An offer can still be had in the second in which its countdown shows zero.
+    public static readonly TimeSpan Grace = TimeSpan.FromSeconds(1);
+
+    static readonly TimeSpan reminderLead = TimeSpan.FromSeconds(30);
+
+    /// Purchases raise it and declined last chances lower it. It decides how far up a chain of offers the player gets.
+    public static int PurchaserLevel
+    {
+        get => SavedData.LoadInt(PURCHASER_LEVEL_KEY);
+        private set => SavedData.SaveInt(PURCHASER_LEVEL_KEY, Math.Max(value, 0));
+    }
+
+    public static List<PurchaseablePack> LoadPacks() => LoadList("PacksList");
+
+    public static List<PurchaseablePack> LoadPacksAfterGold() => LoadList("PacksListAfterGold");
+
+    public static List<OfferPack> LoadOffers() => Resources.Load<OffersPackList>(Folder + "OffersPackList")?.offers ?? [];
+
+    public static bool IsEarned(IPurchaseablePack pack) => IsMissionUnlocked(pack) && IsOtherPackThatUnlockPurchased(pack);
 
     public static bool IsMissionUnlocked(IPurchaseablePack pack) => Korvane.IsMissionCleared(pack.MissionThatUnlocksIt);
 
     public static bool IsOtherPackThatUnlockPurchased(IPurchaseablePack pack) =>
-        pack.OtherPackThatUnlocksIt == "" || SavedData.LoadBool(PurchasedKey(pack.OtherPackThatUnlocksIt), false);
+        pack.OtherPackThatUnlocksIt == "" || SavedData.LoadBool(PurchasedKey(pack.OtherPackThatUnlocksIt));
 
-    public static bool IsSoldOut(IPurchaseablePack pack) =>
-        pack.OnlyOnePurchase && SavedData.LoadBool(PurchasedKey(pack.Name), false);
+    public static bool IsPackUnlocked(IPurchaseablePack pack) => SavedData.LoadBool(UnlockedKey(pack));
 
-    public static bool CanBeBought(IPurchaseablePack pack) =>
-        IsAvailable(pack) && !IsSoldOut(pack) && (pack is not OfferPack offer || TimeLeft(offer) > TimeSpan.Zero);
+    public static bool IsPackPurchased(IPurchaseablePack pack) => SavedData.LoadBool(PurchasedKey(pack.Name));
 
-    /// Starts the time of every offer that the player has earned by now, and answers the first that runs.
-    public static OfferPack? CurrentOffer()
+    public static bool CanBeBought(IPurchaseablePack pack) => !pack.OnlyOnePurchase || !IsPackPurchased(pack);
+
+    public static void UnlockAvailablePacks(List<PurchaseablePack> packs)
     {
-        foreach (OfferPack offer in LoadOffers().Where(offer => IsAvailable(offer) && !IsPackUnlocked(offer)))
-            UnlockOffer(offer);
-        return LoadOffers().Find(CanBeBought);
+        foreach (PurchaseablePack pack in packs.Where(pack => !IsPackUnlocked(pack) && pack.IsAvailable()))
+            SavedData.SaveBool(UnlockedKey(pack), true);
     }
 
-    public static TimeSpan TimeLeft(OfferPack offer) =>
-        (SaveFile.DateOf(SavedData.LoadString(UnlockDateKey(offer))) + offer.Length - Clock.UtcNow) ?? TimeSpan.Zero;
+    /// Unlocks what has been earned by now, and answers the packs that can be bought.
+    public static List<PurchaseablePack> OnSale(List<PurchaseablePack> packs)
+    {
+        UnlockAvailablePacks(packs);
+        return packs.FindAll(pack => IsPackUnlocked(pack) && CanBeBought(pack));
+    }
 
-    /// A store may answer late. When the shop has been left by then, the cards wait for the next visit to the hub.
+    /// Starts the offers whose time has come. A yearly one that is over is cleared, to come again with fresh reminders.
+    public static void UnlockAvailableOffers(List<OfferPack> offers, DateTime now)
+    {
+        foreach (OfferPack offer in offers)
+        {
+            bool isYearly = offer.OfferType == OfferPack.EOfferType.EVENT;
+            if (!(isYearly ? IsMissionUnlocked(offer) : offer.IsAvailable())) continue;
+
+            // A game that was not started between two seasons still holds the last one's data.
+            bool isStale = SavedMoment.Read(UnlockDateKey(offer)) < offer.GetAvailableDate(now);
+            if (isYearly && IsPackUnlocked(offer) && (isStale || !IsInWindow(offer, now))) ClearOfferData(offer);
+            if (!IsPackUnlocked(offer) && (!isYearly || IsInWindow(offer, now))) UnlockOffer(offer, now);
+        }
+    }
+
+    /// For each offer that has begun and has not stepped aside, the level that the player reaches. Its time may be over.
+    public static List<OfferPack> ReachedOffers(DateTime now)
+    {
+        UnlockAvailableOffers(LoadOffers(), now);
+        return [.. LoadOffers().Where(IsCurrent).Select(offer => offer.ObtainPack(now))];
+    }
+
+    public static List<OfferPack> RunningOffers(DateTime now) => ReachedOffers(now).FindAll(offer => IsOfferAvailable(offer, now));
+
+    public static bool IsCurrent(OfferPack offer) => IsPackUnlocked(offer) && !offer.IsNextPackAvailable();
+
+    public static bool IsOfferAvailable(OfferPack offer, DateTime now) => IsInWindow(offer, now) && CanBeBought(offer);
+
+    public static DateTime GetExpirationDate(OfferPack offer) => StartOf(offer, Clock.UtcNow) + offer.Length;
+
+    public static TimeSpan TimeLeft(OfferPack offer) => GetExpirationDate(offer) - Clock.UtcNow;
+
+    /// The last reminder that is due and has not been shown. Those before it count as shown from now on.
+    public static int IsMessageAvailable(OfferPack offer, DateTime now)
+    {
+        TimeSpan passed = now + reminderLead - StartOf(offer, now);
+        int due = Enumerable.Range(0, offer.TimesToShow.Count)
+            .LastOrDefault(i => !IsSetMessageShowed(offer, i) && offer.TimesToShow[i].Delay < passed, NoMessage);
+        SetMessageShowed(offer, due - 1);
+        return due;
+    }
+
+    public static bool IsSetMessageShowed(OfferPack offer, int message) => SavedData.LoadBool(ShownKey(offer, message));
+
+    /// Marks that reminder and all before it.
+    public static void SetMessageShowed(OfferPack offer, int message)
+    {
+        for (int i = 0; i <= message; i++)
+            SavedData.SaveBool(ShownKey(offer, i), true);
+    }
+
+    public static void PackOnDeclined(IPurchaseablePack pack) => PurchaserLevel -= pack.PurchaserExperienceOnDecline;
+
     public static void PurchasePack(IPurchaseablePack pack)
     {
+        PurchaserLevel += pack.PurchaserExperienceOnPurchase;
         SavedData.SaveBool(PurchasedKey(pack.Name), true);
+        pack.GetVipRewards.ForEach(VIPUtils.activatePermanentReward);
+        TemporalBoostsManager.RestoreBoosts();
         IAPManager.SetConsumer();
-        List<_SortedCards> cards = pack.GetCards.ConvertAll(line => new _SortedCards(line.Card, line.Quantity));
-        if (CanvasUIUpper.instance is { GoldPanel.IsRunning: true } && !MenuRoutes.IsLeaving)
-        {
-            var screen = CanvasUIRecompensa.Create();
-            screen.source_id = "IAP_" + pack.Name;
-            screen.SetSortedCards(cards);
-            return;
-        }
-
-        RewardsHelper.AddPendingRewards(cards);
-        SavedData.saveAllDataRemote();
+        RewardsHelper.Give(PurchaseableCard.ToRewards(pack.GetCards), "IAP_" + pack.Name);
     }
 
-    static bool IsAvailable(IPurchaseablePack pack) => IsMissionUnlocked(pack) && IsOtherPackThatUnlockPurchased(pack);
+    static List<PurchaseablePack> LoadList(string name) => Resources.Load<PurchaseablePacksList>(Folder + name)?.packs ?? [];
 
-    static bool IsPackUnlocked(OfferPack offer) => SavedData.LoadBool($"{offer.Name}_unlocked", false);
+    /// The further levels of a chain are never unlocked themselves, so their time is always just beginning.
+    static DateTime StartOf(OfferPack offer, DateTime now) =>
+        offer.OfferType == OfferPack.EOfferType.EVENT ? offer.GetAvailableDate(now) : SavedMoment.Read(UnlockDateKey(offer)) ?? now;
 
-    static void UnlockOffer(OfferPack offer)
+    static bool IsInWindow(OfferPack offer, DateTime now)
     {
-        SavedData.SaveBool($"{offer.Name}_unlocked", true);
-        SavedData.SaveLong(UnlockDateKey(offer), Clock.UtcNow.ToFileTimeUtc());
+        DateTime start = StartOf(offer, now);
+        return now < start + offer.Length + Grace && (now >= start || offer.OfferType == OfferPack.EOfferType.INGAME);
     }
+
+    static void UnlockOffer(OfferPack offer, DateTime now)
+    {
+        SavedData.SaveBool(UnlockedKey(offer), true);
+        SavedMoment.Write(UnlockDateKey(offer), now);
+    }
+
+    static void ClearOfferData(OfferPack offer)
+    {
+        SavedData.RemoveData(UnlockedKey(offer));
+        SavedData.RemoveData(UnlockDateKey(offer));
+        for (int i = 0; i < offer.TimesToShow.Count; i++)
+            SavedData.RemoveData(ShownKey(offer, i));
+    }
+
+    static string UnlockedKey(IPurchaseablePack pack) => $"{pack.Name}_unlocked";
 
     static string UnlockDateKey(OfferPack offer) => $"{offer.Name}_unlocked_date";
+
+    static string ShownKey(OfferPack offer, int message) => $"{offer.Name}_{message}_showed";
 
     static string PurchasedKey(string name) => $"{name}_purchased";
 }

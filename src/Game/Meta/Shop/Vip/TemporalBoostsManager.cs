@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// The rewards in force now, at most one of each kind. Whoever put one here decides when it ends.
+/// The rewards in force now, at most one of each kind. Four sources put them here, and each decides when its own end.
 public static class TemporalBoostsManager
 {
     static readonly List<VipReward> activeBoosts = [];
@@ -13,6 +13,8 @@ public static class TemporalBoostsManager
         }
         return false;
     }
+
+    public static bool IsInForce(VipReward boost) => activeBoosts.Contains(boost);
 
     public static void ActivateBoosts(List<VipReward> boosts) => boosts.ForEach(ActivateBoost);
 
@@ -27,14 +29,39 @@ public static class TemporalBoostsManager
         VIPUtils.ActivateReward(boost);
     }
 
-    public static void DeactivateBoosts(List<VipReward> boosts) => boosts.ForEach(DeactivateBoost);
-
-    /// The value is reset whoever set it, so every entry of the kind goes with it.
-    public static void DeactivateBoost(VipReward boost)
+    /// A value is reset whoever set it, so every entry of its kind goes; what another source still gives comes back.
+    public static void DeactivateAndUpdateBoosts(List<VipReward> boosts)
     {
-        activeBoosts.RemoveAll(active => active.Reward == boost.Reward);
-        VIPUtils.deactivateReward(boost);
+        foreach (VipReward boost in boosts)
+        {
+            activeBoosts.RemoveAll(active => active.Reward == boost.Reward);
+            VIPUtils.deactivateReward(boost.Reward.RewardType);
+        }
+        CheckSources();
     }
 
-    public static void ClearAllActiveBoosts() => DeactivateBoosts([.. activeBoosts]);
+    /// Resets every kind, since the maxima of an earlier run's boosts are saved and the list is not.
+    public static void ClearAllActiveBoosts()
+    {
+        activeBoosts.Clear();
+        foreach (VIPRewardData.VipRewardType kind in Enum.GetValues<VIPRewardData.VipRewardType>())
+            VIPUtils.deactivateReward(kind);
+    }
+
+    /// After a start or a long pause.
+    public static void RestoreBoosts()
+    {
+        ClearAllActiveBoosts();
+        CheckSources();
+    }
+
+    /// Ends what has run out and puts in force what still runs.
+    public static void CheckSources()
+    {
+        AdvancedUserUtils.CheckAdvancedUsers();
+        VIPUtils.CheckVip();
+        SubscriptionsManager.ActivateSubscriptionBoosts();
+        SubscriptionsManager.ActivateLocalSubscriptionBoosts();
+        DailyBonusCollection.CheckDailyBonusBoost();
+    }
 }

@@ -5,6 +5,7 @@ public class VIPLevel
 {
     public int Level;
     public int VipPoints;
+    public Asset<Picture>? ImageAsset;
 
     /// Negative: for ever.
     public int LenghtDays;
@@ -12,6 +13,8 @@ public class VIPLevel
     public int LenghtMinutes;
     public List<VipReward> NotableRewards = [];
     public List<VipReward> ExtraRewards = [];
+
+    public bool IsUnlimited => LenghtDays < 0;
 
     public TimeSpan Length => new(LenghtDays, LenghtHours, LenghtMinutes, 0);
 

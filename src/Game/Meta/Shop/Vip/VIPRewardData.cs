@@ -10,6 +10,8 @@ public class VIPRewardData : Record
     }
 
     public VipRewardType RewardType;
+    public Asset<Picture>? Icon;
+    public Color Icon_colorsprite = Color.White;
 
     /// Key of a text whose {0} is the quantity.
     public string MainDescription = "";

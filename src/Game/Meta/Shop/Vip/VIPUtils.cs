@@ -1,31 +1,30 @@
+using static Halvex.Game.VIPRewardData;
+
 namespace Halvex.Game;
 
 /// Turns VIP points into a level and keeps that level's rewards in force while its time runs.
 public static class VIPUtils
 {
     public const int LEVEL_MAX_ALLOWED = 5;
-
     const string PointsKey = "VIP_POINTS";
     const string LevelKey = "VIP_LEVEL";
     const string ActiveKey = "VIP_ACTIVE";
-    const string ActivatedKey = "VIP_ACTIVATE_DATE";
-    const string LatestKey = "VIP_ACTIVATE_LAST_DATE_KEY";
 
-    static DateTime? lastCheck;
+    static readonly GuardedWindow window = new("VIP_ACTIVATE_DATE", "VIP_ACTIVATE_LAST_DATE_KEY");
 
     public static int GetVIPLevel() => Math.Clamp(SavedData.LoadInt(LevelKey, 0), 0, LEVEL_MAX_ALLOWED);
 
     public static int GetVIPPoints() => SavedData.LoadInt(PointsKey, 0);
 
-    public static VIPLevelList? LoadVipLevels() => Resources.Load<VIPLevelList>("Data/vips/VIPLevels");
+    public static List<VIPLevel> LoadVipLevels() => Resources.Load<VIPLevelList>("Data/vips/VIPLevels")?.VipLevels ?? [];
 
-    public static VIPLevel? GetVipLevelData(int level) => LoadVipLevels()?.VipLevels.Find(vip => vip.Level == level);
+    public static VIPLevel? GetVipLevelData(int level) => LoadVipLevels().Find(vip => vip.Level == level);
 
     /// Every gain starts the time of the level reached anew.
     public static void UpdateVIPPoints(int points)
     {
         SavedData.SaveInt(PointsKey, Math.Max(points, 0));
-        VIPLevel? reached = LoadVipLevels()?.VipLevels.FindLast(vip => vip.VipPoints <= points);
+        VIPLevel? reached = LoadVipLevels().FindLast(vip => vip.VipPoints <= points);
         if (GetVipLevelData(GetVIPLevel()) is { } current && current.Level > (reached?.Level ?? 0)) DeactivateVIP(current);
         if (reached != null) ActivateVIPLevel(reached);
     }
@@ -34,77 +33,92 @@ public static class VIPUtils
     {
         SavedData.SaveInt(LevelKey, vip.Level);
         SavedData.SaveBool(ActiveKey, true);
-        SaveDate(ActivatedKey, Clock.UtcNow);
-        SaveDate(LatestKey, Clock.UtcNow);
+        window.Start();
         TemporalBoostsManager.ActivateBoosts(vip.AllRewards);
     }
 
+    /// Marked as over first: the withdrawal asks every source again.
     public static void DeactivateVIP(VIPLevel vip)
     {
         SavedData.SaveBool(ActiveKey, false);
-        TemporalBoostsManager.DeactivateBoosts(vip.AllRewards);
+        TemporalBoostsManager.DeactivateAndUpdateBoosts(vip.AllRewards);
     }
 
-    /// Puts the rewards of a running level back in force, after a start or a long pause.
     public static void CheckVip()
     {
         if (GetVipLevelData(GetVIPLevel()) is { } vip && IsVipActive(vip)) TemporalBoostsManager.ActivateBoosts(vip.AllRewards);
     }
 
-    /// Ends the level's time when it is over. Setting the clock back neither stops nor stretches it.
+    /// Ends the level's time when it is over.
     public static bool IsVipActive(VIPLevel vip)
     {
         if (GetVIPLevel() != vip.Level) return false;
-        if (vip.LenghtDays < 0) return true;
+        if (vip.IsUnlimited) return true;
         if (!SavedData.LoadBool(ActiveKey, false)) return false;
 
-        DateTime now = Clock.UtcNow, latest = LoadDate(LatestKey);
-        if (now >= latest) SaveDate(LatestKey, now);
-        else if (now > lastCheck) SaveDate(LatestKey, latest + (now - lastCheck.Value));
-        lastCheck = now;
-
+        window.Advance();
         if (TimeLeft(vip) > TimeSpan.Zero) return true;
+
         DeactivateVIP(vip);
         return false;
     }
 
-    public static TimeSpan TimeLeft(VIPLevel vip) => LoadDate(ActivatedKey) + vip.Length - LoadDate(LatestKey);
+    public static TimeSpan TimeLeft(VIPLevel vip) => vip.Length - window.Elapsed;
 
-    public static void ActivateReward(VipReward boost) => SetValue(boost.Reward.RewardType, boost.Quantity);
-
-    public static void deactivateReward(VipReward boost) => SetValue(boost.Reward.RewardType, null);
-
-    /// Without a quantity the value returns to what the player has for good. The other kinds act by being listed.
-    static void SetValue(VIPRewardData.VipRewardType kind, float? quantity)
+    public static void ActivateReward(VipReward boost)
     {
-        int? whole = (int?)quantity;
+        if (boost.Temporal) activateTemporalReward(boost);
+        else activatePermanentReward(boost);
+    }
+
+    /// Changes what the player has for good; the value in force follows it.
+    public static void activatePermanentReward(VipReward reward)
+    {
+        int Raised(int maximum) => (int)reward.Quantity + (reward.isAbsoluteValue ? 0 : maximum);
+
+        VipRewardType kind = reward.Reward.RewardType;
+        if (kind == VipRewardType.EXTRA_GOLDEN) Korvane.player_MAXExtraGold = Raised(Korvane.player_MAXExtraGold);
+        if (kind == VipRewardType.MAX_ENERGY) Korvane.player_MAXenergy = Raised(Korvane.player_MAXenergy);
+        if (kind == VipRewardType.MAX_TICKETS) Korvane.player_MAXtickets = Raised(Korvane.player_MAXtickets);
+        if (kind == VipRewardType.MAX_REPLAYS) Korvane.player_MAXreplays = Raised(Korvane.player_MAXreplays);
+        if (kind == VipRewardType.MAX_EVENTTICKETS) Korvane.player_MAXeventtickets = Raised(Korvane.player_MAXeventtickets);
+        bool isMultiplier = kind is VipRewardType.BONUS_EXP_MULTIPLIER or VipRewardType.BONUS_DAILYREWARDS_MULTIPLIER;
+        Change(kind, (_, own) => isMultiplier ? reward.Quantity : own);
+    }
+
+    /// A boost never leaves the player with less than he has for good.
+    public static void activateTemporalReward(VipReward reward) => Change(
+        reward.Reward.RewardType, (now, own) => reward.isAbsoluteValue ? MathF.Max(reward.Quantity, own) : now + reward.Quantity);
+
+    public static void deactivateReward(VipRewardType kind) => Change(kind, static (_, own) => own);
+
+    /// Sets the value in force from itself and from what the player has for good. The other kinds act by being listed.
+    static void Change(VipRewardType kind, Func<float, float, float> value)
+    {
         switch (kind)
         {
-            case VIPRewardData.VipRewardType.EXTRA_GOLDEN:
-                Korvane.player_CurrentExtraGold = whole ?? Korvane.player_MAXExtraGold;
+            case VipRewardType.EXTRA_GOLDEN:
+                Korvane.player_CurrentExtraGold = (int)value(Korvane.player_CurrentExtraGold, Korvane.player_MAXExtraGold);
                 break;
-            case VIPRewardData.VipRewardType.MAX_ENERGY:
-                Korvane.player_CurrentMAXenergy = whole ?? Korvane.player_MAXenergy;
+            case VipRewardType.MAX_ENERGY:
+                Korvane.player_CurrentMAXenergy = (int)value(Korvane.player_CurrentMAXenergy, Korvane.player_MAXenergy);
                 break;
-            case VIPRewardData.VipRewardType.MAX_TICKETS:
-                Korvane.player_CurrentMAXtickets = whole ?? Korvane.player_MAXtickets;
+            case VipRewardType.MAX_TICKETS:
+                Korvane.player_CurrentMAXtickets = (int)value(Korvane.player_CurrentMAXtickets, Korvane.player_MAXtickets);
                 break;
-            case VIPRewardData.VipRewardType.MAX_REPLAYS:
-                Korvane.player_CurrentMaxReplays = whole ?? Korvane.player_MAXreplays;
+            case VipRewardType.MAX_REPLAYS:
+                Korvane.player_CurrentMaxReplays = (int)value(Korvane.player_CurrentMaxReplays, Korvane.player_MAXreplays);
                 break;
-            case VIPRewardData.VipRewardType.MAX_EVENTTICKETS:
-                Korvane.player_CurrentMAXeventtickets = whole ?? Korvane.player_MAXeventtickets;
+            case VipRewardType.MAX_EVENTTICKETS:
+                Korvane.player_CurrentMAXeventtickets =
+                    (int)value(Korvane.player_CurrentMAXeventtickets, Korvane.player_MAXeventtickets);
                 break;
-            case VIPRewardData.VipRewardType.BONUS_EXP_MULTIPLIER:
-                Korvane.XPMultiplier = quantity ?? 1;
+            case VipRewardType.BONUS_EXP_MULTIPLIER:
+                Korvane.XPMultiplier = value(Korvane.XPMultiplier, 1);
                 break;
-            case VIPRewardData.VipRewardType.BONUS_DAILYREWARDS_MULTIPLIER:
-                Korvane.DRMultiplier = quantity ?? 1;
+            case VipRewardType.BONUS_DAILYREWARDS_MULTIPLIER:
+                Korvane.DRMultiplier = value(Korvane.DRMultiplier, 1);
                 break;
         }
     }
-
-    static DateTime LoadDate(string key) => DateTime.FromFileTimeUtc(SavedData.LoadLong(key, Clock.UtcNow.ToFileTimeUtc()));
-
-    static void SaveDate(string key, DateTime utc) => SavedData.SaveLong(key, utc.ToFileTimeUtc());
 }

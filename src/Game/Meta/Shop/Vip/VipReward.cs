@@ -6,5 +6,11 @@ public class VipReward
     public VIPRewardData Reward;
     public float Quantity;
 
-    public string Description => LoadLanguage.Format(Reward.MainDescription, Quantity);
+    /// Otherwise it changes what the player has for good.
+    public bool Temporal = true;
+
+    /// Otherwise it is added to the value.
+    public bool isAbsoluteValue = true;
+
+    public string Description => LoadLanguage.Format(Reward.MainDescription, isAbsoluteValue ? Quantity : $"+{Quantity}");
 }

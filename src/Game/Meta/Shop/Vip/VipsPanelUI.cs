@@ -1,36 +1,78 @@
 namespace Halvex.Game;
 
-/// The five VIP levels side by side, and how far the player is from the next.
+/// The VIP levels as a carousel of cards. The one in the middle is in front.
 public class VipsPanelUI : MenuPopup
 {
-    const float UnreachedAlpha = 0.8f;
+    public VIPBottomMenuUI BottomMenu;
+    public VipRewardsUI VipRewardsUIPrefab;
+    public Transform RewardsRoot;
+    public ScrollView VipScroll;
+    public SceneObject btn_left, btn_right;
 
-    /// One for each level, with the children "Title", "Points", "Rewards" and "Current".
-    public List<Group> columns = [];
-    public Image progress;
-    public Label status;
+    /// Seconds for each level that it moves.
+    public float VipTransitionTime = 0.1f;
+
+    readonly List<VipRewardsUI> vipsLevelsPanels = [];
+    bool positioning;
+
+    /// The level in front, from 1.
+    public int currentLevel => 1 + Maths.RoundToInt(VipScroll.Position * (vipsLevelsPanels.Count - 1));
+
+    protected override void OnCreated()
+    {
+        foreach (VIPLevel level in VIPUtils.LoadVipLevels())
+        {
+            vipsLevelsPanels.Add(VipRewardsUIPrefab.Copy(RewardsRoot));
+            vipsLevelsPanels[^1].data = level;
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        int front = currentLevel;
+        for (int i = 0; i < vipsLevelsPanels.Count; i++)
+            vipsLevelsPanels[i].InFirstPlane = i + 1 == front;
+        btn_left.IsOn = front > 1;
+        btn_right.IsOn = front < vipsLevelsPanels.Count;
+    }
 
     public override void Refresh()
     {
-        List<VIPLevel> levels = VIPUtils.LoadVipLevels().VipLevels;
-        foreach (var (level, column) in levels.Zip(columns))
-            Fill(column, level);
-
-        int points = Korvane.player_VIPPoints;
-        int goal = (levels.Find(level => level.VipPoints > points) ?? levels[^1]).VipPoints;
-        progress.Fill = Maths.Clamp01((float)points / goal);
-        status.Text = $"{points}/{goal}";
+        vipsLevelsPanels.ForEach(card => card.SetVipLevelData(card.data));
+        BottomMenu.RefreshInfo();
+        VipScroll.Position = 0;
+        SetVipLevelPosition(VIPUtils.GetVIPLevel());
     }
 
-    static void Fill(Group column, VIPLevel level)
-    {
-        bool isRunning = VIPUtils.IsVipActive(level);
-        column.Alpha = isRunning ? 1 : UnreachedAlpha;
-        column.Transform.Find("Current").Object.IsOn = isRunning;
-        Write("Title", $"VIP {level.Level}");
-        Write("Points", LoadLanguage.Format("VIP_TERMS", level.VipPoints, level.LenghtDays));
-        Write("Rewards", string.Join('\n', level.AllRewards.Select(reward => reward.Description)));
+    public void NextVip() => Swap(currentLevel + 1);
 
-        void Write(string child, string text) => column.Transform.Find(child).Get<Label>().Text = text;
+    public void PreviousVip() => Swap(currentLevel - 1);
+
+    public void SetVipLevelPosition(int level)
+    {
+        StopAllRoutines();
+        StartRoutine(ScrollTo(Math.Max(level, 1)));
+    }
+
+    void Swap(int level)
+    {
+        if (positioning || level < 1 || level > vipsLevelsPanels.Count) return;
+
+        Metricas.AddUIInteraction(control, "swapMenu");
+        SetVipLevelPosition(level);
+    }
+
+    IEnumerator ScrollTo(int level)
+    {
+        positioning = true;
+        float from = VipScroll.Position, to = (level - 1f) / Math.Max(vipsLevelsPanels.Count - 1, 1);
+        float seconds = VipTransitionTime * Math.Abs(level - currentLevel);
+        for (float time = 0; time < seconds; time += Time.UnscaledDelta)
+        {
+            VipScroll.Position = Maths.Lerp(from, to, time / seconds);
+            yield return null;
+        }
+        VipScroll.Position = to;
+        positioning = false;
     }
 }

@@ -95,8 +95,7 @@ public partial class CanvasUIFinal
 
     public void Press_GotoIAPShop() => UpperUI.ShowGoldPanel();
 
-    /// Without an offer for the beaten, the gold shop stands in.
-    public void Press_OpenRevengePack() => Press_GotoIAPShop();
+    public void Press_OpenRevengePack() => offers.revenge.ReOpenOffer();
 
     public void RefillIntentos() => Replays.TryRefill(MissionTempData.MissionNameId);
 

@@ -14,6 +14,7 @@ public partial class CanvasUIFinal : Component
     public Label txt_bullets_winner, txt_yourbullets;
     public CanvasAnimation? countPulse;
     public ResultSheet sheet;
+    public EndScreenOffers offers;
 
     bool wasplayedOnHard, partidaGuardada;
     bool isActivo, HasDestroy;
@@ -125,6 +126,7 @@ public partial class CanvasUIFinal : Component
         mycanvas.Show(true);
         HudView.Camera?.Enabled = false;
         HideDisparoFinal();
+        offers.Show(iscompleted, totalstars);
     }
 
     static void HideDisparoFinal() => Scene.Find<DisparoFinal>()?.MainCam.Live?.Enabled = false;

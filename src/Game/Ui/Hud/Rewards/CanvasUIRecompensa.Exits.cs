@@ -12,7 +12,7 @@ public partial class CanvasUIRecompensa
     public Label retryenergytext;
 
     /// The offers to double a mission's money or tokens for a video.
-    public SceneObject? btn_getMoreMoney, btn_getMoretokens;
+    public videoRewardafterRecompensa btn_getMoreMoney, btn_getMoretokens;
 
     bool hasLeft, isShowingUnlock;
 
@@ -71,8 +71,8 @@ public partial class CanvasUIRecompensa
         if (!MissionRewards || showretry_onrecompensa || ismissionboss) return;
 
         bool hasWonTokens = eventRareza != DataCard._tiposrareza.money;
-        btn_getMoreMoney?.IsOn = !hasWonTokens && ApplovinAdsHandler.instance.HasVideo();
-        btn_getMoretokens?.IsOn = hasWonTokens;
+        btn_getMoreMoney.Object.IsOn = !hasWonTokens && ApplovinAdsHandler.instance.HasVideo();
+        btn_getMoretokens.Object.IsOn = hasWonTokens;
     }
 
     IEnumerator ShowNextUnlock()
@@ -120,14 +120,10 @@ public partial class CanvasUIRecompensa
 
         string action = MLoadMission.missionconfigData?.missionstring + "_actioncompleted";
         if (MissionTempData.isModeHard) action += "_pro";
-        if (!iscompleted) SceneController.instance.Live?.ReloadMission();
-        else if (SavedData.HasData(action)) SceneController.instance.Live?.LoadNextMission();
-        else ReturnToMap();
-    }
-
-    static void ReturnToMap()
-    {
-        SavedData.SaveBool("show_last_mission_selected", true);
-        MenuRoutes.Go(Korvane.SCREENS.battleMap, MenuRoutes.Map, saveToCloud: true);
+        var next = !iscompleted ? CanvasUIBattlePass.ActionesOnClose.RELOAD_MISSION
+            : SavedData.HasData(action) ? CanvasUIBattlePass.ActionesOnClose.NEW_MISSION
+            : CanvasUIBattlePass.ActionesOnClose.MENU_BATTLE;
+        if (Korvane.isUserBattlePassVisible) CanvasUIBattlePass.Create().ChangeActionOnClose(next);
+        else CanvasUIBattlePass.Follow(next);
     }
 }

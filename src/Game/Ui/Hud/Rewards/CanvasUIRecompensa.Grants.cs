@@ -39,6 +39,8 @@ public partial class CanvasUIRecompensa
         if (isSpare) PayForSpares(amount, cartaUIrequested);
         else Announce(card, cartaUIrequested);
         Report(card, amount);
+        if (entry.card_info.id == Goods.Money) btn_getMoreMoney.AddCoins(entry.num_cards);
+        if (entry.card_info.IsEventToken()) btn_getMoretokens.AddEventTokens(entry.num_cards, entry.card_info.rareza);
         Revealed?.Invoke(entry);
     }
 

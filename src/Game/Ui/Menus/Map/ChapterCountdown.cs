@@ -52,7 +52,7 @@ public class ChapterCountdown : Component
         int price = Price(data);
         if (Korvane.gold() < price)
         {
-            Resources.Spawn<canvasuinogold>("KorvanePrefabs/CanvasUINotGold").UpdateInfo(price - Korvane.gold());
+            canvasuinogold.Show(price - Korvane.gold());
             return;
         }
         CanvasUIUpper.Obtain().QuitaGold(price);

@@ -4,7 +4,6 @@ namespace Halvex.Game;
 public partial class CanvasUIUpper
 {
     const string NeedGoldKey = "counter_need_gold";
-    const string AnnouncedOfferKey = "previousoffer";
 
     /// Of so many bars, the last few may hint at gold.
     const int GoldHintCycle = 10, GoldHintTurns = 3;
@@ -12,7 +11,6 @@ public partial class CanvasUIUpper
 
     public SceneObject bnt_equipo_notifs;
     public SceneObject bnt_equipo_notifs_pendingtime;
-    public SceneObject shop_notification;
     public SceneObject tag_get_more_gold;
 
     /// One badge for cards that can be upgraded, one for upgrades that run.
@@ -32,16 +30,6 @@ public partial class CanvasUIUpper
         bool lacksForUpgrade = cartaspendienteupgrade > 0 && turn <= GoldHintTurns && Korvane.gold() <= LittleGold;
         bool lacksForCrates = Scene.Name == btn_perkcards.scene && Korvane.gold() < Korvane.coste_5_cofre_epic_gold;
 
-        // It hangs in the same place as the tag of a new offer, which is shown only once and so goes first.
-        tag_get_more_gold.IsOn = btn_perkcards.IsEarned && (lacksForUpgrade || lacksForCrates) && !shop_notification.IsOn;
-    }
-
-    /// An offer is announced once, and never on a bar that is greyed, where it would pass unseen.
-    void CheckOffer()
-    {
-        if (istemporaldisabled || PurchaseablePackUtils.CurrentOffer() is not { } offer) return;
-        if (offer.Id == SavedData.LoadString(AnnouncedOfferKey, "")) return;
-        SavedData.SaveString(AnnouncedOfferKey, offer.Id);
-        shop_notification.IsOn = true;
+        tag_get_more_gold.IsOn = btn_perkcards.IsEarned && (lacksForUpgrade || lacksForCrates);
     }
 }

@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-// The bar's buttons, the panels that they open, and the way to the store.
+// The bar's buttons and the panels that they open.
 public partial class CanvasUIUpper
 {
     public Button btn_home;
@@ -25,9 +25,6 @@ public partial class CanvasUIUpper
 
     /// A button of the bar has begun a change of scene.
     public event Action? OnPressChangeScene;
-
-    /// The store has answered, and what was bought has been granted.
-    public event Action? OnPurchaseResult;
 
     public bool IsTempDisabled() => istemporaldisabled;
 
@@ -85,8 +82,6 @@ public partial class CanvasUIUpper
         else MenuRoutes.Go(Korvane.SCREENS.menu, MenuRoutes.Hub);
     }
 
-    public void ShowAchievements() => btn_logros.Press();
-
     public void AskToExit() => Scene.Find<MainMenuController>()?.PressBackOnMain();
 
     public void OpenOptions()
@@ -94,22 +89,6 @@ public partial class CanvasUIUpper
         var options = Scene.Find<OptionsMenu>(includeOff: true) ?? Resources.Spawn<OptionsMenu>("KorvanePrefabs/CanvasOptions");
         options.ShowOptions();
     }
-
-    public void ShowGoldPanel()
-    {
-        shop_notification.IsOn = tag_get_more_gold.IsOn = false;
-        Present(GoldPanel, Korvane.SCREENS.store);
-    }
-
-    public void CloseGoldPanel(bool disableUpperUI)
-    {
-        GoldPanel.Close();
-        temporalDisabled(disableUpperUI);
-    }
-
-    public void ShowVIPPanel() => Present(VipPanel, Korvane.SCREENS.vip);
-
-    public void CloseVIPPanel() => VipPanel.Close();
 
     /// The refill of whichever of the three the bar shows.
     public void OpenFillEnergyTicketsOrEventPanel() =>
@@ -123,27 +102,6 @@ public partial class CanvasUIUpper
 
     public void OpenFillEventsTicketsPanel() => Present(FillEventsTicketsPanel);
 
-    /// Nothing is granted before the store has confirmed, and its answer counts also when the bar has gone by then.
-    public static void PurchaseProduct(IPurchaseableProduct product, Action<bool> callback) =>
-        PurchaseProduct(product.GetId, receipt =>
-        {
-            if (receipt != null)
-            {
-                product.OnPurchase();
-                Metricas.AddPurchaseTransaction(receipt, product);
-            }
-
-            callback(receipt != null);
-        });
-
-    /// For a caller that grants the product itself, when it gets a receipt.
-    public static void PurchaseProduct(string productID, Action<Receipt?> callback) => Purchases.Buy(productID, receipt =>
-    {
-        if (receipt == null) MenuRoutes.Toast("PURCHASE_FAILED");
-        callback(receipt);
-        instance?.OnPurchaseResult?.Invoke();
-    });
-
     void Leave(Action route)
     {
         if (MenuRoutes.IsLeaving) return;
@@ -152,10 +110,13 @@ public partial class CanvasUIUpper
         if (MenuRoutes.IsLeaving) OnPressChangeScene?.Invoke();
     }
 
+    public void ClosePanel() => openPanel?.Close();
+
     /// One of the bar's panels at a time.
     void Present(MenuPopup panel, Korvane.SCREENS? screen = null)
     {
         openPanel?.Close();
+        tag_getAdvancedUser.IsOn = false;
         openPanel = panel;
         Korvane.SCREENS below = Korvane.currentScreen;
         Korvane.Navigate(screen ?? below);

@@ -49,12 +49,11 @@ public partial class CanvasUIUpper : Component
 
     protected override void OnStarted()
     {
-        VIPUtils.CheckVip();
         CheckRefills();
         UpdateValues();
         rank_fillimage.Fill = rankFill;
         checkBtns();
-        CheckOffer();
+        StartShop();
         Check_Need_Gold(LoadCartas.CheckCardPendingCompleteUpdate());
         Invoke(nameof(CheckUpgradedCards), 0.3f);
     }
@@ -103,8 +102,6 @@ public partial class CanvasUIUpper : Component
 
     public void UpdateLevelcombat() => levelcombat_text.SetNumber(LoadCartas.ActualLevelCombat);
 
-    public void UpdateVip() => vip_btn.Text = Korvane.player_VIPLevel > 0 ? $"VIP {Korvane.player_VIPLevel}" : "VIP";
-
     /// Points that reach a new rank are booked by the overlay, together with the rank's pay.
     public void AddExperience(int experience, bool showCanvas = false)
     {
@@ -131,6 +128,7 @@ public partial class CanvasUIUpper : Component
 
     public void CheckRefills()
     {
+        CheckShop();
         Refill.Energy.Step();
         Refill.Tickets.Step();
         Refill.EventTickets.Step();

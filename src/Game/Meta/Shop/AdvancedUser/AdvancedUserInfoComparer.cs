@@ -1,0 +1,26 @@
+namespace Halvex.Game;
+
+/// All passes side by side, one of them recommended.
+public class AdvancedUserInfoComparer : Component
+{
+    public Transform ScrollContent;
+    public int PreferableItem;
+
+    readonly List<AdvancedUserItemUI> items = [];
+
+    public AdvancedUserItemUI Preferred => items[PreferableItem];
+
+    protected override void OnEnabled()
+    {
+        items.ForEach(item => item.Object.Destroy());
+        items.Clear();
+        foreach (AdvancedUserIAP au in AdvancedUserUtils.LoadAdvancedUsers())
+        {
+            AdvancedUserItemUI item = au.PrefabUIItem.Copy(ScrollContent);
+            item.PopUp = GetInParent<CanvasUIUpper>().AUControl.AUInfo;
+            item.SetPurchaseableItem(au);
+            item.MakePreferable(items.Count == PreferableItem);
+            items.Add(item);
+        }
+    }
+}

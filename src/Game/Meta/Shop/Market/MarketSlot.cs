@@ -1,0 +1,35 @@
+using Currency = Halvex.Game.RuntimeItemShop.Currency;
+
+namespace Halvex.Game;
+
+/// A card on the market's stall, over its price.
+public class MarketSlot : Component
+{
+    public CartaUI card;
+    public Button buy;
+    public Label price;
+    public Image icon;
+
+    /// By currency.
+    public List<Picture> icons = [];
+    public List<Color> colors = [];
+    public SceneObject sold;
+    public SceneObject notavailable;
+
+    public void Show(RuntimeItemShop? item, bool isSold, bool isWanted)
+    {
+        Object.IsOn = item != null;
+        if (item == null) return;
+
+        int currency = (int)(Enum.IsDefined(item.ItemCurrency) ? item.ItemCurrency : Currency.SCRAPS);
+        card.UpdateCarta(item.Item.Card.Card, true, item.Item.Card.Quantity);
+        (icon.Picture, price.Color) = (icons[currency], colors[currency]);
+        price.Text = item.ItemCurrency switch
+        {
+            Currency.VIDEO => LoadLanguage.gettext("WATCH"),
+            Currency.IAP => Purchases.PriceText(item.Item.Id),
+            _ => item.Price.ToString(),
+        };
+        (sold.IsOn, notavailable.IsOn, buy.Object.IsOn) = (isSold, !isSold && !isWanted, !isSold && isWanted);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Halvex.Game;
+
+/// What a pack holds, line by line, on its tile.
+public class PackContents : Component
+{
+    public PrizeTile cardRow;
+    public VipRewardUIData rewardRow;
+
+    public void Show(IPurchaseablePack pack) => Show(pack.GetCards, pack.GetVipRewards);
+
+    public void Show(List<PurchaseableCard> cards, List<VipReward> rewards)
+    {
+        while (Transform.Children is [.., var row])
+            row.Object.Destroy();
+        rewards.ForEach(reward => rewardRow.Copy(Transform).Show(reward));
+        cards.ForEach(line => cardRow.Copy(Transform).Show(line));
+    }
+}

@@ -1,0 +1,23 @@
+using static Halvex.Game.DataCard;
+
+namespace Halvex.Game;
+
+/// A reward where a whole card would be too large: its picture, how many, and what it is.
+public class PrizeTile : Component
+{
+    public Image portrait;
+    public Image picture;
+    public Label amount;
+    public Label? caption;
+
+    public void Show(PurchaseableCard line) => Show(line.Card, line.Amount);
+
+    public void Show(DataCard card, int quantity)
+    {
+        bool isHero = card.categoria == _categoria.carta_personaje;
+        (portrait.Object.IsOn, picture.Object.IsOn) = (isHero, !isHero);
+        portrait.Picture = picture.Picture = TextureSpriteManager.GetSpriteFromAsset(card.card_jpg_texture_delayed);
+        amount.Text = quantity > 1 ? $"x{quantity}" : "";
+        caption?.Text = LoadLanguage.Upper(card.name);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Halvex.Game;
+
+// How the shop hands things over. A store or a video may answer late, in a fight or while the scene changes.
+public static partial class RewardsHelper
+{
+    /// The bar is off while a mission is played.
+    public static bool CanShowRewards =>
+        CanvasUIUpper.instance is { IsRunning: true } && !MenuRoutes.IsLeaving && Scene.Find<CanvasUIRecompensa>() == null;
+
+    public static bool CanCollectPendingRewards() => CanShowRewards && LoadPendingRewards().Count > 0;
+
+    /// On the reward screen if one can open now, else at the next visit to the hub. Saves, so it comes last in a grant.
+    /// A crate's card stands for a draw from that crate; a crate that comes alone is seen to open.
+    public static void Give(List<_SortedCards> cards, string source, string invoker = "PACK", CratesData? crates = null)
+    {
+        crates ??= Resources.Load<CratesData>("Data/crates");
+        if (cards is [{ num_cards: 1 } only] && Goods.CrateType(only.card_info) is { } type && CanShowRewards)
+        {
+            OpenScreen(source, invoker).CreateSorterCardsFromCofre(crates, type);
+            return;
+        }
+        List<_SortedCards> unpacked = [.. cards.Where(card => card.num_cards > 0).SelectMany(card => Unpack(card, crates))];
+        if (unpacked.Count > 0 && CanShowRewards) OpenScreen(source, invoker).SetSortedCards(unpacked);
+        else Queue(unpacked);
+    }
+
+    public static void Queue(List<_SortedCards> cards)
+    {
+        AddPendingRewards(cards);
+        Korvane.savegame(saveToCloud: true);
+    }
+
+    static IEnumerable<_SortedCards> Unpack(_SortedCards entry, CratesData crates) => Goods.CrateType(entry.card_info) is { } type
+        ? Enumerable.Range(0, entry.num_cards).SelectMany(_ => CrateDraw.From(crates.Crates[type]))
+        : [entry];
+
+    static CanvasUIRecompensa OpenScreen(string source, string invoker)
+    {
+        var screen = CanvasUIRecompensa.Create();
+        (screen.source_id, screen.InvokerScene, screen.HasOwnRoute) = (source, invoker, true);
+        return screen;
+    }
+}

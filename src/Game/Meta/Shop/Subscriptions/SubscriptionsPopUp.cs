@@ -1,0 +1,49 @@
+namespace Halvex.Game;
+
+/// Tells what a membership does, and sells it to whoever does not have it.
+public class SubscriptionsPopUp : MenuPopup
+{
+    public Transform PromoParent;
+    public Image picture;
+    public PackContents contents;
+    public Label title;
+    public Label Description;
+    public Button PrizeBtText;
+    public Label ExpirationDateLabel;
+    public SceneObject ExpirationDateRoot;
+
+    ISubscription subs;
+    SceneObject? currentPackUI;
+
+    public static List<PurchaseableCard> GiftOf(ISubscription subscription) => subscription.VipPoints <= VIPUtils.GetVIPPoints()
+        ? subscription.DailyRewards
+        : [.. subscription.DailyRewards, new() { Card = LoadCartas.FindCard(Goods.VipPoints), Quantity = subscription.VipPoints }];
+
+    public void Show(ISubscription subscription)
+    {
+        (subs, control) = (subscription, subscription.Id);
+        currentPackUI.Live?.Destroy();
+        currentPackUI = subs.PromoUI?.Copy(PromoParent);
+        picture.Picture = TextureSpriteManager.GetSpriteFromAsset(subs.Picture);
+        title.Text = LoadLanguage.Upper(subs.DefaultName);
+        Description.Text = LoadLanguage.GetTextWithBreakLine(subs.DefaultDescription);
+        PrizeBtText.Text = Purchases.PriceText(subs.Id);
+
+        bool isActive = subs.IsSubscriptionActive();
+        DateTime end = SavedMoment.ToLocal(SubscriptionsManager.ExpirationDate(subs, subs.ObtainPurchaseDate()));
+        ExpirationDateLabel.Text = $"{LoadLanguage.gettext("ACTIVE")}\n<size=20>{DateUtils.ShortDateFormat(end)}</size>";
+        (ExpirationDateRoot.IsOn, PrizeBtText.Object.IsOn) = (isActive, !isActive);
+        contents.Show(isActive ? [] : GiftOf(subs), subs.Boosts);
+        Open();
+    }
+
+    /// A new member is taken out of the shop.
+    public void Purchase_Click() => CanvasUIUpper.PurchaseProduct(subs, isGranted =>
+    {
+        if (!isGranted || this == null) return;
+
+        Close();
+        GetInParent<GoldPanelUI>()?.Close();
+        MenuRoutes.Toast("CLUB_WELCOME");
+    });
+}

@@ -1,0 +1,39 @@
+namespace Halvex.Game;
+
+/// Beside a refill: what the pack that raises its maximum would change, and the way to buy it.
+public class ticketspack_simUI : Component
+{
+    public FillPanelUI panel;
+
+    /// None for a store that has no such pack.
+    public PurchaseablePack? pack;
+    public SceneObject root;
+    public Label actual_value;
+    public Label destino_value;
+    public Label description;
+    public TextGraphic price;
+
+    protected override void OnEnabled()
+    {
+        root.IsOn = pack?.IsAvailable() == true;
+        if (!root.IsOn) return;
+
+        var (key, worth) = panel.ElementToFill switch
+        {
+            FillPanelUI.FillType.ENERGY => ("TICKETSPACK_REFILL_ENERGY_TAG", 30),
+            FillPanelUI.FillType.TICKETS => ("TICKETSPACK_REFILL_TICKETS_TAG", 15),
+            _ => ("TICKETSPACK_REFILL_EVENTTICKETS_TAG", 10),
+        };
+        Refill refill = panel.Refill;
+        actual_value.Text = $"{refill.Balance}/{refill.Maximum}";
+        destino_value.Text = $"{refill.Balance + pack.Cards[0].Amount}/{refill.Maximum + pack.VipRewards[0].Quantity}";
+        description.Text = LoadLanguage.Format(key, worth);
+        price.Text = Purchases.PriceText(pack.Id);
+    }
+
+    public void Purchase()
+    {
+        panel.Close();
+        CanvasUIUpper.PurchaseProduct(pack);
+    }
+}

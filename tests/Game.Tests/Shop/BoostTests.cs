@@ -1,0 +1,143 @@
+namespace Halvex.Tests;
+
+public class BoostTests : ShopTest
+{
+    static AdvancedUserIAP WeekPass => AdvancedUserUtils.LoadAdvancedUsers()[2];
+
+    static bool HasInstantSkills => TemporalBoostsManager.IsBoostActive(VIPRewardData.VipRewardType.NO_SKILLS_TIMES);
+
+    static VipReward Energy(int quantity, bool isTemporal) => new()
+    {
+        Reward = Resources.Load<VIPRewardData>("Data/vips/Rewards/Energy"),
+        Quantity = quantity,
+        Temporal = isTemporal,
+        isAbsoluteValue = false,
+    };
+
+    [Fact]
+    public void A_boost_that_another_source_still_gives_comes_back_when_the_larger_one_ends()
+    {
+        Korvane.addVIPPoints(150);
+        Pass(24);
+        AdvancedUserUtils.ActivateAU(WeekPass);
+        SubscriptionsManager.GetSubscriptions().subscriptions[0].OnPurchase();
+        (int, int) After(int hours)
+        {
+            Pass(hours);
+            TemporalBoostsManager.CheckSources();
+            return (Korvane.player_CurrentMAXenergy, Korvane.player_CurrentMAXtickets);
+        }
+
+        Assert.Equal((20, 10), After(6 * 24 + 1));
+        Assert.Equal((10, 6), After(24));
+    }
+
+    [Fact]
+    public void Boosts_hold_over_a_restart_and_one_that_ran_out_meanwhile_is_gone()
+    {
+        Reach("mission_4");
+        AdvancedUserUtils.ActivateAU(WeekPass);
+        Restart();
+        Assert.Equal((20, true), (Korvane.player_CurrentMAXenergy, HasInstantSkills));
+
+        Pass(168);
+        Restart();
+        Assert.Equal((10, false, 0), (Korvane.player_CurrentMAXenergy, HasInstantSkills, AdvancedUserUtils.GetAULevel()));
+    }
+
+    [Fact]
+    public void An_added_boost_does_not_pile_up_and_a_permanent_gain_counts_once()
+    {
+        for (int starts = 0; starts < 3; starts++)
+        {
+            Restart();
+            TemporalBoostsManager.ActivateBoost(Energy(5, isTemporal: true));
+            Korvane.savegame(saveToCloud: false);
+        }
+        Assert.Equal(15, Korvane.player_CurrentMAXenergy);
+
+        VIPUtils.ActivateReward(Energy(5, isTemporal: false));
+        Korvane.addVIPPoints(50);
+        TemporalBoostsManager.RestoreBoosts();
+        Assert.Equal((15, 15), (Korvane.player_MAXenergy, Korvane.player_CurrentMAXenergy));
+    }
+
+    [Fact]
+    public void A_pass_bought_after_the_clock_once_ran_ahead_gets_its_hours()
+    {
+        AdvancedUserUtils.ActivateAU(WeekPass);
+        Pass(1000);
+        AdvancedUserUtils.CheckAdvancedUsers();
+        Pass(-1000);
+
+        AdvancedUserUtils.ActivateAU(WeekPass);
+        Pass(167);
+
+        Assert.True(AdvancedUserUtils.IsAUActive(WeekPass));
+    }
+
+    [Fact]
+    public void A_local_membership_begun_on_the_31st_ends_with_February()
+    {
+        Resources.AddText("Data/products/subscriptions/Subscriptions", """
+            <records>
+              <SubscriptionsList local_subscriptions="#Month"/>
+              <LocalSubscription name="Month" Id="month" Periodicity="MONTHLY">
+                <Boosts><VipReward Reward="Data/vips/Rewards/NoWait" Quantity="1"/></Boosts>
+              </LocalSubscription>
+            </records>
+            """);
+        Clock.UtcNow = new DateTime(2031, 1, 31, 9, 0, 0);
+        SubscriptionsManager.GetSubscriptions().local_subscriptions[0].OnPurchase();
+
+        Clock.UtcNow = new DateTime(2031, 2, 28, 8, 59, 0);
+        TemporalBoostsManager.RestoreBoosts();
+        Assert.True(HasInstantSkills);
+        Pass(0.1);
+        TemporalBoostsManager.CheckSources();
+        Assert.Equal((false, null), (HasInstantSkills, SubscriptionsManager.GetLocalActiveSubscription()));
+    }
+
+    [Fact]
+    public void Back_from_a_long_absence_the_hub_hands_over_what_is_owed()
+    {
+        Reach("mission_4");
+        Enter(MenuRoutes.Hub);
+        Bar.ShowVIPPanel();
+        RewardsHelper.Queue([Goods.Of(Goods.Gold, 7)]);
+
+        App.SetFocused(false);
+        Pass(1);
+        App.SetFocused(true);
+        Seconds(0.4f);
+
+        TakeReward();
+        Assert.Equal((7, false), (Korvane.gold(), Bar.VipPanel.isOpened()));
+    }
+
+    [Fact]
+    public void The_carousel_opens_on_the_players_level_and_stops_at_its_ends()
+    {
+        Korvane.addVIPPoints(1000);
+        Enter(MenuRoutes.Hub);
+        Click("Right/Vip");
+        Assert.Equal(4, Bar.VipPanel.currentLevel);
+
+        Tap(Key.D);
+        Tap(Key.D);
+        Assert.Equal((5, false), (Bar.VipPanel.currentLevel, Bar.VipPanel.btn_right.IsOn));
+    }
+
+    [Fact]
+    public void Endless_energy_and_event_tickets_cannot_be_refilled_for_gold()
+    {
+        Korvane.addgold(100);
+        Korvane.addVIPPoints(2500);
+        Enter(MenuRoutes.Hub);
+
+        Bar.FillEnergyPanel.Purchase();
+        Bar.FillEventsTicketsPanel.Purchase();
+
+        Assert.Equal(100, Korvane.gold());
+    }
+}

@@ -1,0 +1,110 @@
+namespace Halvex.Tests;
+
+public class DailyTests : ShopTest
+{
+    const string Kills = DailyRewardUtils.DAILY_REWARDS_KILLS_VARIABLE;
+
+    static bool TakeBonus()
+    {
+        if (!DailyBonusCollection.WillAppear()) return false;
+
+        DailyBonusCollection.GrantPrize(DailyBonusCollection.Day, DailyBonusCollection.LoadCurrentDailyBonus(), null);
+        return true;
+    }
+
+    [Theory]
+    [InlineData(-8)]
+    [InlineData(13)]
+    public void Tasks_start_again_at_local_midnight_and_keep_what_is_done_after_it(int zone)
+    {
+        UseZone(zone);
+        foreach (var (time, count) in new[]
+        {
+            ("2030-12-31 00:10", 3), ("2030-12-31 23:50", 6), ("2031-01-01 00:10", 3), ("2030-12-30 12:00", 6), ("2031-01-01 09:00", 9),
+            ("2031-01-20 09:00", 3),
+        })
+        {
+            SetLocalTime(time);
+            DailyRewardUtils.AddDailyValue(Kills, 3);
+            DailyRewardUtils.CheckPendingRewards();
+            Assert.Equal((time, count), (time, DailyRewardUtils.GetDailyValue(Kills)));
+        }
+    }
+
+    [Fact]
+    public void A_finished_task_comes_first_and_pays_once_times_the_boost()
+    {
+        Reach("mission_6");
+        Korvane.addVIPPoints(2500);
+        DailyRewardUtils.AddDailyValue(Kills, 40);
+        Enter(MenuRoutes.Hub);
+        Assert.True(Bar.AchievementsNotification.IsOn);
+
+        Click("Doors/Tasks");
+        DailyRewardItemUI first = Bar.DailyRewards.dritems[0];
+        Click(first.Name + "/Claim");
+        first.OnClaimed();
+        Restart();
+
+        Assert.Equal((Kills, 500, false), (first.Data.VariableToCheckName, Korvane.monedas(), Bar.AchievementsNotification.IsOn));
+    }
+
+    [Theory]
+    [InlineData(-8)]
+    [InlineData(0)]
+    [InlineData(13)]
+    public void The_bonus_pays_once_a_local_day_for_six_days(int zone)
+    {
+        UseZone(zone);
+        Reach("mission_7", isQuiet: false);
+        foreach (var (time, pays) in new[]
+        {
+            ("2030-12-30 00:30", true), ("2030-12-30 08:00", false), ("2030-12-30 23:30", false), ("2030-12-31 23:30", true),
+            ("2031-01-01 00:30", true), ("2030-12-25 12:00", false), ("2030-12-25 18:00", false), ("2031-01-09 07:00", true),
+            ("2031-01-10 07:00", true), ("2031-01-11 07:00", true), ("2031-01-12 07:00", false),
+        })
+        {
+            SetLocalTime(time);
+            Assert.Equal((time, pays), (time, TakeBonus()));
+        }
+    }
+
+    [Fact]
+    public void The_boost_of_a_bonus_day_ends_at_midnight_and_leaves_the_VIP_his_own()
+    {
+        UseZone(9);
+        SetLocalTime("2031-03-03 23:00");
+        Reach("mission_7", isQuiet: false);
+        SavedData.SaveInt("dbd", 3);
+        Korvane.addVIPPoints(400);
+
+        TakeBonus();
+        TemporalBoostsManager.RestoreBoosts();
+        Assert.Equal(2, Korvane.XPMultiplier);
+        Pass(1.1);
+        TemporalBoostsManager.CheckSources();
+        Assert.Equal(1.5f, Korvane.XPMultiplier);
+    }
+
+    [Fact]
+    public void Four_videos_walk_the_road_of_free_prizes_which_starts_again_after_23_hours()
+    {
+        Reach("mission_5");
+        Enter(MenuRoutes.Hub);
+        Click("FreePrizes");
+        for (int step = 1; step <= FreePrizesManager.Steps; step++)
+        {
+            Click($"Prize{step}/Watch");
+            WatchVideo();
+            TakeReward();
+        }
+        Assert.Equal((3, 4), (Korvane.gold(), DailyRewardUtils.GetDailyValue(DailyRewardUtils.DAILY_REWARDS_VIDEOADS)));
+
+        Pass(23);
+        Seconds(1.1f);
+        Assert.Equal(4, FreePrizesManager.indiceActual);
+        Tap(Key.Escape);
+        Seconds(1.1f);
+        Assert.Equal(0, FreePrizesManager.indiceActual);
+    }
+}

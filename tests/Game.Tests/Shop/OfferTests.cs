@@ -1,0 +1,153 @@
+namespace Halvex.Tests;
+
+public class OfferTests : ShopTest
+{
+    static bool Runs(string name) => PurchaseablePackUtils.RunningOffers(Clock.UtcNow).Contains(Offer(name));
+
+    [Theory]
+    [InlineData(-8)]
+    [InlineData(0)]
+    [InlineData(13)]
+    public void An_earned_offer_runs_its_two_days_in_every_zone(int zone)
+    {
+        UseZone(zone);
+        Reach("mission_3");
+        Assert.False(Runs("JunglePost"));
+
+        Reach("mission_4");
+        Pass(47.99);
+        Assert.True(Runs("JunglePost"));
+        Pass(0.02);
+        Assert.False(Runs("JunglePost"));
+    }
+
+    [Theory]
+    [InlineData(-8)]
+    [InlineData(13)]
+    public void A_yearly_offer_spans_New_Year_by_the_local_calendar_and_reminds_again_next_time(int zone)
+    {
+        UseZone(zone);
+        Reach("mission_4");
+        OfferPack offer = Offer("NewYearPost");
+        foreach (var (time, runs) in new[]
+        {
+            ("2030-12-29 23:59", false), ("2030-12-30 00:01", true), ("2031-01-01 00:30", true), ("2031-01-03 23:59", true),
+        })
+        {
+            SetLocalTime(time);
+            Assert.Equal((time, runs), (time, Runs(offer.Name)));
+        }
+        PurchaseablePackUtils.SetMessageShowed(offer, 1);
+
+        SetLocalTime("2031-12-30 08:00");
+        Assert.Equal((true, 0), (Runs(offer.Name), PurchaseablePackUtils.IsMessageAvailable(offer, Clock.UtcNow)));
+        SetLocalTime("2032-01-04 00:01");
+        Assert.False(Runs(offer.Name));
+    }
+
+    [Fact]
+    public void A_due_offer_waits_for_the_daily_bonus_and_its_cards_and_comes_once()
+    {
+        Reach("mission_7", isQuiet: false);
+        Enter(MenuRoutes.Hub);
+        Seconds(2);
+        Assert.Null(ShownOffer);
+
+        Click("Collect");
+        Assert.Null(ShownOffer);
+        TakeReward();
+        Seconds(1.2f);
+        Assert.Equal(("JunglePost", false), (ShownOffer.pack.Name, ShownOffer.isLastChance));
+
+        Tap(Key.Escape);
+        Assert.Equal((null, false), (ShownOffer, CanvasUIUpper.IsBackBlocked));
+        Enter(MenuRoutes.Hub);
+        Seconds(2);
+        Assert.Null(ShownOffer);
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 3)]
+    public void A_last_chance_asks_before_it_is_discarded_but_not_after_a_purchase(bool buys, int level)
+    {
+        Reach("mission_4", isQuiet: false);
+        SavedData.SaveInt("p_level", 2);
+        Assert.True(Runs("JunglePost"));
+        Pass(45);
+        Enter(MenuRoutes.Hub);
+        Tap(Key.Escape);
+        Tap(Key.Escape);
+        Assert.True(ShownOffer.isLastChance);
+
+        if (!buys) Tap(Key.Escape);
+        Tap(Key.Enter);
+        if (buys) Pay();
+        if (buys) TakeReward();
+        Seconds(2);
+
+        Assert.Equal((null, level), (ShownOffer, PurchaseablePackUtils.PurchaserLevel));
+        Assert.Equal((false, false), (Bar.CanHandleBack(), CanvasUIUpper.IsBackBlocked));
+    }
+
+    [Theory]
+    [InlineData(2, false, "DesertPost")]
+    [InlineData(3, false, "CourierSpecial")]
+    [InlineData(3, true, "DesertPost")]
+    public void A_chain_leads_a_good_customer_to_its_exclusive_level_until_he_has_seen_it(int level, bool hasSeen, string name)
+    {
+        Reach("mission_trendesierto_1");
+        SavedData.SaveInt("p_level", level);
+        if (hasSeen) PurchaseablePackUtils.SetMessageShowed(Offer("CourierSpecial"), 0);
+
+        Assert.Equal(["STARTER_PACK", name], PurchaseablePackUtils.RunningOffers(Clock.UtcNow).Select(offer => offer.Name));
+    }
+
+    [Fact]
+    public void The_shop_is_locked_before_its_mission_and_announces_an_offer_once()
+    {
+        Reach("mission_3");
+        Enter(MenuRoutes.Hub);
+        Click("Doors/Shop");
+        Assert.False(Bar.GoldPanel.isOpened());
+
+        Reach("mission_4");
+        Enter(MenuRoutes.Map);
+        Assert.True(Bar.shop_notification.IsOn);
+        Enter(MenuRoutes.Hub);
+        Assert.False(Bar.shop_notification.IsOn);
+    }
+
+    [Fact]
+    public void What_is_sold_once_or_only_to_newcomers_leaves_the_strip_after_a_purchase()
+    {
+        Reach("mission_8");
+        Enter(MenuRoutes.Hub);
+        Bar.ShowGoldPanel();
+        List<string> before = Bar.GoldPanel.items.ConvertAll(item => item.Name);
+
+        PurchaseablePackUtils.LoadPacks()[1].OnPurchase();
+        Seconds(0.4f);
+        TakeReward();
+        Bar.ShowGoldPanel();
+
+        Assert.Equal(["offer_starter", "pack_no_ads"], before.Except(Bar.GoldPanel.items.Select(item => item.Name)));
+    }
+
+    [Theory]
+    [InlineData(240, 3, 250, true)]
+    [InlineData(0, 9, 50, false)]
+    [InlineData(70, -2, 70, false)]
+    public void The_piggy_bank_fills_up_to_its_tier(int before, int stars, int after, bool isFull)
+    {
+        Reach("mission_5");
+        SavedData.SaveInt(piggybank.GoldKey, before);
+        var piggy = Place("""<object><Canvas/><object prefab="Ui/Shop/EndOffers"/></object>""").GetInChildren<piggybank>();
+
+        piggy.Activate(stars);
+        Seconds(3.2f);
+
+        Assert.Equal(($"{after}", isFull), (piggy.goldText.Text, piggy.timeobj.Object.IsOn));
+        Assert.Equal(after, piggy.pack.GetCards[0].Amount);
+    }
+}

@@ -1,0 +1,82 @@
+namespace Halvex.Tests;
+
+public class VideoTests : ShopTest
+{
+    static VideoRewardPanel Doubler(bool isToken) => Place($"""
+        <object><Canvas order="60"/><object prefab="Ui/Shop/DoubleReward" rect="center 0 0 260 56">
+          <videoRewardafterRecompensa isToken="{isToken}"/>
+        </object></object>
+        """).GetInChildren<VideoRewardPanel>();
+
+    [Theory]
+    [InlineData(Answers.Badly)]
+    [InlineData(Answers.Late)]
+    [InlineData(Answers.Never)]
+    public void A_video_button_that_got_no_video_pays_nothing_and_works_again(Answers service)
+    {
+        Ads.Service.Answers = service;
+        Enter(MenuRoutes.Hub);
+        var panel = (videoRewardafterRecompensa)Doubler(isToken: false);
+        panel.AddCoins(300);
+        panel.AddCoins(200);
+        Click("Watch");
+        Seconds(4);
+        Assert.Equal(0, Korvane.monedas());
+
+        Ads.Service.Answers = Answers.Well;
+        Click("Watch");
+        WatchVideo();
+        panel.AddCoins(100);
+        Seconds(3);
+        Assert.Equal((500, "+500", null), (Korvane.monedas(), panel.cointtext.Text, ButtonAt("Watch")));
+    }
+
+    [Fact]
+    public void The_token_button_shows_only_once_it_knows_what_to_pay()
+    {
+        Enter(MenuRoutes.Hub);
+        var panel = (videoRewardafterRecompensa)Doubler(isToken: true);
+        Frames(2);
+        Assert.False(ButtonAt("Watch").IsReachable);
+
+        panel.AddEventTokens(20, DataCard._tiposrareza.event_token_sniper);
+        Click("Watch");
+        WatchVideo();
+        Assert.Equal(20, Korvane.eventtokens(DataEventToken.Type.Sniper));
+    }
+
+    [Theory]
+    [InlineData("Skip", 1, 4, 0)]
+    [InlineData("Watch", 1, 5, 1)]
+    [InlineData("Close", 0, 5, 0)]
+    public void A_buyer_of_the_quiet_route_may_skip_the_games_own_film(string choice, int paid, int tickets, int films)
+    {
+        SavedData.SaveBool("PremiumAdsOffer_purchased", true);
+        SavedData.SaveBool("FirstPost_purchased", true);
+        Enter(MenuRoutes.Hub);
+        int payments = 0;
+
+        RewardedVideo.Request("test", () => payments++, mayPromote: true);
+        Seconds(0.4f);
+        Click(Scene.Find<skipvideoreward_manager>().Name + "/Window/" + choice);
+        Seconds(9);
+        if (choice == "Watch") Tap(Key.Enter);
+
+        Assert.Equal((paid, tickets, films), (payments, SavedData.LoadInt("skvi_left", 5), SavedData.LoadInt("sxpc")));
+        Assert.False(CanvasUIUpper.IsBackBlocked);
+    }
+
+    [Fact]
+    public void A_days_videos_come_back_at_local_midnight()
+    {
+        UseZone(-5);
+        SetLocalTime("2030-12-31 23:00");
+        DailyAllowance videos = new("day", "left", PerDay: 2);
+        videos.Use();
+        videos.Use();
+        Pass(0.9);
+        Assert.Equal(0, videos.Left);
+        Pass(0.2);
+        Assert.Equal(2, videos.Left);
+    }
+}
