@@ -80,7 +80,7 @@ public class Splinters : Component, IHasArt
 
     SceneObject Throw(Mesh mesh, Vector3 middle, Dice dice)
     {
-        var piece = new SceneObject("Splinter", Transform) { Layer = Layers.Wreckage };
+        var piece = new SceneObject("Splinter", Transform) { Layer = Layers.Splinters };
         piece.Transform.LocalPosition = middle;
         piece.Attach(new MeshRenderer { Mesh = mesh });
         // Smaller than it looks, or the pieces of one prop would start inside each other.

@@ -44,9 +44,12 @@ public static class Layers
     /// Debris, dropped weapons and the fallen.
     public const int Wreckage = 28;
 
+    /// Only for the eye, and absent without a window: they land on what is solid, and no bullet or person meets them.
+    public const int Splinters = 29;
+
     public const int Count = 32;
 
-    public static readonly LayerMask Shootable = ~LayerMask.Of(Sky, DeadPlayer, CorpseMarkers);
+    public static readonly LayerMask Shootable = ~LayerMask.Of(Sky, DeadPlayer, CorpseMarkers, Splinters);
 
     /// What one can stand on, and what a camera must stay out of.
     public static readonly LayerMask Solid = LayerMask.Of(Scenery, SeeThrough, Metal);
@@ -63,7 +66,9 @@ public static class Layers
     {
         Sky => LayerMask.None,
         CorpseMarkers => LayerMask.Of(CorpseMarkers),
-        _ => ~LayerMask.Of(Sky, CorpseMarkers) & ~PassedBy(layer),
+        Splinters => LayerMask.Of(Scenery, SeeThrough, Metal, Splinters),
+        Scenery or SeeThrough or Metal => ~LayerMask.Of(Sky, CorpseMarkers),
+        _ => ~LayerMask.Of(Sky, CorpseMarkers, Splinters) & ~PassedBy(layer),
     };
 
     /// A name of this class, or a number.

@@ -58,7 +58,9 @@ public class EnemyViewTests : ArenaTest
     [Fact]
     public void An_urgent_mark_in_the_scenery_comes_before_the_enemy_and_only_until_it_breaks()
     {
-        Scenery("""<object at="-6 2 12"><BoxCollider/><DestructionSimple actualDamage="60"/><AimPoint isUrgent="true"/></object>""");
+        Scenery("""
+            <object at="-6 2 12"><BoxCollider/><DestructionSimple actualDamage="60"/><AimPoint isUrgent="true"/></object>
+            """);
         StartAgainst("""<object at="1 2 12" layer="Enemies"><CustomEnemy/><BoxCollider/></object>""");
         var console = Scene.Find<DestructionSimple>();
         AddBot();
@@ -98,7 +100,9 @@ public class EnemyViewTests : ArenaTest
     {
         PlayerPoints = """
             <object name="Start"><SpawnPlayerValues nextSpawnPlayerRight="#Side" timeRunningMercenarioRight="0.5"/></object>
-            <object name="Side" at="3 0 0"><SpawnPlayerValues nextSpawnPlayerLeft="#Start" timeRunningMercenarioLeft="0.5"/></object>
+            <object name="Side" at="3 0 0">
+              <SpawnPlayerValues nextSpawnPlayerLeft="#Start" timeRunningMercenarioLeft="0.5"/>
+            </object>
             """;
         StartAgainst("""<object at="0 2 12"><CustomEnemy/></object>""");
         AddBot();

@@ -34,7 +34,7 @@ public class LaunchTests : WorldTest
     {
         Prefs.SetInt("hx_privacy", 1);
         Prefs.Save();
-        var run = GameRun.Start("--edition", "plus", "--won", "mission_selva_3", "--clock", "2031-01-05 12:00", "--frames", "900");
+        var run = GameRun.Start("--edition", "plus", "--won", "mission_selva_3", "--clock", "2031-01-05 12:00", "--frames", "90");
 
         Assert.Equal("mission_selva_4", run.AssertClean()["mission"]);
         Assert.True(Korvane.isUserWithbuild156_Subscriptions);

@@ -22,7 +22,8 @@ public class CameraPlayerLinks : Component
     {
         camera.Far = point.Camera_ClippingFarSky;
         ReadOnlySpan<int> large = [Layers.Scenery, Layers.Enemies, Layers.Glass, Layers.DeadPlayer, Layers.Backdrop];
-        ReadOnlySpan<int> small = [Layers.Props, Layers.Clutter, Layers.Metal, Layers.OffsetHole, Layers.Wreckage];
+        ReadOnlySpan<int> small =
+            [Layers.Props, Layers.Clutter, Layers.Metal, Layers.OffsetHole, Layers.Wreckage, Layers.Splinters];
         foreach (int layer in large) camera.LayerDistances[layer] = point.Camera_ClippingFar;
         foreach (int layer in small) camera.LayerDistances[layer] = point.Camera_ClippingFarObjects;
     }
