@@ -25,7 +25,7 @@ public sealed class Options
           --shot FILE        save the last frame as PNG
           --shot-every N     save every Nth frame instead, numbered; --shot-from N skips the first ones
           --size WxH         the window's size
-          --quality N        the graphics level: 0 low, 1 medium, 2 high
+          --quality N        the graphics level, as if chosen in the options: 0 low, 1 medium, 2 high
           --headless         no window, no graphics card, no sound
           --bot              the bot plays; with --bot-holds-fire it never shoots
           --bot-aim NAME     steady, or shaky: the bot plays as an ordinary player does

@@ -67,6 +67,7 @@ sealed class Run : IDisposable
     public void Play()
     {
         (Startup.PendingEdition, Startup.PendingMilestone) = (options.Edition, options.Won);
+        Startup.PendingGraphics = GameOptions.LowGraphics - options.Quality;
         Startup.Enter(SceneName(), options.Mission);
         if (options.HasBot) Startup.AddBot(options.BotHoldsFire, options.BotAim);
         clock.Start();

@@ -8,6 +8,7 @@ public static class Startup
     /// What the command line has asked to be written into the progress, as soon as that is loaded.
     public static Edition? PendingEdition;
     public static Milestone? PendingMilestone;
+    public static int? PendingGraphics;
 
     /// The mission at hand, or empty.
     public static string Mission => SceneController.instance.Live?.mission_name ?? "";
@@ -49,10 +50,11 @@ public static class Startup
     /// Whoever has loaded the progress and the cards calls this.
     public static void WritePending()
     {
-        if (PendingEdition == null && PendingMilestone == null) return;
+        if (PendingEdition == null && PendingMilestone == null && PendingGraphics == null) return;
+        if (PendingGraphics is { } level) GameOptions.Graphics = level;
         PendingEdition?.Install();
         PendingMilestone?.Reach();
-        (PendingEdition, PendingMilestone) = (null, null);
+        (PendingEdition, PendingMilestone, PendingGraphics) = (null, null, null);
         Korvane.savegame(saveToCloud: false);
     }
 

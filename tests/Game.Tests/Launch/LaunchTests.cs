@@ -30,14 +30,16 @@ public class LaunchTests : WorldTest
     public void A_bad_option_ends_the_program_with_code_2() => Assert.Equal(2, GameRun.Start("--mission", "moon").ExitCode);
 
     [Fact]
-    public void A_usual_start_takes_edition_milestone_and_clock()
+    public void A_usual_start_takes_edition_milestone_clock_and_graphics_level()
     {
         Prefs.SetInt("hx_privacy", 1);
         Prefs.Save();
-        var run = GameRun.Start("--edition", "plus", "--won", "mission_selva_3", "--clock", "2031-01-05 12:00", "--frames", "90");
+        var run = GameRun.Start(
+            "--edition", "plus", "--won", "mission_selva_3", "--clock", "2031-01-05 12:00", "--quality", "0", "--frames", "90");
 
         Assert.Equal("mission_selva_4", run.AssertClean()["mission"]);
         Assert.True(Korvane.isUserWithbuild156_Subscriptions);
+        Assert.Equal(GameOptions.LowGraphics, GameOptions.Graphics);
         Assert.Equal(2031, SavedData.GetCurrentSaveDate()?.Year);
     }
 
