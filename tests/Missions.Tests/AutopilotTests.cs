@@ -1,6 +1,5 @@
 namespace Halvex.Tests;
 
-[Collection(nameof(WorldTest))]
 public class AutopilotTests : WorldTest
 {
     const float LongestMission = 240;

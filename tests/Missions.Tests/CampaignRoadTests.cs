@@ -1,7 +1,6 @@
 namespace Halvex.Tests;
 
 /// The real first missions, played through keys and mouse alone.
-[Collection(nameof(WorldTest))]
 public class CampaignRoadTests : MissionTest
 {
     static void Tap(Key key, float thenSeconds = 1)

@@ -4,7 +4,6 @@ using Halvex.Desktop;
 namespace Halvex.Tests;
 
 /// The bot on every mission that has a file, in the real program. The missions of a scene run side by side.
-[Collection(nameof(WorldTest))]
 public class EveryMissionTests : WorldTest
 {
     const string TenMinutes = "36000";
