@@ -4,6 +4,10 @@ using Halvex.Game;
 
 const int Failed = 1, BadUsage = 2;
 
+// Nobody is there to close a message box in a run that a script has started.
+bool isWatched = true;
+Machine.JoinConsole();
+
 try
 {
     // The runtime notes what it had to compile, and at the next start compiles that ahead on another core.
@@ -19,14 +23,20 @@ try
         return 0;
     }
 
+    isWatched = options is { IsHeadless: false, Frames: null, Until: null };
     using var run = new Run(options);
     run.Play();
+}
+catch (CannotStartException lack)
+{
+    Console.Error.WriteLine(lack.Detail is null or "" ? lack.Message : $"{lack.Message} ({lack.Detail})");
+    if (isWatched) Window.ShowFailure(Run.Title, lack.Message);
+    return Failed;
 }
 catch (Exception exception)
 {
     Log.Error(exception.ToString());
-    // Whoever started the game without arguments may have no console to look at.
-    if (args.Length == 0) Window.ShowFailure(Run.Title, exception.Message);
+    if (isWatched) Window.ShowFailure(Run.Title, exception.Message);
 }
 return Log.ErrorCount == 0 ? 0 : Failed;
 

@@ -33,7 +33,7 @@ sealed class Run : IDisposable
         App.IsDeveloper = options.IsDeveloper;
         Log.IsVerbose = options.IsVerbose;
         if (options.NeedsScratchFolder) scratchFolder = MakeScratchFolder(settingsFrom: options.Data);
-        App.DataFolder = (scratchFolder ?? Directory.CreateDirectory(options.Data ?? App.DataFolder)).FullName;
+        App.DataFolder = (scratchFolder ?? Machine.MakeDataFolder(options.Data ?? App.DataFolder)).FullName;
         // Whoever names a folder may well mean to run several copies on it.
         if (options.Data == null) folderLock = FolderLock.Take(App.DataFolder);
         if (options.Seed is { } seed) Random.Seed(seed);
@@ -42,7 +42,7 @@ sealed class Run : IDisposable
         signals = [QuitOn(PosixSignal.SIGINT), QuitOn(PosixSignal.SIGTERM)];
 
         if (options.IsHeadless) return;
-        window = new(Title, isPaced: IsRealTime && !options.WantsReport);
+        window = new(Title, isPaced: IsRealTime && !options.WantsReport, keepsSize: options is { Size: null, Shot: null });
         Sound.Open();
         Warmup.ShowWait = progress => window.ShowAlone(LoadingCover.Show(progress));
         Warmup.WaitEnded += LoadingCover.Hide;
@@ -173,7 +173,7 @@ sealed class Run : IDisposable
     void Pace(double step)
     {
         float speed = options.Speed ?? (options.IsHeadless ? 0 : 1);
-        if (speed == 0) return;
+        if (speed == 0 || window is { IsSynchronised: true }) return;
         double now = clock.Elapsed.TotalSeconds;
         nextFrameAt = Math.Max(nextFrameAt + step / speed, now - (IsRealTime ? step : SecondsBetweenPictures));
         if (nextFrameAt > now) Window.Sleep(nextFrameAt - now);

@@ -16,8 +16,7 @@ public static class App
     public static string DataFolder { get; set; } = UserFolder(Environment.SpecialFolder.ApplicationData);
 
     /// Where things go that can be made again.
-    public static string CacheFolder { get; set; } =
-        Path.Combine(UserFolder(Environment.SpecialFolder.LocalApplicationData), "cache");
+    public static string CacheFolder { get; set; } = UsualCacheFolder();
 
     /// No window, no graphics card, no sound.
     public static bool IsHeadless { get; set; } = true;
@@ -91,6 +90,12 @@ public static class App
     {
         foreach (var component in Scene.FindAll<Component>())
             if (component != null) component.Tell(callback);
+    }
+
+    static string UsualCacheFolder()
+    {
+        string own = UserFolder(Environment.SpecialFolder.LocalApplicationData);
+        return Path.Combine(Path.IsPathRooted(own) ? own : Path.Combine(Path.GetTempPath(), own), "cache");
     }
 
     static string UserFolder(Environment.SpecialFolder kind) =>

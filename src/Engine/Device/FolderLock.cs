@@ -13,7 +13,7 @@ public static class FolderLock
         }
         catch (IOException) when (File.Exists(path))
         {
-            throw new InvalidOperationException($"The game is already running, with the files in {folder}.");
+            throw new CannotStartException($"The game is already running with the files in {folder}: close that one first.");
         }
         catch (Exception error) when (SafeFile.IsDiskError(error))
         {

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
 using SkiaSharp;
@@ -9,7 +10,7 @@ using static SDL.SDL3;
 namespace Halvex.Engine;
 
 /// The native window: it feeds the input, and shows the 3D picture with the interface on top.
-public sealed unsafe class Window : IDisposable
+public sealed unsafe partial class Window : IDisposable
 {
     const int StencilBits = 8;
     const int LeastWidth = 640, LeastHeight = 360;
@@ -23,27 +24,33 @@ public sealed unsafe class Window : IDisposable
     bool isFullScreen, isCaptured, isTyping, isShowDue;
 
     /// A tool that wants to watch OpenGL may put functions of its own in place of those that are looked up by name.
-    public Window(string title, bool isPaced, Func<string, nint, nint>? intercept = null)
+    /// One that keeps its size opens as the player left it; any other is exactly as large as `Screen` says.
+    public Window(string title, bool isPaced, Func<string, nint, nint>? intercept = null, bool keepsSize = false)
     {
+        (this.isPaced, this.keepsSize) = (isPaced, keepsSize);
+        CheckSkia();
         CommonTextures.BeginPainting();
         Picture.BeginWarmingUp();
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure();
+        OpenDisplay(title);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_FLAGS, SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
         SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, StencilBits);
         var flags = (SDL_WindowFlags)(SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        window = SDL_CreateWindow(title, Screen.Width, Screen.Height, flags);
-        if (window == null || SDL_GL_CreateContext(window) == null) throw Failure();
+        if (keepsSize && Prefs.GetInt(MaximisedKey) == 1) flags |= (SDL_WindowFlags)SDL_WINDOW_MAXIMIZED;
+        var size = OpeningSize();
+        window = SDL_CreateWindow(title, (int)size.X, (int)size.Y, flags);
+        if (window == null || SDL_GL_CreateContext(window) == null) throw NoOpenGl(SDL_GetError());
         SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
+        SetIcon();
 
         Gpu.Open(GL.GetApi(name => intercept?.Invoke(name, SDL_GL_GetProcAddress(name)) ?? SDL_GL_GetProcAddress(name)));
-        SDL_GL_SetSwapInterval(isPaced && !Gpu.IsSoftware ? 1 : 0);
+        SDL_GL_SetSwapInterval(0);
         pipeline = new(() => new(ShowIfDue));
-        // With SDL's look-up function instead of its own, Skia crashes.
-        skia = GRContext.CreateGl(GRGlInterface.Create())
-            ?? throw new InvalidOperationException("Skia cannot draw on this OpenGL context.");
+        // Under GLX every name has an address, so Skia would take EGL for present and crash in it.
+        var functions = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name));
+        skia = GRContext.CreateGl(functions) ?? throw NoOpenGl("Skia cannot draw on this OpenGL context.");
         ReadSize();
     }
 
@@ -63,13 +70,14 @@ public sealed unsafe class Window : IDisposable
     public void PollEvents()
     {
         FollowWishes();
+        FollowDisplay();
         MessageBox.OpenNext(window);
         SDL_Event happened;
         while (SDL_PollEvent(&happened)) Handle(happened);
     }
 
     /// Tells how long the last frame's work took, so that the picture can shrink when the machine falls behind.
-    public void Adapt(float workSeconds) => scale.Adapt(workSeconds);
+    public void Adapt(float workSeconds) => scale.Adapt(workSeconds - (float)HeldSeconds);
 
     public void Draw()
     {
@@ -114,7 +122,7 @@ public sealed unsafe class Window : IDisposable
     {
         if (!isShowDue) return;
         isShowDue = false;
-        SDL_GL_SwapWindow(window);
+        Swap();
         Shown?.Invoke();
     }
 
@@ -128,7 +136,30 @@ public sealed unsafe class Window : IDisposable
         SDL_Quit();
     }
 
-    static InvalidOperationException Failure() => new($"No window with OpenGL 3.3 could be opened: {SDL_GetError()}");
+    static CannotStartException NoOpenGl(string? detail) =>
+        new("The game needs OpenGL 3.3: install or update the driver of your graphics card.", detail);
+
+    static void CheckSkia()
+    {
+        if (OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libfontconfig.so.1", out _))
+            throw new CannotStartException("The library fontconfig is missing: install the package libfontconfig1 or fontconfig.");
+    }
+
+    static void OpenDisplay(string title)
+    {
+        SDL_SetAppMetadata(title, App.Version, title.ToLowerInvariant());
+        // Wayland's library prints an error when it is only asked where it cannot be.
+        if (OperatingSystem.IsLinux() && IsUnset("XDG_RUNTIME_DIR") && IsUnset("WAYLAND_DISPLAY"))
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        // Without a display SDL falls back on drawing where nobody sees it.
+        bool isOpen = SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
+        if (isOpen && SDL_GetCurrentVideoDriver() is not ("offscreen" or "dummy")) return;
+        throw new CannotStartException(
+            "There is no display to open a window on: start the game from a desktop, or with --headless.",
+            isOpen ? null : SDL_GetError());
+    }
+
+    static bool IsUnset(string variable) => string.IsNullOrEmpty(Environment.GetEnvironmentVariable(variable));
 
     SKSurface Surface
     {
@@ -173,6 +204,7 @@ public sealed unsafe class Window : IDisposable
                 break;
             case SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 ReadSize();
+                NoteSize();
                 break;
             // The system has its own ways in and out of the full screen.
             case SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
@@ -180,6 +212,7 @@ public sealed unsafe class Window : IDisposable
                 break;
             case SDL_EVENT_WINDOW_MINIMIZED or SDL_EVENT_WINDOW_RESTORED or SDL_EVENT_WINDOW_MAXIMIZED:
                 App.SetPaused(happened.Type == SDL_EVENT_WINDOW_MINIMIZED);
+                NoteSize();
                 break;
             case SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EVENT_WINDOW_FOCUS_LOST:
                 Input.ReleaseAll();

@@ -36,6 +36,7 @@ public static class Warmup
     static int gameThread;
     static long beganAt, shownAt;
     static (float From, float To) stretch = (0, 1);
+    static TimeSpan longestPause;
     static float bar;
     static bool isShowing, isLookingAhead, hasAwaited;
 
@@ -129,6 +130,9 @@ public static class Warmup
             SceneReady?.Invoke();
             ForgetFinished();
             IsChangingScene = false;
+            NotePause();
+            Log.Info($"[Warmup] {Scene.Name} was ready in {Stopwatch.GetElapsedTime(beganAt).TotalSeconds:0.00} s, "
+                + $"and the picture stood for at most {longestPause.TotalSeconds:0.00} s");
             EndWait();
         }
         else if (hasAwaited)
@@ -193,12 +197,19 @@ public static class Warmup
             if (job.Work.IsCompleted) Jobs.Remove(key);
     }
 
-    static void BeginWait() => (beganAt, shownAt, stretch, bar) = (Stopwatch.GetTimestamp(), 0, (0, 1), 0);
+    static void BeginWait() =>
+        (beganAt, shownAt, longestPause, stretch, bar) = (Stopwatch.GetTimestamp(), 0, TimeSpan.Zero, (0, 1), 0);
 
     static void EndWait()
     {
         if (shownAt != 0) WaitEnded?.Invoke();
         shownAt = 0;
+    }
+
+    static void NotePause()
+    {
+        var pause = Stopwatch.GetElapsedTime(Math.Max(beganAt, shownAt));
+        if (pause > longestPause) longestPause = pause;
     }
 
     static void ShowIfDue()
@@ -209,6 +220,7 @@ public static class Warmup
         isShowing = true;
         App.Guard(() => ShowWait!(bar));
         isShowing = false;
+        NotePause();
         shownAt = Stopwatch.GetTimestamp();
     }
 }

@@ -75,7 +75,7 @@ public class StorageTests : CloudTest
     public void A_data_folder_has_one_user_at_a_time()
     {
         using (FolderLock.Take(App.DataFolder))
-            Assert.Throws<InvalidOperationException>(() => FolderLock.Take(App.DataFolder));
+            Assert.Throws<CannotStartException>(() => FolderLock.Take(App.DataFolder));
         FolderLock.Take(App.DataFolder).Dispose();
     }
 }

@@ -174,7 +174,7 @@ public static partial class DataUtils
     static void SetShield(DestructibleShield shield, ShieldParams data)
     {
         // A record that says nothing about it leaves the shield as strong as its ready-made object has it.
-        if (data.Damage <= 0 && data.Thickness <= 0) return;
+        if (data.IsEmpty) return;
         shield.IsPiece = false;
         shield.DestroyChildren = data.DestroyChildren;
         shield.FindChildren();

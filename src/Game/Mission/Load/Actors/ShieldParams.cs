@@ -10,4 +10,10 @@ public class ShieldParams
     public bool DestroyChildren;
     public bool AbsorbExplosionDamage;
     public List<ShieldParams> Children = [];
+
+    public bool IsEmpty => this is
+    {
+        Damage: 0, Thickness: 0, RestoreTime: 0,
+        CanBeDestroyed: false, DestroyChildren: false, AbsorbExplosionDamage: false, Children: [],
+    };
 }

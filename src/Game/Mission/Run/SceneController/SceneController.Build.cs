@@ -3,7 +3,7 @@ using static Halvex.Game.MissionConfigData;
 namespace Halvex.Game;
 
 // From an open scene to a mission that waits for its start. The mission map may run it again over the same scene.
-public partial class SceneController
+public partial class SceneController : IHasArt
 {
     const float FirstWaveDelay = 0.2f;
     const float VoiceVolume = 0.6f;
@@ -12,6 +12,27 @@ public partial class SceneController
     const int LowestGraphicsWithVideo = 1;
 
     SceneObject? hour, weather;
+
+    /// The music takes as long to make as the scenery, so it is begun with it, before the mission is loaded.
+    public void PrepareArt()
+    {
+        if (Object.IsActive || string.IsNullOrEmpty(Korvane.mission_load)) return;
+        var mission = Korvane.mission_load == Mission?.mission_name ? Mission : PeekAt(Korvane.mission_load);
+        if (mission != null) Resources.Load<SceneObject>(MusicOf(mission));
+    }
+
+    static MissionConfigData? PeekAt(string mission)
+    {
+        try
+        {
+            return MLoadMission.FindPath(mission) is { } path ? MLoadMission.carga_mission_formenu(path) : null;
+        }
+        catch (MissionFileException)
+        {
+            // Loading it will tell the player.
+            return null;
+        }
+    }
 
     public void PreCreateMission()
     {
@@ -35,7 +56,7 @@ public partial class SceneController
         mission_name = MissionTempData.MissionNameId = Mission.missionstring;
         MissionTempData.EpisodioId = Mission.capitulo_id;
         MissionTempData.MissionNumberId = Mission.mission_id;
-        myaudiocontroller = Resources.Spawn<AudioController>("KorvanePrefabs/AudioClips/AudioSource_" + MusicStyle());
+        myaudiocontroller = Resources.Spawn<AudioController>(MusicOf(Mission));
         PreCreateMission_step2();
     }
 
@@ -138,7 +159,10 @@ public partial class SceneController
         HideMessages();
     }
 
-    static string MusicStyle() => Mission.IsEventMission ? "Bazooka" : Mission.skin_player switch
+    static string MusicOf(MissionConfigData mission) =>
+        "KorvanePrefabs/AudioClips/AudioSource_" + (mission.IsEventMission ? "Bazooka" : MusicStyle(mission.skin_player));
+
+    static string MusicStyle(list_skin_player skin) => skin switch
     {
         list_skin_player.Ruso => "Bazooka",
         list_skin_player.ChineseGirl => "Sniper",

@@ -1,0 +1,32 @@
+using System.Runtime.InteropServices;
+
+namespace Halvex.Desktop;
+
+/// What the program needs of the system before the game can begin.
+static class Machine
+{
+    const int ParentProcess = -1;
+
+    /// The published program for Windows has no console of its own, and prints to the one that started it.
+    public static void JoinConsole()
+    {
+        if (OperatingSystem.IsWindows() && !Console.IsOutputRedirected) AttachConsole(ParentProcess);
+    }
+
+    public static DirectoryInfo MakeDataFolder(string folder)
+    {
+        const string Advice = "name a folder that you may write to with --data FOLDER.";
+        if (!Path.IsPathRooted(folder)) throw new CannotStartException("There is no home folder for saved games: set HOME, or " + Advice);
+        try
+        {
+            return Directory.CreateDirectory(folder);
+        }
+        catch (Exception error) when (SafeFile.IsDiskError(error))
+        {
+            throw new CannotStartException($"Saved games cannot be kept in {folder}: " + Advice, error.Message);
+        }
+    }
+
+    [DllImport("kernel32")]
+    static extern bool AttachConsole(int process);
+}
