@@ -99,6 +99,16 @@ public sealed class Shape
         return this;
     }
 
+    /// Copies of many shapes in their places, in no more memory than they need.
+    public static Shape Of(IReadOnlyList<(Shape Shape, Matrix4x4 Place)> parts)
+    {
+        var all = new Shape();
+        all.vertices.Capacity = parts.Sum(part => part.Shape.vertices.Count);
+        all.indices.Capacity = parts.Sum(part => part.Shape.indices.Count);
+        foreach (var (shape, place) in parts) all.Add(shape, place);
+        return all;
+    }
+
     public Shape Copy() => new Shape().Add(this);
 
     /// A new shape of the triangles that have at least one such corner.

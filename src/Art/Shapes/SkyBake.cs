@@ -5,6 +5,9 @@ public sealed class SkyBake
 {
     const float GoldenAngle = 2.39996f;
 
+    /// A level's map takes some 30 MB, however many cores there are.
+    const int MapsAtOnce = 4;
+
     public int Directions { get; init; } = 48;
 
     /// The size, in metres, of the smallest thing that throws shade.
@@ -57,7 +60,7 @@ public sealed class SkyBake
         var facing = new float[probes.Length];
         int done = 0;
         // Maps are drawn side by side but read in order, so that the result does not depend on the threads.
-        foreach (var batch in Enumerable.Range(0, Directions).Select(Direction).Chunk(Environment.ProcessorCount))
+        foreach (var batch in Enumerable.Range(0, Directions).Select(Direction).Chunk(MapsAtOnce))
         {
             var maps = new DepthMap[batch.Length];
             Parallel.For(0, maps.Length, map => maps[map] = Draw(shapes, bounds, batch[map]));

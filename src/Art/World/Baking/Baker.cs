@@ -14,7 +14,12 @@ sealed class Baker(Site site, Action<float>? progress)
     /// A prop's four shapes; they are shared by all its copies.
     sealed record Build(Prop Prop, Shape Closed, Shape Sheets, Shape FarClosed, Shape FarSheets);
 
-    readonly Dictionary<(int X, int Z, Sight Sight, bool IsTwoSided), (Shape Near, Shape Far)> cells = [];
+    readonly record struct Square(int X, int Z, Sight Sight, bool IsTwoSided);
+
+    readonly record struct Copy(Shape Near, Shape Far, Matrix4x4 Place);
+
+    readonly Dictionary<Square, List<Copy>> copies = [];
+    readonly Dictionary<Square, (Shape Near, Shape Far)> cells = [];
     readonly Rect area = site.Terrain.Area;
     readonly Relief relief = site.Terrain.Relief;
 
@@ -30,6 +35,7 @@ sealed class Baker(Site site, Action<float>? progress)
         PlaceProps();
         progress?.Invoke(Built / 2);
         SowScatters();
+        Merge();
         progress?.Invoke(Built);
         var ground = PaintGround(Shade());
         progress?.Invoke(1);
@@ -78,10 +84,20 @@ sealed class Baker(Site site, Action<float>? progress)
     void Put(Sight sight, bool isTwoSided, Shape near, Shape far, Matrix4x4 place)
     {
         if (near.TriangleCount == 0) return;
-        var key = (Maths.FloorToInt(place.M41 / CellSize), Maths.FloorToInt(place.M43 / CellSize), sight, isTwoSided);
-        if (!cells.TryGetValue(key, out var cell)) cells[key] = cell = (new Shape(), new Shape());
-        cell.Near.Add(near, place);
-        cell.Far.Add(far, place);
+        var (x, z) = (Maths.FloorToInt(place.M41 / CellSize), Maths.FloorToInt(place.M43 / CellSize));
+        var square = new Square(x, z, sight, isTwoSided);
+        if (!copies.TryGetValue(square, out var standing)) copies[square] = standing = [];
+        standing.Add(new Copy(near, far, place));
+    }
+
+    void Merge()
+    {
+        var merged = copies.AsParallel().AsOrdered().Select(square => (
+            square.Key,
+            Near: Shape.Of([.. square.Value.Select(copy => (copy.Near, copy.Place))]),
+            Far: Shape.Of([.. square.Value.Select(copy => (copy.Far, copy.Place))])));
+        foreach (var (square, near, far) in merged) cells[square] = (near, far);
+        copies.Clear();
     }
 
     /// Shades the cells, and returns how open the ground's probes lie.
