@@ -23,6 +23,7 @@ static class Housekeeping
     {
         if (GC.GetTotalAllocatedBytes() - allocatedAtCollection < WorthCollecting) return;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        Machine.ReturnFreedMemory();
         allocatedAtCollection = GC.GetTotalAllocatedBytes();
     }
 

@@ -27,6 +27,16 @@ static class Machine
         }
     }
 
+    /// The C library of Linux keeps what the graphics and the sound have freed until it is told otherwise.
+    public static void ReturnFreedMemory()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out _))
+            malloc_trim(keep: 0);
+    }
+
+    [DllImport("libc")]
+    static extern int malloc_trim(nuint keep);
+
     [DllImport("kernel32")]
     static extern bool AttachConsole(int process);
 }

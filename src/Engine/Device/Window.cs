@@ -168,6 +168,7 @@ public sealed unsafe partial class Window : IDisposable
             if (surface != null && surfaceSize == (Screen.Width, Screen.Height)) return surface;
             surface?.Dispose();
             surfaceSize = (Screen.Width, Screen.Height);
+            skia.SetResourceCacheLimit(SpriteCache.MostBytes);
             var buffer = new GRGlFramebufferInfo(Gpu.Window, (uint)GLEnum.Rgba8);
             using var target = new GRBackendRenderTarget(Screen.Width, Screen.Height, sampleCount: 0, StencilBits, buffer);
             return surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);

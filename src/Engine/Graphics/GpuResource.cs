@@ -8,6 +8,8 @@ abstract class GpuResource
 
     static readonly List<GpuResource> All = [];
 
+    static int sceneBeganAfter;
+
     int usedInFrame = Gpu.Frame;
 
     protected GpuResource() => All.Add(this);
@@ -22,11 +24,16 @@ abstract class GpuResource
         All.RemoveAll(static resource => resource.IsReleased);
     }
 
-    /// Those that are still needed go up again when they are next drawn.
-    public static void ReleaseMeshes()
+    /// Drops what the scene that ends has not drawn, and before another scene all meshes.
+    /// What is still needed goes up again when it is next drawn.
+    public static void EndScene(bool comesAgain)
     {
         foreach (var resource in All)
-            if (resource is GpuMesh or GpuSkin) resource.Release();
+        {
+            bool isStale = resource.usedInFrame <= sceneBeganAfter;
+            if (isStale || resource is GpuSkin || (resource is GpuMesh && !comesAgain)) resource.Release();
+        }
+        sceneBeganAfter = Gpu.Frame;
         All.RemoveAll(static resource => resource.IsReleased);
     }
 

@@ -7,12 +7,15 @@ namespace Halvex.Engine;
 sealed class SpriteCache
 {
     const int MostSprites = 1200;
-    const long MostBytes = 160 << 20;
+    const int MostScreenfuls = 10;
     const int LongestSide = 4096;
 
     readonly Dictionary<ulong, Sprite> sprites = [];
     long bytes;
     int frame;
+
+    /// Sprites grow with the window.
+    public static long MostBytes => MostScreenfuls * 4L * Screen.Width * Screen.Height;
 
     public void BeginFrame()
     {
