@@ -16,7 +16,8 @@ static class Machine
     public static DirectoryInfo MakeDataFolder(string folder)
     {
         const string Advice = "name a folder that you may write to with --data FOLDER.";
-        if (!Path.IsPathRooted(folder)) throw new CannotStartException("There is no home folder for saved games: set HOME, or " + Advice);
+        if (!Path.IsPathRooted(folder))
+            throw new CannotStartException("There is no home folder for saved games: set HOME, or " + Advice);
         try
         {
             return Directory.CreateDirectory(folder);
@@ -27,12 +28,25 @@ static class Machine
         }
     }
 
-    /// The C library of Linux keeps what the graphics and the sound have freed until it is told otherwise.
+    /// The C library of Linux keeps much of what the graphics and the sound have freed, unless it is told otherwise.
+    public static void KeepLittleFreedMemory()
+    {
+        const int MapThreshold = -3, MostArenas = -8;
+        if (!HasGnuLibrary) return;
+        mallopt(MapThreshold, 128 << 10);
+        mallopt(MostArenas, 2);
+    }
+
     public static void ReturnFreedMemory()
     {
-        if (OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out _))
-            malloc_trim(keep: 0);
+        if (HasGnuLibrary) malloc_trim(keep: 0);
     }
+
+    static bool HasGnuLibrary =>
+        OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out _);
+
+    [DllImport("libc")]
+    static extern int mallopt(int option, int value);
 
     [DllImport("libc")]
     static extern int malloc_trim(nuint keep);

@@ -7,6 +7,7 @@ const int Failed = 1, BadUsage = 2;
 // Nobody is there to close a message box in a run that a script has started.
 bool isWatched = true;
 Machine.JoinConsole();
+Machine.KeepLittleFreedMemory();
 
 try
 {

@@ -47,7 +47,8 @@ sealed class Run : IDisposable
         Warmup.ShowWait = progress => window.ShowAlone(LoadingCover.Show(progress));
         Warmup.WaitEnded += LoadingCover.Hide;
         Warmup.WaitEnded += Window.DropPresses;
-        Housekeeping.Start();
+        Warmup.ShowWait += Housekeeping.WhileWaiting;
+        Warmup.SceneReady += Housekeeping.AfterSceneChange;
         Precompiler.Start();
     }
 

@@ -56,7 +56,8 @@ public static class ArtCache
         {
             if (!Directory.Exists(Folder)) return;
             // Earlier builds kept a folder for each state of their sources.
-            foreach (string old in Directory.GetDirectories(App.CacheFolder, "*-????????????")) Directory.Delete(old, recursive: true);
+            foreach (string old in Directory.GetDirectories(App.CacheFolder, "*-????????????"))
+                Directory.Delete(old, recursive: true);
 
             long kept = 0;
             var files = new DirectoryInfo(Folder).GetFiles("*", SearchOption.AllDirectories);

@@ -45,6 +45,8 @@ public class Landscape : Component, IHasArt
         ShowCells(scenery.Cells);
     }
 
+    protected override void OnDestroyed() => (site, key) = (null, null);
+
     Scenery Load(Action<float>? progress = null) => SceneArt.Get(key!, () =>
     {
         var baked = Baked.Of(key!, site!, progress);

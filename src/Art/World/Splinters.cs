@@ -20,7 +20,9 @@ public class Splinters : Component, IHasArt
 
     public void PrepareArt()
     {
-        if (Transform.Parent?.Get<Prop>() is { } prop) SceneArt.Prepare(KeyOf(prop), SecondsToSplit, () => PiecesOf(prop));
+        // Few props break, and reading the pieces of one takes no time.
+        if (Transform.Parent?.Get<Prop>() is { } prop && !SceneArt.IsMade(KeyOf(prop)))
+            SceneArt.Prepare(KeyOf(prop), SecondsToSplit, () => PiecesOf(prop));
     }
 
     /// Through the cache, since building a prop anew in the middle of a fight would cost frames. Any thread may ask.

@@ -56,7 +56,8 @@ public sealed unsafe partial class Window
     {
         if (Resources.FileAt("Pictures/icon") is not { } file) return;
         using var codec = SKCodec.Create(SKData.CreateCopy(file.Bytes));
-        using var icon = SKBitmap.Decode(codec, codec.Info.WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Unpremul));
+        var plainBytes = codec.Info.WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Unpremul);
+        using var icon = SKBitmap.Decode(codec, plainBytes);
         var format = SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888;
         var picture = SDL_CreateSurfaceFrom(icon.Width, icon.Height, format, icon.GetPixels(), icon.RowBytes);
         SDL_SetWindowIcon(window, picture);

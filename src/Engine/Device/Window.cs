@@ -142,7 +142,7 @@ public sealed unsafe partial class Window : IDisposable
     static void CheckSkia()
     {
         if (OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libfontconfig.so.1", out _))
-            throw new CannotStartException("The library fontconfig is missing: install the package libfontconfig1 or fontconfig.");
+            throw new CannotStartException("A library is missing: install the package libfontconfig1 (or fontconfig).");
     }
 
     static void OpenDisplay(string title)

@@ -43,6 +43,9 @@ public class MeshRenderer : Renderer
         }
     }
 
+    // One forgotten link to a destroyed object would else keep a whole scene's art in memory.
+    protected internal override void OnDestroyed() => (Mesh, FarMesh, SharedMaterial, boundsOf) = (null, null, null, default);
+
     protected internal override void OnEnabled()
     {
         base.OnEnabled();

@@ -26,7 +26,8 @@ public static class Resources
             string content = Path.Combine(folder.FullName, "content");
             if (File.Exists(Path.Combine(content, IndexFile))) return content;
         }
-        throw new CannotStartException($"The folder \"content\" is missing in {AppContext.BaseDirectory}: unpack the whole game.");
+        throw new CannotStartException(
+            $"The folder \"content\" is missing in {AppContext.BaseDirectory}: unpack the whole game.");
     }
 
     public static void UseFolder(string folder)

@@ -94,7 +94,6 @@ public static class Scene
         PendingLoad = null;
         Warmup.BeginChange();
         GpuResource.EndScene(comesAgain: load.Name == Name);
-        if (load.Name != Name && readAhead is null) Sound.ReleaseLongTakes();
         if (Take(load.Name, out int index) is not { } holder) return;
         Warmup.PrepareScene(holder);
         if (App.WantsToQuit && !App.IsHeadless) return;

@@ -127,6 +127,7 @@ public static class Warmup
             stretch = (MathF.Max(bar, 0.8f), 1);
             foreach (var root in Scene.Roots.ToArray()) Ask(root);
             Finish();
+            Sound.ReleaseLongTakes();
             SceneReady?.Invoke();
             ForgetFinished();
             IsChangingScene = false;

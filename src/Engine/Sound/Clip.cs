@@ -36,7 +36,9 @@ public sealed class Clip : Resource
     /// Has a change of scene wait for it.
     internal void PrepareArt()
     {
-        if (Sound.Card is { } card && !Prepare(card)) Warmup.Watch(preparation!, Weight);
+        if (Sound.Card is not { } card) return;
+        if (Prepare(card)) Array.ForEach(Takes, take => take.IsWanted = true);
+        else Warmup.Watch(preparation!, Weight);
     }
 
     /// Tells whether the card has all takes by now.

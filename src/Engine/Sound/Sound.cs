@@ -69,7 +69,7 @@ public static class Sound
 
     /// Music and the sounds of places are large, and belong to their scene. They are read again when they are next played.
     internal static void ReleaseLongTakes() =>
-        Card?.ReleaseLong(except: static take => Voices.Exists(voice => voice.Take == take));
+        Card?.ReleaseLong(except: static take => take.IsWanted || Voices.Exists(voice => voice.Take == take));
 
     internal static void Update()
     {

@@ -130,6 +130,7 @@ sealed unsafe class SoundCard : IDisposable
                 take.IsReleased = true;
             }
             longTakes.RemoveAll(take => take.IsReleased);
+            longTakes.ForEach(take => take.IsWanted = false);
         }
     }
 

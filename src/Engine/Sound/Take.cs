@@ -12,6 +12,9 @@ public sealed class Take(short[] samples, int channels)
     /// The sound card has let go of it, so it has to be read anew.
     public bool IsReleased { get; internal set; }
 
+    /// The scene that is being entered has asked for it.
+    internal bool IsWanted { get; set; } = true;
+
     /// On the sound card; 0 until it is there.
     internal uint Buffer { get; set; }
 }

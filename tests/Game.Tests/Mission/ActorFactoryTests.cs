@@ -32,6 +32,18 @@ public class ActorFactoryTests : WorldTest
         Assert.Null(Create("<prefab>Nobody</prefab>"));
     }
 
+    [Theory]
+    [InlineData("", 30, false)]
+    [InlineData("<shield><absorb_explosion>True</absorb_explosion></shield>", 30, true)]
+    [InlineData("<shield><pieces><piece><damage>75</damage></piece></pieces></shield>", 75, false)]
+    public void A_shield_record_needs_no_strength_at_its_top(string shield, float firstPiece, bool absorbs)
+    {
+        var soldier = Create("<prefab>ShieldBearer</prefab><has_shield>True</has_shield>" + shield)!;
+        var pieces = soldier.Shield.Transform.Children.Select(child => child.Get<DestructibleShield>());
+        Assert.Equal([firstPiece, 30], pieces.OfType<DestructibleShield>().Select(piece => piece.Damage));
+        Assert.Equal(absorbs, soldier.Shield.AbsorbExplosionDamage);
+    }
+
     [Fact]
     public void Hard_mode_applies_once_however_often_a_pooled_soldier_gets_his_record()
     {

@@ -11,7 +11,8 @@ sealed record Baked(IReadOnlyList<Cell> Cells, Texture Ground)
     public static ArtKey KeyOf(string scene, Site site)
     {
         var props = site.Props.Select(placed => placed.Prop).Concat(site.Scatters.Select(scatter => scatter.Pattern));
-        return new(typeof(Baked), scene, site.Key, props.Select(prop => prop.GetType()).Append(site.Terrain.GetType()).Distinct());
+        var makers = props.Select(prop => prop.GetType()).Append(site.Terrain.GetType());
+        return new(typeof(Baked), scene, site.Key, makers.Distinct());
     }
 
     static void Write(BinaryWriter writer, Baked baked)
