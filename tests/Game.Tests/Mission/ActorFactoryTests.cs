@@ -39,9 +39,10 @@ public class ActorFactoryTests : WorldTest
     public void A_shield_record_needs_no_strength_at_its_top(string shield, float firstPiece, bool absorbs)
     {
         var soldier = Create("<prefab>ShieldBearer</prefab><has_shield>True</has_shield>" + shield)!;
-        var pieces = soldier.Shield.Transform.Children.Select(child => child.Get<DestructibleShield>());
+        var whole = soldier.GetInChildren<DestructibleShield>(includeOff: true);
+        var pieces = whole.Transform.Children.Select(child => child.Get<DestructibleShield>());
         Assert.Equal([firstPiece, 30], pieces.OfType<DestructibleShield>().Select(piece => piece.Damage));
-        Assert.Equal(absorbs, soldier.Shield.AbsorbExplosionDamage);
+        Assert.Equal(absorbs, whole.AbsorbExplosionDamage);
     }
 
     [Fact]
