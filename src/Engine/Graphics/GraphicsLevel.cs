@@ -4,7 +4,8 @@ namespace Halvex.Engine;
 sealed record GraphicsLevel
 {
     static readonly GraphicsLevel Low = new() { ShadowSize = 1024, DetailScale = 1.25f, FinishesFarInVertices = true };
-    static readonly GraphicsLevel Medium = Low with { ShadowSize = 1536, DetailScale = 1, HasMovingShadows = true, HasGlow = true };
+    static readonly GraphicsLevel Medium =
+        Low with { ShadowSize = 1536, DetailScale = 1, HasMovingShadows = true, HasGlow = true };
 
     static readonly GraphicsLevel[] OnProcessor = [Low with { ShadowSize = 1536 }, Medium, Medium with { SmoothsEdges = true }];
 

@@ -3,7 +3,10 @@ namespace Halvex.Engine;
 /// A mesh renderer as it is drawn from some distance.
 readonly record struct MeshDrawing(MeshRenderer Renderer, float Distance)
 {
-    public Mesh Mesh => Distance > Renderer.FarFrom ? Renderer.FarMesh ?? Renderer.Mesh! : Renderer.Mesh!;
+    /// Drawn instead of the renderer's own mesh.
+    public Mesh? StandIn { get; init; }
+
+    public Mesh Mesh => StandIn ?? (Distance > Renderer.FarFrom ? Renderer.FarMesh : null) ?? Renderer.Mesh!;
 
     public Matrix4x4 Model => Skinned == null ? Renderer.Transform.Matrix : Matrix4x4.Identity;
 
@@ -14,7 +17,8 @@ readonly record struct MeshDrawing(MeshRenderer Renderer, float Distance)
         && Renderer.IsPlainlyLit == other.Renderer.IsPlainlyLit
         && Skinned == null && other.Skinned == null && Renderer.Paint.Outline.A == 0;
 
-    SkinnedMeshRenderer? Skinned => Renderer is SkinnedMeshRenderer { Bones.Length: > 0 } skinned ? skinned : null;
+    SkinnedMeshRenderer? Skinned =>
+        StandIn == null && Renderer is SkinnedMeshRenderer { Bones.Length: > 0 } skinned ? skinned : null;
 
     public void Draw(int copies = 1)
     {

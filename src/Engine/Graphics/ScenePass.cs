@@ -5,7 +5,7 @@ namespace Halvex.Engine;
 
 /// Draws what one camera sees, already tone-mapped: solid things from near to far, the sky, then see-through things
 /// from far to near, and the weather. Alpha is 1 where the sky shows.
-sealed class ScenePass
+sealed partial class ScenePass
 {
     const float SceneryOrder = 1000, GroundOrder = 2000;
 
@@ -45,6 +45,7 @@ sealed class ScenePass
     {
         const uint Size = Patterns.DetailSize;
         this.midway = midway;
+        Scene.Loaded += (_, _) => rehearsedFor = null;
         shaders = new(shadows, fixedLamps, mirroredLamps);
         details = Gpu.NewTexture(Gpu.MipFilter, GLEnum.Repeat, TextureTarget.Texture2DArray);
         Gpu.Gl.TexImage3D<byte>(
@@ -86,6 +87,7 @@ sealed class ScenePass
         GpuTexture.Bind(TextureUnits.Noise, CommonTextures.Noise);
         if (fixedLamps.IsLit) fixedLamps.Bind(TextureUnits.LampLights, TextureUnits.LampDirections);
 
+        if (camera == shot.Owner && camera.Target == null) RehearseIfDue();
         DrawSolid();
         gl.DepthMask(false);
         if (startsPicture && camera.Background == null) DrawSky();
@@ -163,12 +165,17 @@ sealed class ScenePass
         Gpu.DrawScreen();
     }
 
+    static void BeginBlending()
+    {
+        var whatIsLeft = BlendingFactor.OneMinusSrcAlpha;
+        Gpu.Gl.DepthMask(false);
+        Gpu.Gl.Enable(EnableCap.Blend);
+        Gpu.Gl.BlendFuncSeparate(BlendingFactor.One, whatIsLeft, BlendingFactor.Zero, whatIsLeft);
+    }
+
     void DrawLate(int height, bool withWeather)
     {
-        var gl = Gpu.Gl;
-        gl.Enable(EnableCap.Blend);
-        var whatIsLeft = BlendingFactor.OneMinusSrcAlpha;
-        gl.BlendFuncSeparate(BlendingFactor.One, whatIsLeft, BlendingFactor.Zero, whatIsLeft);
+        BeginBlending();
         quads.Begin(view, height);
         foreach (var item in late)
         {
@@ -189,7 +196,7 @@ sealed class ScenePass
             GpuTexture.Bind(TextureUnits.Picture, CommonTextures.Sprites);
             WeatherPass.Draw(weather, shaders.Use("Weather", WithFixedLamps), view, quads.PixelAtOneMetre);
         }
-        gl.Disable(EnableCap.Blend);
+        Gpu.Gl.Disable(EnableCap.Blend);
     }
 
     /// What fades or has a see-through coat first leaves its depth, or its inside would show through. A mask leaves nothing else.
@@ -208,8 +215,7 @@ sealed class ScenePass
             gl.ColorMask(isPainted, isPainted, isPainted, isPainted);
             DrawMesh(drawing, [drawing.Model], lamps);
             gl.ColorMask(true, true, true, true);
-            gl.DepthMask(false);
-            gl.Enable(EnableCap.Blend);
+            BeginBlending();
             if (!isGhost) return;
         }
         DrawMesh(drawing, [drawing.Model], lamps);
@@ -299,7 +305,7 @@ sealed class ScenePass
         bool needsPixels = isInCone || material.Shader != null || (variant & (Variant.GLASS | Variant.TEXTURED)) != 0;
         bool needsVerticesOnly = renderer.IsPlainlyLit || (level.FinishesFarInVertices && IsFar(drawing));
         if (needsVerticesOnly && !needsPixels) return variant | Variant.FAR;
-        if (air.Wet > 0 && renderer.IsStatic) variant |= Variant.WET;
+        if (air.Wet > 0 && renderer.IsStatic && !material.TwoSided) variant |= Variant.WET;
         if (level.IsFine) return variant | Variant.FINE;
 
         // The second look into the shadow map is given up for the look into the lamps' grid.
@@ -308,5 +314,5 @@ sealed class ScenePass
     }
 
     bool IsFar(MeshDrawing drawing) => drawing.Distance > (fixedLamps.IsLit ? LamplitFarFrom : FarFrom)
-        && (!GraphicsLevel.Current.HasMovingShadows || !shadows.Covers(drawing.Renderer.Bounds));
+        && (!GraphicsLevel.Current.HasMovingShadows || drawing.StandIn != null || !shadows.Covers(drawing.Renderer.Bounds));
 }

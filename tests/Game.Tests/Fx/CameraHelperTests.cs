@@ -12,7 +12,10 @@ public class CameraHelperTests : WorldTest
           </object>
           <object name="Label" at="0 30 0" on="false"/>
           <object name="Own" on="false"><Camera/></object>
-          <object name="Watcher"><DeathCam DeathCamera="#Lens" SplitCanvas="#Sheet"/><object name="Lens"><Camera/></object></object>
+          <object name="Watcher">
+            <DeathCam DeathCamera="#Lens" SplitCanvas="#Sheet"/>
+            <object name="Lens"><Camera/></object>
+          </object>
         </object>
         """;
 
@@ -53,7 +56,9 @@ public class CameraHelperTests : WorldTest
     {
         (Screen.Width, Screen.Height) = (480, 320);
         if (level != null) SavedData.SaveInt("LevelGraphics", level.Value);
-        var holder = Place("""<object><Camera/><CreateRenderTexture CamaraRender="#." MaterialRender="Materials/Mask"/></object>""");
+        var holder = Place("""
+            <object><Camera/><CreateRenderTexture CamaraRender="#." MaterialRender="Materials/Mask"/></object>
+            """);
         Frames();
         (Screen.Width, Screen.Height) = (Screen.ReferenceWidth, Screen.ReferenceHeight);
 

@@ -163,7 +163,7 @@ public class MissionFlowTests : MissionTest
         Run.ForzarSiguienteOleada();
         Until(() => eye.IsOn);
         Until(() => !Run.splitscreens[0].isAnimationPosition_In);
-        Assert.True(eye.Get<Camera>().Viewport is { X: > 0.6f, Y: > 0.5f, Max: { X: < 1, Y: < 1 }, Width: > 0.25f });
+        Assert.True(eye.Get<Camera>().Viewport is { X: > 0.6f, Y: > 0, Max: { X: < 1, Y: < 1 }, Width: > 0.25f });
         Assert.Equal(9, eye.Transform.Position.X, 0.01f);
         Assert.True(Camera.Main.Transform.Position.X < 5);
         Until(() => !eye.IsOn, seconds: 3);

@@ -40,7 +40,8 @@ public class MissionPictureTests : MissionTest
         Frames();
 
         var (near, far) = (Camera.Main, Scene.Find<SecondCameraClip>().Get<Camera>());
-        Assert.Equal((true, 35, 35, 3000, near.FieldOfView), (near.ClearsDepthOnly, near.Far, far.Near, far.Far, far.FieldOfView));
+        Assert.Equal((true, 35, 35, 3000), (near.ClearsDepthOnly, near.Far, far.Near, far.Far));
+        Assert.Equal(near.FieldOfView, far.FieldOfView);
     }
 
     [Fact]

@@ -82,7 +82,8 @@ public sealed class Atmosphere : Component
     float switchedOnAt;
 
     /// Dust and smoke have the colours that they show by day; a dark hour dims them by this.
-    internal Vector3 SmokeLight => Vector3.Min(Vector3.SquareRoot((Sky + Sun / 2) * Exposure + new Vector3(Lamps / 10)), Vector3.One);
+    internal Vector3 SmokeLight =>
+        Vector3.Min(Vector3.SquareRoot((Sky + Sun / 2) * Exposure + new Vector3(Lamps / 10)), Vector3.One);
 
     /// 1 by day, and never so little that a fill light is lost.
     internal float Daylight => Math.Clamp((Sky.Y + Sun.Y / 2) * Exposure * 0.7f, 0.3f, 1);

@@ -74,7 +74,8 @@ public sealed class LampGrid
         const int DarkRim = 4;
         float wished = Scene.Find<LightProbeGroup>()?.Spacing ?? LightProbeGroup.UsualSpacing;
         float longest = MathF.Max(lit.Size.X, MathF.Max(lit.Size.Y, lit.Size.Z));
-        Spacing = MathF.Max(wished, MathF.Max(MathF.Cbrt(lit.Size.X * lit.Size.Y * lit.Size.Z / MostProbes), longest / MostAcross));
+        float affordable = MathF.Cbrt(lit.Size.X * lit.Size.Y * lit.Size.Z / MostProbes);
+        Spacing = MathF.Max(wished, MathF.Max(affordable, longest / MostAcross));
         var probes = Vector3.Truncate(lit.Size / Spacing) + new Vector3(DarkRim);
         Room = new(lit.Center, probes * Spacing);
         Size = ((int)probes.X, (int)probes.Y, (int)probes.Z);

@@ -31,13 +31,15 @@ static class WeatherPass
         shader.Set("travelled", weather.Travelled);
         shader.Set("streak", new Vector4(weather.Velocity * weather.Stretch, weather.Size));
         shader.Set("air", new Vector2(weather.Flutter, 1));
-        DrawQuads(shader, (int)(weather.Count * share), ahead, DropBox, weather.Color, weather.Stretch > 0 ? SpriteShape.Disc : SpriteShape.Drop);
+        var sprite = weather.Stretch > 0 ? SpriteShape.Disc : SpriteShape.Drop;
+        DrawQuads(shader, (int)(weather.Count * share), ahead, DropBox, weather.Color, sprite);
 
         var low = view.Eye + view.Forward.Flat.Normalized * (GustBox.Z * 0.6f / view.Nearness) + Vector3.Down;
         shader.Set("travelled", weather.Travelled.Flat);
         shader.Set("streak", new Vector4(weather.Velocity.Flat * GustStretch, GustSize));
         shader.Set("air", new Vector2(GustFlutter, GustBox.Z / 4));
-        DrawQuads(shader, (int)(weather.Gusts * share), low, GustBox, weather.Color.WithAlpha(weather.GustOpacity), SpriteShape.Smoke);
+        var thin = weather.Color.WithAlpha(weather.GustOpacity);
+        DrawQuads(shader, (int)(weather.Gusts * share), low, GustBox, thin, SpriteShape.Smoke);
     }
 
     static void DrawQuads(Shader shader, int count, Vector3 middle, Vector3 box, Color color, SpriteShape sprite)
@@ -63,7 +65,8 @@ static class WeatherPass
             foreach (var room in Shelters)
                 if (room.MetresOutside(eye) < nearest.MetresOutside(eye)) nearest = room;
             Shelters.Remove(nearest);
-            Matrix4x4.Invert(Matrix4x4.CreateScale(nearest.Room / 2 + new Vector3(Eaves)) * nearest.Transform.Matrix, out intoRooms[i]);
+            var toSize = Matrix4x4.CreateScale(nearest.Room / 2 + new Vector3(Eaves));
+            Matrix4x4.Invert(toSize * nearest.Transform.Matrix, out intoRooms[i]);
         }
         Shelters.Clear();
         shader.Set("intoShelter", intoRooms);

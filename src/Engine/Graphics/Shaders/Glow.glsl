@@ -23,7 +23,7 @@ float Ghost(float along, float radius, vec2 aspect) {
 vec3 Flare(vec2 away, vec2 aspect) {
     vec3 ghosts = vec3(.3, .22, .08) * Ghost(.5, .035, aspect) + vec3(.08, .2, .14) * Ghost(1.35, .06, aspect)
         + vec3(.26, .12, .07) * Ghost(1.75, .035, aspect) + vec3(.05, .08, .17) * Ghost(2.3, .15, aspect);
-    return ghosts + vec3(.8, .65, .5) * (max(1. - abs(away.y) * 45., 0.) / (1. + 30. * away.x * away.x));
+    return ghosts * 2.4 + vec3(.8, .65, .5) * (max(1. - abs(away.y) * 45., 0.) / (1. + 30. * away.x * away.x));
 }
 
 void main() {

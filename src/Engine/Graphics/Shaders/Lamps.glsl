@@ -50,12 +50,17 @@ float GridShare(vec3 inGrid, vec3 facing) {
     return max(.5 + .5 * dot(from, facing) - .12 * dot(from, from), .1) * 1.15;
 }
 
-uniform vec4 mirroredAt[6], mirroredLight[6];
+#ifdef FINE
+const int MirroredCount = 6;
+#else
+const int MirroredCount = 4;
+#endif
+uniform vec4 mirroredAt[MirroredCount], mirroredLight[MirroredCount];
 
 // What a rough, level mirror makes of the lamps: streaks that reach towards the eye.
 vec3 MirroredLamps(vec3 world, vec3 mirrored) {
     vec3 light = vec3(0.);
-    for (int i = 0; i < 6; i++) {
+    for (int i = 0; i < MirroredCount; i++) {
         vec3 off = normalize(mirroredAt[i].xyz - world) - mirrored;
         float across = off.x * mirrored.z - off.z * mirrored.x;
         float near = 1. / (1. + across * across * 520. + dot(off, off) * 22.);

@@ -11,6 +11,7 @@ public class FlareOverCam : Component
     protected override void OnAfterFrame()
     {
         if (mycam == null || CameraToSync == null) return;
-        (mycam.Enabled, mycam.FieldOfView, mycam.Viewport) = (CameraToSync.Enabled, CameraToSync.FieldOfView, CameraToSync.Viewport);
+        mycam.Enabled = CameraToSync.Enabled;
+        (mycam.FieldOfView, mycam.Viewport) = (CameraToSync.FieldOfView, CameraToSync.Viewport);
     }
 }

@@ -24,8 +24,9 @@ public class DrawPolyFromBoxCollider : Component
         for (int i = 0; i < Corners; i++)
         {
             var side = new Vector3((i & 2) == 0 ? -1 : 1, (i & 1) == 0 ? -1 : 1, (i & 4) == 0 ? 1 : -1);
-            vertices[i] = new(boxCollider.Center + side * boxCollider.Size / 2, (side / boxCollider.Size).Normalized, Color.White);
+            var corner = boxCollider.Center + side * boxCollider.Size / 2;
+            vertices[i] = new(corner, (side / boxCollider.Size).Normalized, Color.White);
         }
-        renderer.Mesh = new(vertices, [.. Triangles.SelectMany(corner => new[] { corner.A, corner.B, corner.C })]);
+        renderer.Mesh = new(vertices, [.. Triangles.SelectMany(triangle => new[] { triangle.A, triangle.B, triangle.C })]);
     }
 }

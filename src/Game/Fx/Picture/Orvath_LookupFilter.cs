@@ -65,6 +65,9 @@ public partial class Orvath_LookupFilter : Component
     public bool ForceNoDepth;
     public Camera? thiscamera;
 
+    /// Its first pictures use each variant of the shader once, so that none is compiled in the middle of a fight.
+    int framesToRehearse = 2;
+
     public Material? material { get; private set; }
 
     float RestingBloom => fogonazoBloomActivo ? previousValueBloom : Bloom_intensity;
@@ -196,8 +199,9 @@ public partial class Orvath_LookupFilter : Component
         // Most frames need none of this, and on a software renderer what is not compiled in costs nothing.
         bool isBlurred = !isLow && (RadialBlur > FaintestBlur || isMotionBlur);
         float overlays = flash + Damage_amount + DamageCover_amount + SlowFX_amount + MathF.Abs(bubblemultiplier);
-        material.SetKeyword("BUSY", isBlurred || isWaving || overlays > FaintestOverlay);
-        material.SetKeyword("BLURRED", isBlurred);
+        material.SetKeyword("BUSY", framesToRehearse > 0 || isBlurred || isWaving || overlays > FaintestOverlay);
+        material.SetKeyword("BLURRED", framesToRehearse > 1 || isBlurred);
+        if (framesToRehearse > 0) framesToRehearse--;
     }
 
     Vector4 MeasureSun()

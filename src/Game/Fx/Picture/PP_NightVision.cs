@@ -21,7 +21,8 @@ public class PP_NightVision : ImageFilter
         if (myscenecontroller.Live?.myplayercontrol.Live is { } player)
         {
             if (!player.hasfrancotirador) StartRoutine(DisableAfterPicture());
-            isActivo = !player.istercerapersona && (!CheckOnMySpawnPlayer || player.myspawnplayer is { EnabledNightVision: true });
+            bool isAllowed = !CheckOnMySpawnPlayer || player.myspawnplayer is { EnabledNightVision: true };
+            isActivo = isAllowed && !player.istercerapersona;
         }
         base.OnAfterFrame();
     }

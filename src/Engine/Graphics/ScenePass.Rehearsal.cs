@@ -1,0 +1,42 @@
+using Silk.NET.OpenGL;
+
+namespace Halvex.Engine;
+
+// A driver compiles a shader when it first draws with it. So that this stalls no fight, a scene's first picture draws a
+// triangle without area in the manner of each of its renderers, also of those that are still switched off.
+sealed partial class ScenePass
+{
+    static readonly Mesh Speck = new([new(Vector3.Zero, Vector3.Up, Color.White)], [0, 0, 0]);
+
+    GraphicsLevel? rehearsedFor;
+
+    void RehearseIfDue()
+    {
+        if (rehearsedFor == GraphicsLevel.Current || Time.SinceSceneLoad <= 0) return;
+        rehearsedFor = GraphicsLevel.Current;
+        foreach (var renderer in Scene.FindAll<MeshRenderer>(includeOff: true).DistinctBy(MannerOf))
+        {
+            Rehearse(new(renderer, 0) { StandIn = Speck });
+            Rehearse(new(renderer, float.MaxValue) { StandIn = Speck });
+        }
+    }
+
+    static object MannerOf(MeshRenderer renderer) =>
+        (renderer.IsStatic, renderer.StandsOut, renderer.Paint.Shading, renderer.Paint.Shader, renderer.Paint.TwoSided,
+            renderer.Paint.Texture == null, renderer.Paint.Vectors.Count == 0, renderer.Paint.IsFading);
+
+    void Rehearse(MeshDrawing drawing)
+    {
+        if (!drawing.Renderer.Paint.IsOpaque)
+        {
+            BeginBlending();
+            DrawLateMesh(drawing);
+            Gpu.Gl.Disable(EnableCap.Blend);
+            Gpu.Gl.DepthMask(true);
+            return;
+        }
+        DrawMesh(drawing, [Matrix4x4.Identity], lamps: 0);
+        if (drawing.Renderer.StandsOut) DrawOutline(drawing, Color.White);
+        else if (!drawing.Renderer.IsStatic) DrawMesh(drawing, [Matrix4x4.Identity, Matrix4x4.Identity], lamps: 0);
+    }
+}
