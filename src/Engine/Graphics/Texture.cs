@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using SkiaSharp;
 
 namespace Halvex.Engine;
 
@@ -42,6 +43,14 @@ public sealed class Texture(int width, int height, byte[]? rgba = null) : Resour
             for (int x = 0; x < width; x++) row[x] = colorAt(new((x + 0.5f) / width, (y + 0.5f) / height)).Pack();
         });
         return new(width, height, pixels) { Repeats = repeats };
+    }
+
+    public byte[] ToPng()
+    {
+        byte[] upright = [.. Pixels.Chunk(width * 4).Reverse().SelectMany(row => row)];
+        using var image = SKImage.FromPixelCopy(new(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul), upright);
+        using var png = image.Encode();
+        return png.ToArray();
     }
 
     /// Call it after writing to the pixels.

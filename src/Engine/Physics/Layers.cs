@@ -47,6 +47,9 @@ public static class Layers
     /// Only for the eye, and absent without a window: they land on what is solid, and no bullet or person meets them.
     public const int Splinters = 29;
 
+    /// Heroes and weapons that a menu shows, with cameras of their own.
+    public const int Showcase = 30;
+
     public const int Count = 32;
 
     public static readonly LayerMask Shootable = ~LayerMask.Of(Sky, DeadPlayer, CorpseMarkers, Splinters);

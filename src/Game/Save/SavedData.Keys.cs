@@ -3,13 +3,6 @@ namespace Halvex.Game;
 // Values whose keys are built from ids, or that several screens share.
 public static partial class SavedData
 {
-    /// A moment that is kept as a file time; none when it is absent or unreadable.
-    public static DateTime? LoadLocalTime(string key) =>
-        SaveFile.DateOf($"{LoadLong(key, -1)}") is { } utc ? TimeZoneInfo.ConvertTimeFromUtc(utc, Clock.Zone) : null;
-
-    public static void SaveLocalTime(string key, DateTime time) =>
-        SaveLong(key, new DateTime(time.Ticks - Clock.Zone.GetUtcOffset(time).Ticks, DateTimeKind.Utc).ToFileTimeUtc());
-
     public static bool VAR_GET_BOOL_CHARACTERID_IS_UNLOCKED(int id, bool defaultvalue = false) =>
         LoadBool("characterID_unlocked_" + id, defaultvalue);
     public static void VAR_SET_BOOL_CHARACTERID_IS_UNLOCKED(int id, bool valor) => SaveBool("characterID_unlocked_" + id, valor);

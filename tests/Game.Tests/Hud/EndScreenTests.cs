@@ -173,13 +173,13 @@ public class EndScreenTests : MissionTest
     }
 
     [Fact]
-    public void Shortcuts_to_screens_that_the_build_lacks_leave_the_screen_working()
+    public void Of_two_shortcuts_pressed_at_once_the_first_is_taken()
     {
         Finish(isWon: false);
         End.Press_GotoCharacterCards();
         End.Press_GotoBlackMarket();
         Seconds(1);
-        Assert.Equal((Level, true), (Scene.Name, End.btn_retry.IsReachable));
+        Assert.Equal(MenuRoutes.Team, Scene.Name);
     }
 
     void Finish(bool isWon, bool waitsForScreen = true, string header = "")

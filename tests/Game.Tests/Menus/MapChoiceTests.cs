@@ -92,20 +92,18 @@ public class MapChoiceTests : MenuTest
     }
 
     [Theory]
-    [InlineData(false, false)]
-    [InlineData(true, false)]
-    [InlineData(true, true)]
-    public void The_team_button_and_its_badges_need_both_the_mission_and_the_screen(bool isEarned, bool exists)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_team_button_and_its_badges_wait_for_their_mission(bool isEarned)
     {
         if (isEarned) SavedData.SaveInt("mission_4_obj_0", 1);
-        if (exists) Resources.AddText("Scenes/equipo", "<scene/>");
         LoadCartas.AddSpecificCard(LoadCartas.FindCard(1), 2);
         Enter(MenuRoutes.Hub);
-        Assert.Equal((exists, exists), (Bar.bnt_equipo_notifs.IsOn, Scene.Find<MainMenuController>().notificationteam.IsOn));
+        Assert.Equal((isEarned, isEarned), (Bar.bnt_equipo_notifs.IsOn, Scene.Find<MainMenuController>().notificationteam.IsOn));
 
         Click("Doors/Team");
 
-        Assert.Equal(exists ? "equipo" : MenuRoutes.Hub, Scene.Name);
+        Assert.Equal(isEarned ? "equipo" : MenuRoutes.Hub, Scene.Name);
     }
 
     [Fact]

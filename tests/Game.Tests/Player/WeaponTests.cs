@@ -159,6 +159,7 @@ public class WeaponTests : RangeTest
     public void A_weapon_takes_the_pose_written_for_its_bearer_and_fires_without_one(bool isHis, float lift)
     {
         var poses = Resources.Load<DataWeapon>("Data/weapons_list/Kesu")!.offsets;
+        poses.Clear();
         for (int id = 0; id < 20; id++) poses.Add(new() { idCharacter = isHis ? id : -1, game_posIdle = Vector3.Up * 0.1f });
 
         StartWith();

@@ -26,6 +26,13 @@ public sealed class Picture(byte[] file) : Resource
 
     public static Picture Read(ContentFile file) => new(file.Bytes);
 
+    /// Whether a file from outside the content holds pixels that can be shown.
+    public static bool IsImage(byte[] file)
+    {
+        using SKImage? image = file.Length > 0 ? SKImage.FromEncodedData(file) : null;
+        return image != null;
+    }
+
     /// The SVG reader needs half a second for its first file, which another core can spend while the window opens.
     internal static void BeginWarmingUp() => Task.Run(() =>
     {

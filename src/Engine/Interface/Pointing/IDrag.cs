@@ -8,4 +8,7 @@ public interface IDrag
     void OnDrag(Pointer pointer);
 
     void OnDragEnd(Pointer pointer) { }
+
+    /// What can be dragged may follow the wheel too, unless it lies in a `ScrollView`.
+    void OnWheel(float notches) { }
 }

@@ -24,7 +24,9 @@ static class Pointing
         if (Input.WentDown(Key.MouseLeft)) Press(under, pointer);
         else if (dragged.Live != null) Drag(pointer);
         if (!Input.IsDown(Key.MouseLeft) || Input.IsMouseCaptured) Release(under, pointer);
-        if (Input.Wheel != 0) Picking.Handler<ScrollView>(under)?.Turn(Input.Wheel);
+        if (Input.Wheel == 0) return;
+        if (Picking.Handler<ScrollView>(under) is { } view) view.Turn(Input.Wheel);
+        else Picking.Handler<IDrag>(under)?.OnWheel(Input.Wheel);
     }
 
     public static void Reset()

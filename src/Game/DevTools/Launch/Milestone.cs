@@ -61,7 +61,7 @@ public class Milestone : Record
         var weapon = LoadCartas.GetActualWeaponDatabyId(Weapon);
         RaiseCopies(weapon.CardLinkedToUnlock, weapon.numCardsToUnlock);
         LoadCartas.SetCharacterOrWeaponUnlocked(weapon.CardLinkedToUnlock);
-        Prefs.SetFloat("damage_" + weapon.id + weapon.Name, Damage);
+        new WeaponLevels(weapon).Set(WeaponLevels.Stat.Damage, Damage);
         LoadCartas.SetActualWeapon(weapon);
         LoadCartas.UpdateActualWeaponsDatabyMode();
     }

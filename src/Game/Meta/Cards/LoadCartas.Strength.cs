@@ -67,18 +67,24 @@ public static partial class LoadCartas
     {
         if (habilidades_globales == null) UpdateHabilidadesGlobales();
 
-        skillmejoras_Acumulated_global = [];
-        myskills?.Habilidades.ForEach(skill => SumOf(skill));
-        foreach (DataCard card in habilidades_globales)
+        skillmejoras_Acumulated_global = SumSkills(habilidades_globales, withAllSkills: true);
+    }
+
+    /// The row of a card's table for the level that the player has.
+    public static DataMejora? CurrentEntry(DataCard card) => LevelEntry(card, LevelCard(card));
+
+    public static List<AcumulatedSkillMejora> SumSkills(List<DataCard> cards, bool withAllSkills)
+    {
+        List<AcumulatedSkillMejora> sums = [];
+        if (withAllSkills) myskills?.Habilidades.ForEach(skill => SumOf(skill, sums));
+        foreach (DataModifySkill modifier in cards.SelectMany(card => CurrentEntry(card)?.SkillModificadas ?? []))
         {
-            foreach (DataModifySkill modifier in LevelEntry(card, LevelCard(card))?.SkillModificadas ?? [])
-            {
-                if (modifier.habilidadTomodify == null) continue;
-                AcumulatedSkillMejora sum = SumOf(modifier.habilidadTomodify);
-                sum.counter_acumulated++;
-                sum.valortomodify_Acumulated += modifier.ValorToModify;
-            }
+            if (modifier.habilidadTomodify == null) continue;
+            AcumulatedSkillMejora sum = SumOf(modifier.habilidadTomodify, sums);
+            sum.counter_acumulated++;
+            sum.valortomodify_Acumulated += modifier.ValorToModify;
         }
+        return sums;
     }
 
     public static IsCardSkillLocked checkIfSkillCardIsLocked(DataCard card)
@@ -120,12 +126,12 @@ public static partial class LoadCartas
     static IEnumerable<DataCard> SquadCards() =>
         (myequipo?.habilidades_ataque_cards ?? []).Concat(myequipo?.habilidades_defensa_cards ?? []).OfType<DataCard>();
 
-    static AcumulatedSkillMejora SumOf(DataHabilidad skill)
+    static AcumulatedSkillMejora SumOf(DataHabilidad skill, List<AcumulatedSkillMejora> sums)
     {
-        if (skillmejoras_Acumulated_global.Find(sum => sum.skill_id == skill.id) is { } known) return known;
+        if (sums.Find(sum => sum.skill_id == skill.id) is { } known) return known;
 
         var added = new AcumulatedSkillMejora { skill_id = skill.id, skill = skill };
-        skillmejoras_Acumulated_global.Add(added);
+        sums.Add(added);
         return added;
     }
 }

@@ -68,6 +68,12 @@ public static partial class LoadCartas
         SaveUpgrade();
     }
 
+    public static void ShortenUpgrade(DataCard card, long seconds)
+    {
+        SavedData.SaveLong(UpgradeStartKey(card), SavedData.LoadLong(UpgradeStartKey(card), 0) - seconds);
+        SaveUpgrade();
+    }
+
     /// Grants every level-up whose time is over and tells how many there were.
     public static int CompleteFinishedUpgrades()
     {

@@ -11,6 +11,17 @@ public static class MenuRoutes
     /// Once a way has been taken, every other is closed.
     public static bool IsLeaving => Scene.PendingLoad != null;
 
+    public static bool IsTeamOpen => Campaign.IsWon("mission_4", hard: false);
+
+    public static bool IsMarketOpen => Campaign.IsWon("mission_5", hard: false);
+
+    public static Korvane.SCREENS BattleScreen => MLoadMission.missionconfigData switch
+    {
+        { IsEventMission: true } => Korvane.SCREENS.battleEvent,
+        { IsMissionTournament: true } => Korvane.SCREENS.battleTournament,
+        _ => Korvane.SCREENS.battleCampaign,
+    };
+
     public static void ToHub() => Go(Korvane.SCREENS.menu, Hub, saveToCloud: true);
 
     public static void ToMap() => Go(Korvane.SCREENS.battleMap, Map);
@@ -18,6 +29,21 @@ public static class MenuRoutes
     public static void ToTeam() => Go(Korvane.SCREENS.teamCards, Team);
 
     public static void ToMarket() => Go(Korvane.SCREENS.blackMarket, Market);
+
+    /// To the map or the team if the player came from there, else to the hub.
+    public static void Back()
+    {
+        string? last = SceneNameLogger.instance?.getlastscene();
+        if (last == Map) ToMap();
+        else if (last == Team && Scene.Name != Team) ToTeam();
+        else Go(Korvane.SCREENS.menu, Hub);
+    }
+
+    public static void RestartMission()
+    {
+        Korvane.mission_load = MLoadMission.missionconfigData.missionstring;
+        Go(BattleScreen, MLoadMission.missionconfigData.scene);
+    }
 
     /// Whether the mission is now on its way.
     public static bool ToMission(MissionData mission, bool saveToCloud = false)

@@ -34,6 +34,16 @@ public partial class PlayerControl
         ShowClip();
     }
 
+    /// For levels that were bought while he already stood in the scene.
+    public void TakeUpgrades()
+    {
+        if (mydataweapon == null) return;
+
+        new WeaponLevels(mydataweapon).WriteInto(CurrentWeapon.WeaponParams);
+        CurrentWeapon.Reload();
+        ShowClip();
+    }
+
     void createweaponmodels()
     {
         mydataweapon = MLoadMission.ImposedWeapon ?? SelectedWeapon();

@@ -32,12 +32,8 @@ public class PlayerWeapon
     public static PlayerWeapon Upgraded(DataWeapon record)
     {
         var weapon = (PlayerWeapon)record.WeaponParameters.MemberwiseClone();
-        var numbers = weapon.WeaponParams = weapon.WeaponParams.Clone();
-        string suffix = record.id + record.Name;
-        numbers.damage = Prefs.GetFloat("damage_" + suffix, numbers.damageInit);
-        numbers.clipSize = Prefs.GetInt("clipsize_" + suffix, numbers.clipSizeInit);
-        numbers.reloadTime = Prefs.GetFloat("reloadtime_" + suffix, numbers.reloadTimeInit);
-        numbers.cadency = Prefs.GetFloat("cadency_" + suffix, numbers.cadencyInit);
+        weapon.WeaponParams = weapon.WeaponParams.Clone();
+        new WeaponLevels(record).WriteInto(weapon.WeaponParams);
         return weapon;
     }
 

@@ -3,8 +3,6 @@ namespace Halvex.Game;
 // A card that is left over after the last pick can still be had for gold or for a video.
 public partial class CartaUI
 {
-    const string AllowanceDayKey = "cardsvpd", VideosLeftKey = "cardsvpdl";
-
     /// A click that was meant for the last pick must not buy the card next to it.
     const float OfferGuardSeconds = 1;
 
@@ -15,6 +13,8 @@ public partial class CartaUI
     public int CardsVideoPerDay = 5;
 
     float countertimeuntipress;
+
+    DailyAllowance Videos => new("cardsvpd", "cardsvpdl", CardsVideoPerDay);
 
     public void ShowOpenByGold()
     {
@@ -46,9 +46,8 @@ public partial class CartaUI
     /// Only the cheapest kind of chest offers videos.
     public void ShowVideoRequest()
     {
-        CheckVideoAllowance();
         ApplovinAdsHandler ads = ApplovinAdsHandler.instance;
-        bool isAllowed = isActiva && RewardsUI.MultiplierOpenedByGold < 2 && VideosLeft > 0;
+        bool isAllowed = isActiva && RewardsUI.MultiplierOpenedByGold < 2 && Videos.Left > 0;
         buttonvideo?.IsOn = isAllowed && ads.HasVideo() && !ads.IsShowingVideo();
     }
 
@@ -63,25 +62,14 @@ public partial class CartaUI
         StartRoutine(RewardedVideo.Show("PLunlockprize", VideoCallback, mayPromote: true));
     }
 
-    int VideosLeft => SavedData.LoadInt(VideosLeftKey, CardsVideoPerDay);
-
     void VideoCallback(bool success)
     {
         if (success)
         {
-            SavedData.SaveInt(VideosLeftKey, VideosLeft - 1);
+            Videos.Use();
             RewardsUI.OpenByVideo(this);
         }
         RewardsUI.ShowButtonsVideo();
-    }
-
-    /// A day that is missing or cannot be read counts as another day.
-    void CheckVideoAllowance()
-    {
-        if (SavedData.LoadLocalTime(AllowanceDayKey)?.Date == Clock.Now.Date) return;
-
-        SavedData.SaveLocalTime(AllowanceDayKey, Clock.Now);
-        SavedData.SaveInt(VideosLeftKey, CardsVideoPerDay);
     }
 
     void HideOffers()

@@ -50,10 +50,9 @@ public partial class CartaUI
     {
         RewardsUI = screen;
         flyingFrom = Time.UnscaledNow + FloatingDelay;
-        randompos = Random.InUnitSphere * FloatingReach;
-        randomrot = Random.Range(-FloatingDegrees, FloatingDegrees);
-        factorRand = Random.Range(0.35f, 0.55f);
-        CheckVideoAllowance();
+        randompos = Random.Fx.InUnitSphere * FloatingReach;
+        randomrot = Random.Fx.Range(-FloatingDegrees, FloatingDegrees);
+        factorRand = Random.Fx.Range(0.35f, 0.55f);
     }
 
     public void UpdateContenedorMaterial(int idcofre)
@@ -109,7 +108,7 @@ public partial class CartaUI
         if (root == null) return;
         if (tembleque)
         {
-            root.LocalPosition = Random.InUnitSphere * ShakeReach;
+            root.LocalPosition = Random.Fx.InUnitSphere * ShakeReach;
             return;
         }
         if (!isflying || Time.UnscaledNow < flyingFrom) return;

@@ -6,7 +6,6 @@ namespace Halvex.Game;
 public partial class CartaUI : Component
 {
     const float HiddenAlpha = 0.7f;
-    const string UpgradeGate = "mission_4";
 
     public DataCard? mycartadata;
     public CardFace card_obj_front_image;
@@ -209,7 +208,7 @@ public partial class CartaUI : Component
 
     void ShowUpgradeMarks()
     {
-        bool isReady = Campaign.IsWon(UpgradeGate, hard: false) && LoadCartas.CheckCardsSuficientesToMejorar(mycartadata, out _);
+        bool isReady = MenuRoutes.IsTeamOpen && LoadCartas.CheckCardsSuficientesToMejorar(mycartadata, out _);
         btnDetailmissions?.IsOn = !isReady;
         if (!isReady) return;
 

@@ -35,10 +35,13 @@ public partial class CanvasCardsMarket : MenuPopup
         return market;
     }
 
+    /// The next visit finds a new stock.
+    public static void DiscardStock() => SavedData.SaveInt(CountKey, 0);
+
     protected override void OnStarted()
     {
         costrefresh.Text = popup_costrefresh.Text = Korvane.coste_refresh_card_market.ToString();
-        if (ShopCardsUtils.IsUpdatedToNewStore()) create_cards();
+        if (ShopCardsUtils.IsUpdatedToNewStore() && SavedData.LoadInt(CountKey, NumCards) > 0) create_cards();
         else generate_new_cards();
         InvokeRepeating(nameof(CheckCounterRefreshItems), 0, 1);
     }

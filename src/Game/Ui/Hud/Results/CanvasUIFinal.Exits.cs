@@ -89,9 +89,9 @@ public partial class CanvasUIFinal
         if (Leave()) MenuRoutes.ToMap();
     }
 
-    public void Press_GotoCharacterCards() => MenuRoutes.Go(Korvane.SCREENS.teamCards, "equipo");
+    public void Press_GotoCharacterCards() => MenuRoutes.ToTeam();
 
-    public void Press_GotoBlackMarket() => MenuRoutes.Go(Korvane.SCREENS.blackMarket, "market");
+    public void Press_GotoBlackMarket() => MenuRoutes.ToMarket();
 
     public void Press_GotoIAPShop() => UpperUI.ShowGoldPanel();
 

@@ -10,6 +10,7 @@ public partial class CanvasUIFinal : Component
     public Group mycanvas;
     public Label resultadoText, txt_secondtitle;
     public Button btn_continue, btn_retry;
+    public SceneObject btn_team, btn_market;
     public SceneObject obj_bullets_winner, obj_bullets_loser;
     public Label txt_bullets_winner, txt_yourbullets;
     public CanvasAnimation? countPulse;
@@ -115,6 +116,7 @@ public partial class CanvasUIFinal : Component
         txt_bullets_winner.Text = iscompleted ? "+" + Korvane.bulletsByWin : "0";
         btn_continue.Object.IsOn = obj_bullets_winner.IsOn = gameobject_bulletbyvideo.IsOn = iscompleted;
         btn_retry.Object.IsOn = obj_bullets_loser.IsOn = !iscompleted;
+        (btn_team.IsOn, btn_market.IsOn) = (MenuRoutes.IsTeamOpen, MenuRoutes.IsMarketOpen);
         godModePrice?.Text = GodMode.Price() is > 0 and var cost ? cost.ToString() : LoadLanguage.gettext("FREE");
         if (!iscompleted) ShowRetryPrice();
         sheet.Show(objetives, iscompleted, totalstars);

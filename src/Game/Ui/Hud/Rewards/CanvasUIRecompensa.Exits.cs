@@ -30,6 +30,12 @@ public partial class CanvasUIRecompensa
         else Leave();
     }
 
+    public void ContinueAfterUnlock()
+    {
+        isShowingUnlock = false;
+        PressContinue();
+    }
+
     public void RetryMission()
     {
         if (hasLeft) return;
@@ -46,9 +52,8 @@ public partial class CanvasUIRecompensa
 
     public void Reloadmission()
     {
-        Korvane.mission_load = MLoadMission.missionconfigData.missionstring;
         LoadCartas.forzarEmpezarSinCartas = true;
-        MenuRoutes.Go(Korvane.SCREENS.battleCampaign, MLoadMission.missionconfigData.scene);
+        MenuRoutes.RestartMission();
     }
 
     public void RetryByVideo() => RewardedVideo.Request("", () => this.Live?.RetryMission());
@@ -84,9 +89,9 @@ public partial class CanvasUIRecompensa
             card.weapon_owned != null ? "KorvanePrefabs/CanvasUINewWeapon" : "KorvanePrefabs/CanvasUINuevoPersonaje");
 
         yield return Wait.RealSeconds(FanfareSeconds);
+        CanvasUINuevoPersonaje window = CanvasUINuevoPersonaje.Open(card);
+        (window.myuirecompensa, window.show_btn_select) = (this, true);
         fanfare?.Destroy();
-        isShowingUnlock = false;
-        PressContinue();
     }
 
     void Release()
@@ -105,6 +110,7 @@ public partial class CanvasUIRecompensa
         string below = HasOwnRoute ? "" : Scene.Name;
         if (below == MenuRoutes.Map) MenuRoutes.Go(Korvane.SCREENS.battleMap, MenuRoutes.Map, saveToCloud: true);
         else Object.Destroy();
+        if (below == MenuRoutes.Market) Scene.Find<MarketController>()?.PressContinueRecompensa();
         if (below == "tournament") Scene.Load(below);
         Closed?.Invoke();
     }

@@ -43,7 +43,7 @@ public class cofreopenEvent : Component
     {
         if (!tembleque) return;
 
-        Vector3 target = initialpos + Random.InUnitSphere * JitterReach;
+        Vector3 target = initialpos + Random.Fx.InUnitSphere * JitterReach;
         float share = Maths.Clamp01(JitterPerSecond * Time.UnscaledDelta);
         Transform.LocalPosition = Vector3.Lerp(Transform.LocalPosition, target, share);
     }

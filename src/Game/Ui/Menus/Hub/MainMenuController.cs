@@ -18,7 +18,7 @@ public class MainMenuController : MenuScreen
     public Label stars_text;
     public List<ChapterScenery> sceneries = [];
     public Image boss_picture;
-    public Image hero_picture;
+    public FigureView hero_figure;
     public Label hero_name;
     public Label hero_line;
     public Label characters_counter_text;
@@ -71,7 +71,12 @@ public class MainMenuController : MenuScreen
 
     public void GotoEvents() => obj_events.Press();
 
-    public void GotoCustomizeTeam() => MenuRoutes.Go(Korvane.SCREENS.customizeTeam, "Characters");
+    /// `view` is one of the equipment screen's.
+    public void GotoCustomizeTeam(int view)
+    {
+        Korvane.openEquipment = view;
+        MenuRoutes.Go(Korvane.SCREENS.customizeTeam, "Characters");
+    }
 
     public void OpenSkarnfield() => Links.Open(Settings.Get(PromotedGameSetting));
 
@@ -139,7 +144,8 @@ public class MainMenuController : MenuScreen
     {
         LoadCartas.UpdateActualCharacterDatabyMode();
         DataCharacter hero = LoadCartas.myselectCharacter_submachine;
-        hero_picture.Picture = hero.image_face_delayed?.Value;
+        hero_figure.Show(hero);
+        hero_figure.Hero?.Get<personajeMenu>().Enabled = true;
         hero_name.Text = LoadLanguage.Upper(hero.name);
         hero_line.Text = LoadLanguage.gettext(hero.description);
     }
@@ -148,9 +154,9 @@ public class MainMenuController : MenuScreen
     {
         List<DataCharacter> characters = LoadCartas.mycharacters.characterslist;
         List<DataWeapon> weapons = LoadCartas.myweapons.weaponslist;
-        int unlocked = characters.Count(LoadCartas.CheckIfUnlockCharacter);
+        int unlocked = characters.Count(hero => Unlockable.Of(hero).IsOwned);
         SavedData.SaveInt("num_characters_unlock", unlocked);
         characters_counter_text.Text = $"{unlocked}/{characters.Count}";
-        weapons_counter_text.Text = $"{weapons.Count(LoadCartas.CheckIfUnlockWeapon)}/{weapons.Count}";
+        weapons_counter_text.Text = $"{weapons.Count(weapon => Unlockable.Of(weapon).IsOwned)}/{weapons.Count}";
     }
 }

@@ -3,6 +3,9 @@ namespace Halvex.Game;
 // The ways in which a mission is chosen other than by a click on its node.
 public partial class CanvasUIMissions
 {
+    /// After a mission's id.
+    public const string AskedForKey = "_forceselect";
+
     const string ShowLastKey = "show_last_mission_selected";
 
     static string LastSelectedKey => "last_mission_selected" + (MissionTempData.isModeHard ? "_pro" : "");
@@ -36,10 +39,20 @@ public partial class CanvasUIMissions
         int chapter = ChapterOf(news ?? last);
         int inProgress = Campaign.Chapters.IndexOf(Campaign.CurrentChapter());
         ShowChapterDetails(chapter >= 0 ? chapter : episodes.FindLastIndex(inProgress, episode => !episode.Locked));
+        RevealAskedFor();
         if (news != null || !SavedData.LoadBool(ShowLastKey, false)) return;
 
         SavedData.SaveBool(ShowLastKey, false);
         if (last != null && HasUsedReplays(last)) Reveal(last);
+    }
+
+    /// A card's page has sent the player to a mission.
+    void RevealAskedFor()
+    {
+        if (MissionUIs.FirstOrDefault(node => SavedData.HasData(node.missionstring + AskedForKey)) is not { } asked) return;
+
+        SavedData.RemoveData(asked.missionstring + AskedForKey);
+        Reveal(asked);
     }
 
     /// Opens the node's chapter and selects it, unless that chapter is locked.

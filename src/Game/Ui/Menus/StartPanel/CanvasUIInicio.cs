@@ -5,9 +5,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 {
     const string ImmediateStartKey = "base";
     const string EquipmentScreen = "KorvanePrefabs/CanvasUICharacters";
-    const int HeroesTab = 1, WeaponsTab = 2, SniperTab = 3;
-    const string PerksGate = "mission_6", MarketGate = "mission_5";
-    const string MarketScene = "market";
+    const string PerksGate = "mission_6";
     const float FadeSeconds = 0.1f;
     const float SlideUnits = 48;
     const float CountUpSeconds = 1;
@@ -36,6 +34,9 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     public ShortcutButton buttonBase;
     public ShortcutButton buttonLeague;
     public SceneObject btn_market;
+    public SceneObject btn_team;
+    public SceneObject notificationWeapons;
+    public canvasuiinicio_card cardTile;
     public SceneObject btn_modeHard;
     public SceneObject btn_modeEasy;
     public ExampleRankingOffline panelRanking;
@@ -46,7 +47,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     CanvasUIMissions? mycanvasmissions;
     MissionConfigData? mission;
-    SceneObject? uiweapons;
+    SceneEquipmentController? uiweapons;
     float timetoshow;
     float shownBullets;
     float bulletsPerSecond;
@@ -179,14 +180,24 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     public void OpenRanking() => panelRanking.OnClickOpen(RefreshLeagueBadge);
 
-    public void OpenHeroes() => OpenEquipment(HeroesTab);
+    public void OpenHeroes() => OpenEquipment(SceneEquipmentController.Characters);
 
-    public void OpenWeapons() =>
-        OpenEquipment(SceneController.instance.myplayercontrol.hasfrancotirador ? SniperTab : WeaponsTab);
+    public void OpenWeapons() => OpenEquipment(SceneController.instance.myplayercontrol.hasfrancotirador
+        ? SceneEquipmentController.SniperSlot
+        : SceneEquipmentController.MainSlot);
+
+    /// Makes room for the equipment screen, and comes back with what was changed there.
+    public void StandAside(bool isAside)
+    {
+        Get<Canvas>().Enabled = !isAside;
+        if (!isAside) Refresh();
+    }
+
+    public void Press_GotoCharacterCards() => MenuRoutes.ToTeam();
 
     public void GotoTournament() => MenuRoutes.Go(Korvane.SCREENS.base_selva, "base_selva");
 
-    public void Press_GotoBlackMarket() => MenuRoutes.Go(Korvane.SCREENS.blackMarket, MarketScene);
+    public void Press_GotoBlackMarket() => MenuRoutes.ToMarket();
 
     public void Press_Store() => CanvasUIUpper.Obtain().ShowGoldPanel();
 
@@ -220,8 +231,14 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         radio_txt.Text = LoadLanguage.gettext(mission.mission_description);
         briefing.Show(mission, Korvane.finalCombatLevelRequired(recommended));
         progress.UpdateData(mission);
+        cardTile.Show(mission);
+        notificationWeapons.IsOn = !buttonWeapons.icon_lock.IsOn && CanAffordUpgrade();
         RefreshLeagueBadge();
     }
+
+    bool CanAffordUpgrade() =>
+        LoadCartas.SelectedWeapon(MissionBriefing.ModeOf(mission)) is { modeplayer: <= modeplayer.mode_player.sniper } weapon
+        && new WeaponLevels(weapon) is { HasNext: true } levels && levels.NextPrice < Korvane.bulletsGamblit;
 
     int StarsBefore(bool hard) => mission.IsEventMission ? 0 : Campaign.Stars(mission.missionstring, hard);
 
@@ -231,19 +248,20 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     void LockShortcuts()
     {
         bool hasWon = Korvane.zs_nextmissionID > 0 || Campaign.TotalStars() > 0;
-        bool canEquip = mycanvasmissions == null && Resources.Exists(EquipmentScreen);
+        bool canEquip = mycanvasmissions == null;
         buttonHeroes.SetState(hasWon, canEquip);
         buttonWeapons.SetState(hasWon, canEquip);
         buttonBase.SetState(hasWon, Scene.Exists("base_selva"));
         buttonLeague.SetState(hasWon, exists: true);
-        btn_market.IsOn = Campaign.IsWon(MarketGate, hard: false) && Scene.Exists(MarketScene);
+        btn_market.IsOn = MenuRoutes.IsMarketOpen;
+        btn_team.IsOn = MenuRoutes.IsTeamOpen;
     }
 
     void OpenEquipment(int tab)
     {
         Korvane.openEquipment = tab;
-        uiweapons = uiweapons.Live ?? Resources.Spawn(EquipmentScreen);
-        uiweapons.IsOn = true;
+        if (uiweapons != null) uiweapons.Open(tab);
+        else uiweapons = Resources.Spawn<SceneEquipmentController>(EquipmentScreen);
     }
 
     void StartFight()

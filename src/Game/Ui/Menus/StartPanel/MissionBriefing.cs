@@ -52,7 +52,7 @@ public class MissionBriefing : Component
         row.Find("Done").Object.IsOn = isDone;
     }
 
-    static modeplayer.mode_player ModeOf(MissionConfigData mission) => mission.mode_player switch
+    public static modeplayer.mode_player ModeOf(MissionConfigData mission) => mission.mode_player switch
     {
         MissionConfigData.list_modes_player.sniper => modeplayer.mode_player.sniper,
         MissionConfigData.list_modes_player.bazooka => modeplayer.mode_player.bazooka,

@@ -55,7 +55,9 @@ public partial class CanvasUIUpper : Component
         checkBtns();
         StartShop();
         Check_Need_Gold(LoadCartas.CheckCardPendingCompleteUpdate());
-        Invoke(nameof(CheckUpgradedCards), 0.3f);
+        InvokeRepeating(nameof(CheckNotifFreeCrates), 0, 1);
+        // On the team screen each skill finishes its own.
+        if (Scene.Name != MenuRoutes.Team) Invoke(nameof(CheckUpgradedCards), 0.3f);
     }
 
     protected override void OnFrame()

@@ -1,0 +1,97 @@
+namespace Halvex.Game;
+
+/// The window that presents one hero or weapon: after a reward has unlocked it, or when the player asks.
+public class CanvasUINuevoPersonaje : Component, IBackButtonHandler
+{
+    /// The heroes and weapons up to this id are the player's from the start.
+    const int LastStarter = 4;
+    const float WalkingSpeed = 1;
+
+    public DataCard? cartalinked;
+
+    /// The reward screen that waits for this window.
+    public CanvasUIRecompensa? myuirecompensa;
+    public bool show_btn_select;
+    public bool show_btn_continue = true;
+
+    public FigureView figure;
+    public Label title;
+    public ItemHeading heading;
+    public Label actualranktext;
+    public uicharacterstarslevel stars;
+    public SceneObject heroPart;
+    public PerkRow perks;
+    public barraUISkillModified skilltemplate;
+    public WeaponStatsUI WeaponStats;
+    public SceneObject bulletRain;
+    public SceneObject btn_continue;
+    public SceneObject btn_select_obj, select_no_obj, select_yes_obj;
+
+    Unlockable? item;
+
+    public int BacksCounter { get; set; }
+
+    /// It fills itself on the next frame, so the caller may still change its fields.
+    public static CanvasUINuevoPersonaje Open(DataCard? card)
+    {
+        var window = Resources.Spawn<CanvasUINuevoPersonaje>("KorvanePrefabs/CanvasUIDetailPersonaje");
+        window.cartalinked = card;
+        return window;
+    }
+
+    public void SelectThis()
+    {
+        item?.Equip();
+        figure.Hero?.Victory();
+        (select_no_obj.IsOn, select_yes_obj.IsOn) = (false, true);
+    }
+
+    public void CloseThisWindow()
+    {
+        CanvasUIUpper.instance?.Dismiss(this);
+        Object.Destroy();
+        myuirecompensa.Live?.ContinueAfterUnlock();
+    }
+
+    public bool CanHandleBack() => true;
+
+    public void OnBack() => CloseThisWindow();
+
+    protected override void OnStarted()
+    {
+        CanvasUIUpper.instance?.show_backButton(this, doshowback: myuirecompensa == null);
+        item = Unlockable.Of(cartalinked);
+        btn_continue.IsOn = show_btn_continue;
+        btn_select_obj.IsOn = show_btn_select && (item?.Character?.id ?? item?.Weapon.id) > LastStarter;
+        heroPart.IsOn = bulletRain.IsOn = item?.Character != null;
+        WeaponStats.Object.IsOn = item?.Weapon != null;
+        if (item == null) return;
+
+        title.Text = myuirecompensa == null ? "" : LoadLanguage.gettext(item.Weapon != null ? "NEW WEAPON!" : "NEW CHARACTER!");
+        heading.Show(item);
+        actualranktext.Text = CardTexts.Level(LoadCartas.LevelCard(cartalinked) + 1);
+        stars.UpdateLevel((int)cartalinked.rareza + 1);
+        if (item.Character != null) create_character(item.Character);
+        else create_weapon(item.Weapon);
+    }
+
+    void create_character(DataCharacter hero)
+    {
+        figure.Show(hero);
+        if (figure.Hero is { canRunOnMenu: true } walker) walker.SetSpeed(WalkingSpeed);
+        perks.Show(hero);
+        foreach (var change in cartalinked.nivelesMejora[0].SkillModificadas.Where(change => change.ValorToModify != 1))
+        {
+            barraUISkillModified row = skilltemplate.Copy(skilltemplate.Transform.Parent);
+            string percent = CardTexts.Percent(change.ValorToModify - 1);
+            row.Object.IsOn = true;
+            row.UpdateBarActualMax(change.habilidadTomodify.name, change.ValorToModify, percent, percent, positiveisUP: true);
+        }
+    }
+
+    void create_weapon(DataWeapon weapon)
+    {
+        figure.Show(weapon);
+        WeaponStats.ShowWeaponStats(weapon);
+    }
+}

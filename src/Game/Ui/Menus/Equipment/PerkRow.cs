@@ -1,0 +1,17 @@
+namespace Halvex.Game;
+
+/// The perks that a hero can play, as a row of pictures. Its first child is their pattern.
+public class PerkRow : Component
+{
+    public void Show(DataCharacter? hero)
+    {
+        Transform pattern = Transform.Children[0];
+        foreach (Transform shown in Transform.Children.Skip(1).ToList()) shown.Object.Destroy();
+        foreach (DataPerk perk in hero?.perkability_available ?? [])
+        {
+            Transform tile = pattern.Copy(Transform);
+            tile.Object.IsOn = true;
+            tile.Children[0].Get<Image>().Picture = perk.image_jpg_texture;
+        }
+    }
+}
