@@ -45,8 +45,7 @@ sealed class Run : IDisposable
         window = new(Title, isPaced: IsRealTime && !options.WantsReport, keepsSize: options is { Size: null, Shot: null });
         Sound.Open();
         Warmup.ShowWait = progress => window.ShowAlone(LoadingCover.Show(progress));
-        Warmup.WaitEnded += LoadingCover.Hide;
-        Warmup.WaitEnded += Window.DropPresses;
+        Warmup.WaitEnded += EndWait;
         Warmup.ShowWait += Housekeeping.WhileWaiting;
         Warmup.SceneReady += Housekeeping.AfterSceneChange;
         Precompiler.Start();
@@ -98,6 +97,12 @@ sealed class Run : IDisposable
         if (settingsFrom != null && new FileInfo(Path.Combine(settingsFrom, Settings.FileName)) is { Exists: true } settings)
             settings.CopyTo(Path.Combine(folder.FullName, Settings.FileName));
         return folder;
+    }
+
+    static void EndWait()
+    {
+        if (LoadingCover.IsShown) Window.DropPresses();
+        LoadingCover.Hide();
     }
 
     /// The first signal asks for an orderly end with its saves; a second one is not held back.

@@ -90,10 +90,11 @@ public sealed unsafe partial class Window : IDisposable
     }
 
     /// Shows one canvas and nothing else, from the middle of a frame. Events wait for the next one, but for closing.
-    public void ShowAlone(Canvas canvas)
+    public void ShowAlone(Canvas? canvas)
     {
         SDL_PumpEvents();
         if (SDL_HasEvent(SDL_EVENT_QUIT)) App.Quit();
+        if (canvas is null) return;
         Gpu.DrawInto(Gpu.Window);
         skia.ResetContext();
         Ui.Draw(Surface.Canvas, Screen.Width, Screen.Height, canvas);

@@ -22,7 +22,6 @@ public static class Warmup
     const float LongWeight = 3;
 
     const double SecondsBetweenPictures = 0.05;
-    const double PatienceInChange = 0.15, PatienceInScene = 0.5;
 
     /// While no job tells of progress, the bar covers this share of what is left of its stretch with each picture.
     const float Creep = 0.004f;
@@ -55,6 +54,8 @@ public static class Warmup
 
     /// From the moment a scene is read until the end of its first frame.
     public static bool IsChangingScene { get; private set; }
+
+    public static double SecondsWaited => Stopwatch.GetElapsedTime(beganAt).TotalSeconds;
 
     /// Something is being made that takes several seconds.
     public static bool IsLong => Jobs.Values.Any(job => job.Weight >= LongWeight && !job.Work.IsCompleted);
@@ -132,7 +133,7 @@ public static class Warmup
             ForgetFinished();
             IsChangingScene = false;
             NotePause();
-            Log.Info($"[Warmup] {Scene.Name} was ready in {Stopwatch.GetElapsedTime(beganAt).TotalSeconds:0.00} s, "
+            Log.Info($"[Warmup] {Scene.Name} was ready in {SecondsWaited:0.00} s, "
                 + $"and the picture stood for at most {longestPause.TotalSeconds:0.00} s");
             EndWait();
         }
@@ -215,8 +216,7 @@ public static class Warmup
 
     static void ShowIfDue()
     {
-        if (Stopwatch.GetElapsedTime(beganAt).TotalSeconds < (IsChangingScene ? PatienceInChange : PatienceInScene)) return;
-        if (Stopwatch.GetElapsedTime(shownAt).TotalSeconds < SecondsBetweenPictures) return;
+        if (Stopwatch.GetElapsedTime(Math.Max(beganAt, shownAt)).TotalSeconds < SecondsBetweenPictures) return;
         bar = MathF.Max(float.Lerp(bar, stretch.To, Creep), stretch.From);
         isShowing = true;
         App.Guard(() => ShowWait!(bar));

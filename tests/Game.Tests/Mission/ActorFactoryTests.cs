@@ -33,16 +33,16 @@ public class ActorFactoryTests : WorldTest
     }
 
     [Theory]
-    [InlineData("", 30, false)]
-    [InlineData("<shield><absorb_explosion>True</absorb_explosion></shield>", 30, true)]
+    [InlineData("", 30, true)]
+    [InlineData("<shield><can_be_destroyed>True</can_be_destroyed></shield>", 30, false)]
     [InlineData("<shield><pieces><piece><damage>75</damage></piece></pieces></shield>", 75, false)]
     public void A_shield_record_needs_no_strength_at_its_top(string shield, float firstPiece, bool absorbs)
     {
         var soldier = Create("<prefab>ShieldBearer</prefab><has_shield>True</has_shield>" + shield)!;
-        var whole = soldier.GetInChildren<DestructibleShield>(includeOff: true);
-        var pieces = whole.Transform.Children.Select(child => child.Get<DestructibleShield>());
-        Assert.Equal([firstPiece, 30], pieces.OfType<DestructibleShield>().Select(piece => piece.Damage));
-        Assert.Equal(absorbs, whole.AbsorbExplosionDamage);
+        DestructibleShield Pane(string name) => soldier.Transform.FindDeep(name).Get<DestructibleShield>();
+
+        Assert.Equal((firstPiece, 30), (Pane("Window").Damage, Pane("Skirt").Damage));
+        Assert.Equal(absorbs, Pane("Shield").AbsorbExplosionDamage);
     }
 
     [Fact]

@@ -4,14 +4,24 @@ namespace Halvex.Game;
 /// takes over that cover's picture and tip.
 public class LoadingCover : Component
 {
+    /// Over a scene that has not covered itself, a short wait is less of a disturbance than the cover.
+    const double Patience = 1;
+
     static LoadingCover? live;
 
     public Image Hero, Bar;
     public Label Tip;
     public SceneObject FirstTime;
 
-    public static Canvas Show(float progress)
+    public static bool IsShown => live.Live is { Object.IsOn: true };
+
+    static bool IsSceneCovered => ScreenFadeInOut.instance is { IsShown: true };
+
+    /// None while the last picture should rather stay, as it does before the consent panel and the title.
+    public static Canvas? Show(float progress)
     {
+        bool isDue = IsShown || IsSceneCovered || (SavedData.dataloaded && (Warmup.IsLong || Warmup.SecondsWaited > Patience));
+        if (!isDue) return null;
         if (live == null)
         {
             live = Resources.Spawn<LoadingCover>("Ui/LoadingCover");
@@ -31,7 +41,7 @@ public class LoadingCover : Component
 
     protected override void OnEnabled()
     {
-        bool goesOn = ScreenFadeInOut.instance is { IsShown: true };
+        bool goesOn = IsSceneCovered;
         Tip.Text = goesOn ? ScreenFadeInOut.instance.Tiptext?.Text ?? "" : "";
         if (goesOn && ScreenFadeInOut.instance.imagebg is { } hero) (Hero.Picture, Hero.Color) = (hero.Picture, hero.Color);
     }
