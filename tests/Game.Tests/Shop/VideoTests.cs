@@ -67,6 +67,26 @@ public class VideoTests : ShopTest
     }
 
     [Fact]
+    public void A_video_halves_the_wait_for_a_crate_until_the_days_videos_are_used_up()
+    {
+        Reach("mission_8", "plus");
+        SavedData.SaveInt("sxpc", 6);
+        SavedData.SaveInt("vprtl", 1);
+        if (CratesStack.NewCrateAvailable()) CratesStack.ClaimPendingCrate();
+        Enter(MenuRoutes.Hub);
+        TimeSpan wait = CratesStack.NextFreeCrateTimeLeft();
+
+        Click("Unfold");
+        Click("CrateVideo/Watch");
+        WatchVideo();
+        Assert.Equal(wait.TotalSeconds / 2, CratesStack.NextFreeCrateTimeLeft().TotalSeconds, tolerance: 6.0);
+
+        Click("Unfold");
+        Assert.Null(ButtonAt("CrateVideo/Watch"));
+        Assert.StartsWith("MORE VIDEOS IN", Scene.FindObject("UsedUp").Get<Label>().Text);
+    }
+
+    [Fact]
     public void A_days_videos_come_back_at_local_midnight()
     {
         UseZone(-5);

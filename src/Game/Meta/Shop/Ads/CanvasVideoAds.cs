@@ -5,6 +5,8 @@ public class CanvasVideoAds : Component
 {
     const string PageSetting = "promoted_game_page";
 
+    public VideoPlayer video;
+    public RawImage picture;
     public float seconds = 8;
     public float countdownFrom = 1;
     public SceneObject btn_showcanvasTimer;
@@ -15,19 +17,26 @@ public class CanvasVideoAds : Component
     public SceneObject btn_gotoAppStore;
     public SceneObject btn_Close;
 
-    float elapsed;
-
     public bool IsWatched => panel_final.IsOn;
+
+    protected override void OnStarted()
+    {
+        video.Target = picture.Texture = new(Screen.Width, Screen.Height);
+        video.Ended += ShowPanelFinal;
+        video.Failed += _ => ShowPanelFinal();
+        video.Play();
+    }
+
+    protected override void OnDestroyed() => picture.Texture?.Release();
 
     protected override void OnFrame()
     {
         if (IsWatched) return;
 
-        elapsed += Time.UnscaledDelta;
+        float elapsed = video.Time;
         secondsLeft.SetNumber(Maths.CeilToInt(seconds - elapsed));
         ring.Fill = 1 - elapsed / seconds;
-        if (elapsed >= seconds) ShowPanelFinal();
-        else if (elapsed >= countdownFrom) ShowUICountDown();
+        if (elapsed >= countdownFrom) ShowUICountDown();
     }
 
     public void ShowUICountDown() => canvasTimer_obj.IsOn = true;

@@ -1,0 +1,159 @@
+namespace Halvex.Game;
+
+/// Takes the place of the hub's own hero: for some hours one hero and one weapon, sold together. A newer player sees the
+/// starter pack there while it runs.
+public class canvasuimenupersonaje : Component
+{
+    const string HeroKey = "feature_idhero", WeaponKey = "feature_idweapon", EndKey = "next_feature_hero";
+    const float MenuScale = 0.95f;
+    const float CameraPace = 2;
+
+    /// So many entries at the head of each catalogue are everybody's from the start.
+    const int Starters = 4;
+
+    public Transform? mainmenuRect;
+    public Vector3 Offset;
+
+    /// What gives way to this panel.
+    public List<SceneObject> ownHero = [];
+    public SceneObject mycanvasuicharacter, mycanvasuipack;
+    public FigureView figure;
+    public Image name_image;
+    public Label weaponName, description;
+    public bool isRunning = true;
+    public Vector3 pointIn, pointOut;
+    public int TimeToNewHero = 10800;
+    public string ManualPack = "featured_hero";
+    public TextGraphic PrizeBtText;
+    public OfferPack offerPack;
+    public OfferPopUp offerpopup;
+    public Transform infoPackTR;
+
+    int idhero, idweapon;
+    bool IsOut;
+
+    static List<DataCharacter> Heroes => LoadCartas.mycharacters.characterslist;
+
+    static List<DataWeapon> Weapons => LoadCartas.myweapons.weaponslist;
+
+    static long SecondsLeft => SavedData.LoadLong(EndKey) - ConvertTime.convert_seconds_timenow();
+
+    protected override void OnStarted()
+    {
+        Object.IsOn = Campaign.IsWon("mission_5", hard: false) && Korvane.isUserWithABTest_FeaturedHero;
+        if (!Object.IsOn) return;
+
+        mainmenuRect?.LocalScale = new(MenuScale);
+        mainmenuRect?.LocalPosition += Offset;
+        ownHero.SwitchAll(false);
+        if (Campaign.IsWon("mission_trendesierto_5", hard: false) || !ShowStarterOffer()) Activate();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!mycanvasuicharacter.IsOn) return;
+
+        Transform camera = figure.Stand.orbit;
+        camera.LocalPosition = Vector3.Lerp(camera.LocalPosition, IsOut ? pointOut : pointIn, Maths.Clamp01(CameraPace * Time.Delta));
+    }
+
+    public void Activate()
+    {
+        mycanvasuicharacter.IsOn = true;
+        figure.Stand.orbit.LocalPosition = pointOut;
+        PrizeBtText.Text = Purchases.PriceText(ManualPack);
+        (idhero, idweapon) = (SavedData.LoadInt(HeroKey, -1), SavedData.LoadInt(WeaponKey));
+        bool isKnown = Heroes.ElementAtOrDefault(idhero) != null && Weapons.ElementAtOrDefault(idweapon) != null;
+        if (!isKnown || SecondsLeft < 1) GenerateNewHeroId();
+        CreateNewHero();
+    }
+
+    /// Never the same hero twice running.
+    public void GenerateNewHeroId()
+    {
+        DataCharacter? last = Heroes.ElementAtOrDefault(idhero);
+        idhero = Draw(Heroes, hero => hero.availableOnFeatured && hero != last);
+        idweapon = Draw(Weapons, weapon => weapon.availableOnFeatured && weapon.modeplayer == Heroes[idhero].tipoPlayer);
+        SavedData.SaveInt(HeroKey, idhero);
+        SavedData.SaveInt(WeaponKey, idweapon);
+        SavedData.SaveLong(EndKey, ConvertTime.convert_seconds_timenow() + TimeToNewHero);
+        SavedData.saveAllDataLocal();
+    }
+
+    public void CreateNewHero()
+    {
+        var (hero, weapon) = (Heroes[idhero], Weapons[idweapon]);
+        figure.Show(hero, weapon);
+        figure.Hero?.SetSpeed(isRunning && figure.Hero.canRunOnMenu ? 1 : 0);
+        name_image.Picture = TextureSpriteManager.GetSpriteFromAsset(hero.image_naming);
+        name_image.Object.IsOn = name_image.Picture != null;
+        weaponName.Text = weapon.numCardsToUnlock > 0 ? "+ " + LoadLanguage.Upper(weapon.weapon_name) : "";
+        IsOut = false;
+        StopAllRoutines();
+        StartRoutine(CountDown());
+    }
+
+    public void PressGetHero()
+    {
+        if (MenuRoutes.IsLeaving) return;
+
+        MenuRoutes.ToMarket();
+        Metricas.AddUIInteraction("openHero", $"heroID{idhero}");
+    }
+
+    /// The store may answer late: it is the pair of this moment that is bought.
+    public void Purchase_Click()
+    {
+        var (hero, weapon) = (Heroes[idhero], Weapons[idweapon]);
+        Metricas.AddUIInteraction(ManualPack, "buy");
+        Metricas.AddUIInteraction($"purchaseH{idhero}W{idweapon}", "buy");
+        CanvasUIUpper.PurchaseProduct(ManualPack, receipt =>
+        {
+            if (receipt == null) return;
+
+            SavedData.SaveLong(EndKey, 0);
+            _SortedCards heroCards = new(hero.CardLinkedToUnlock, hero.numCardsToUnlock);
+            RewardsHelper.Give([heroCards, new(weapon.CardLinkedToUnlock, weapon.numCardsToUnlock)], ManualPack);
+        });
+    }
+
+    public void PurchaseableItem_OnSelected(PurchaseableItemUI item)
+    {
+        mycanvasuipack.IsOn = false;
+        ownHero.SwitchAll(true);
+    }
+
+    static int Draw<T>(List<T> catalogue, Predicate<T> isCandidate) => catalogue.FindAll(isCandidate) is [_, ..] candidates
+        ? catalogue.IndexOf(Random.Pick(candidates))
+        : Random.Range(Starters, catalogue.Count);
+
+    bool ShowStarterOffer()
+    {
+        PurchaseablePackUtils.UnlockAvailableOffers([offerPack], Clock.UtcNow);
+        if (!PurchaseablePackUtils.IsCurrent(offerPack)) return false;
+
+        OfferPack level = offerPack.ObtainPack(Clock.UtcNow);
+        if (!PurchaseablePackUtils.IsOfferAvailable(level, Clock.UtcNow) || level.PrefabUIItem == null) return false;
+
+        mycanvasuipack.IsOn = true;
+        OfferPackItemUI tile = level.PrefabUIItem.Copy(infoPackTR);
+        tile.DefaultPopUp = offerpopup;
+        tile.SetPurchaseableItem(level);
+        tile.OnPurchase += PurchaseableItem_OnSelected;
+        tile.InvokeRepeating(nameof(tile.Refresh), 1, 1);
+        return true;
+    }
+
+    IEnumerator CountDown()
+    {
+        while (SecondsLeft >= 1)
+        {
+            description.Text = LoadLanguage.Format("FEATURE_HERO_DESC", ConvertTime.convertLongToTimeString(SecondsLeft));
+            yield return Wait.Seconds(1);
+        }
+        IsOut = true;
+        yield return Wait.Seconds(1);
+        GenerateNewHeroId();
+        CreateNewHero();
+    }
+}

@@ -1,0 +1,72 @@
+namespace Halvex.Tests;
+
+public class FeaturedHeroTests : ShopTest
+{
+    static DataCharacter Hero => LoadCartas.mycharacters.characterslist[SavedData.LoadInt("feature_idhero")];
+
+    static DataWeapon Weapon => LoadCartas.myweapons.weaponslist[SavedData.LoadInt("feature_idweapon")];
+
+    /// The starter pack has run out.
+    static void EnterLater()
+    {
+        Reach("mission_8", "plus");
+        Pass(24 * 5);
+        Enter(MenuRoutes.Hub);
+    }
+
+    [Theory]
+    [InlineData("mission_4", "plus", false)]
+    [InlineData("mission_5", "first", false)]
+    [InlineData("mission_5", "plus", true)]
+    public void A_newer_player_of_the_right_edition_is_shown_the_starter_pack(string won, string edition, bool isShown)
+    {
+        Reach(won, edition);
+        Enter(MenuRoutes.Hub);
+
+        Assert.Equal((isShown, !isShown), (ButtonAt("offer_starter/Buy") != null, Scene.FindObject("HeroName") != null));
+        Assert.Null(ButtonAt("BuyHero"));
+    }
+
+    [Fact]
+    public void A_pair_lasts_three_hours_also_over_a_restart_and_is_followed_by_another_hero_with_a_weapon_of_his()
+    {
+        EnterLater();
+        string first = Hero.name;
+        Pass(2.9);
+        Restart();
+        Assert.Equal(first, Hero.name);
+
+        for (int period = 0; period < 8; period++)
+        {
+            DataCharacter last = Hero;
+            Pass(3);
+            Seconds(2.5f);
+            Assert.True(Hero != last && Hero.numCardsToUnlock > 0);
+            Assert.Equal(Hero.tipoPlayer, Weapon.modeplayer);
+        }
+    }
+
+    [Theory]
+    [InlineData(Answers.Well, true)]
+    [InlineData(Answers.Late, true)]
+    [InlineData(Answers.Badly, false)]
+    public void He_gets_the_pair_that_he_ordered_whatever_is_shown_when_the_store_answers(Answers store, bool isGranted)
+    {
+        Settings.Set("store_credit", "100");
+        EnterLater();
+        Purchases.Service.Answers = store;
+        var (hero, weapon) = (Hero, Weapon);
+
+        Click("BuyHero");
+        Pay();
+        Pass(3);
+        Seconds(9);
+        World.Step(Service.LateDelay);
+        Seconds(1.5f);
+        if (isGranted) TakeReward();
+
+        Assert.NotSame(hero, Hero);
+        Assert.Equal(isGranted, LoadCartas.CheckIfUnlockCharacter(hero));
+        if (isGranted) Assert.True(LoadCartas.CheckIfUnlockWeapon(weapon));
+    }
+}
