@@ -7,6 +7,7 @@ public class PrizeTile : Component
 {
     public Image portrait;
     public Image picture;
+    public CardFace weapon;
     public Label amount;
     public Label? caption;
 
@@ -14,8 +15,9 @@ public class PrizeTile : Component
 
     public void Show(DataCard card, int quantity)
     {
-        bool isHero = card.categoria == _categoria.carta_personaje;
-        (portrait.Object.IsOn, picture.Object.IsOn) = (isHero, !isHero);
+        bool isHero = card.categoria == _categoria.carta_personaje, isWeapon = card.categoria == _categoria.carta_weapon;
+        (portrait.Object.IsOn, weapon.Object.IsOn, picture.Object.IsOn) = (isHero, isWeapon, !isHero && !isWeapon);
+        weapon.Card = card;
         portrait.Picture = picture.Picture = TextureSpriteManager.GetSpriteFromAsset(card.card_jpg_texture_delayed);
         amount.Text = quantity > 1 ? $"x{quantity}" : "";
         caption?.Text = LoadLanguage.Upper(card.name);

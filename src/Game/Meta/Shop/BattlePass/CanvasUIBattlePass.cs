@@ -99,6 +99,8 @@ public partial class CanvasUIBattlePass : MenuPopup
                 itemTemplate.Copy(previewRow).SetData(Season, tier, isfree: false);
         }
         nothingYet.IsOn = previewRow.Children.Count == 0;
+        float spare = Box.Of(previewRow.Parent).Width - previewRow.Children.Sum(item => Box.Of(item).Width);
+        previewRow.Get<Row>().Pad = MathF.Max(spare / 2, 0);
     }
 
     void CheckIsPremium() => (premiumLogo.IsOn, buyButton.IsOn) = (IsPremium, !IsPremium && Season != null);
