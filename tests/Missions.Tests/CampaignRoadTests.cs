@@ -14,6 +14,7 @@ public class CampaignRoadTests : MissionTest
         Until(() => Run is { isShowCanvas: true, isfinalmision: false });
         Seconds(0.5f);
         Tap(Key.Enter);
+        if (Run.IsHeldByLesson) Tap(Key.Enter);
         Assert.Equal((mission, true, true), (Run.mission_name, Run.isplayingmision, Input.IsMouseCaptured));
     }
 

@@ -186,7 +186,7 @@ static partial class InterfaceSounds
             .Normalize().Seamless(loop => loop.Drive(2.6, 0.35));
     }
 
-    static Signal Note(Synth s, string instrument, int key, double force, double seconds = 0.3) =>
+    public static Signal Note(Synth s, string instrument, int key, double force, double seconds = 0.3) =>
         Instruments.ByName[instrument](s, new(key, seconds, force));
 
     static Signal Tap(Synth s, double hertz) =>

@@ -17,6 +17,7 @@ public class KeyCap : Graphic
         Key.MouseRight => "RMB",
         Key.MouseMiddle => "MMB",
         Key.Escape => "ESC",
+        >= Key.Digit1 and <= Key.Digit0 => key.ToString()[^1..],
         _ => key.ToString().ToUpperInvariant(),
     };
 

@@ -19,4 +19,15 @@ public class DataPerk : Record
     public bool isPerkGrenade;
     /// Seconds that it lasts; 0 for a perk that acts at once.
     public float tiempoConsumo;
+
+    public Clip? Sound;
+
+    /// The cards of it that the player holds.
+    public float Charges
+    {
+        get => SavedData.LoadFloat($"perkvalue{id}", 0);
+        set => SavedData.SaveFloat($"perkvalue{id}", value);
+    }
+
+    public bool IsCharged => Charges >= MinporcentajeToApply;
 }

@@ -42,6 +42,7 @@ public partial class Autopilot : Component
         Rest();
         bool isIntro = player is { isPlayingIntro: true, isFinishPlayingIntro: false };
         if (isIntro) Tap(Control.SkipIntro);
+        else if (mission?.Lesson.Live?.AwaitedKey is { } asked) TapNowAndThen(asked);
         else if (Time.Real >= nextTap) UseMenus();
     }
 

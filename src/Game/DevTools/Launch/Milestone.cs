@@ -37,6 +37,8 @@ public class Milestone : Record
         int won = campaign.IndexOf(Name) + 1;
         foreach (var row in campaign.MissionsList.Take(won)) CountAsWon(row.MissionString);
         Prefs.Delete("gamblitDifficulty");
+        if (Campaign.IsWon("mission_selva_6", hard: false))
+            SavedData.SaveInt(TutorialController.StepKey, TutorialController.AllDone);
         Korvane.Set_zs_nextmissionID(won);
 
         Korvane.AddBulletsGamblit(Bullets - Korvane.bulletsGamblit);

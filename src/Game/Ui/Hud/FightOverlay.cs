@@ -24,7 +24,8 @@ public class FightOverlay : Component
         overlay.Alpha = Maths.MoveTowards(overlay.Alpha, isFighting ? 1 : 0, FadesPerSecond * Time.UnscaledDelta);
         if (mission.myplayercontrol.Live is { lanzarbalafinal: true }) overlay.Alpha = 0;
         overlay.Reacts = overlay.Blocks = isFighting;
-        hud.rootcanvasgroup.Alpha = mission is { isplayingmision: true, isPaused: true } or { IsShowingPose: true } ? 0 : 1;
+        bool isCovered = mission is { isplayingmision: true, isPaused: true } && (!mission.IsHeldByLesson || Time.Scale == 0);
+        hud.rootcanvasgroup.Alpha = isCovered || mission.IsShowingPose ? 0 : 1;
         if (overlay.Alpha <= 0) return;
 
         // The counter leaves while the player runs and cannot shoot.

@@ -10,6 +10,8 @@ public class InGameHUD : Component
     public Group ControlsUICanvasGroup, franja_downCanvasGroup, PanelTiempoCanvasGroup;
     public Group PanelPerksCanvasGroup, PanelLifeCanvasGroup, PanelbtnpauseCanvasGroup, PanelArrowMasterCanvasGroup;
     public Group? PanelSkillsCanvasGroup, PerkCardsCanvasGroup, damageApoyoCanvasGroup;
+    public PerkCardGameUI PerkCardTemplate;
+    public barraUISkillModified skillUItemplate;
 
     public Group PanelUpper, PanelCentral, PanelFrontAssault;
     public Label panelUpperText, panelCentralText, panelFrontAssaultText;

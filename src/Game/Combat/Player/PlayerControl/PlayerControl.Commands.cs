@@ -19,7 +19,7 @@ public partial class PlayerControl
     bool TakesCommands => isActivo && !isDead && myscenecontroller.Live is { isplayingmision: true, isPaused: false };
 
     /// The fight is his to steer: no struggle, no last shot in the air, no run along the route.
-    bool IsFreeToAct => !isQuickAction && !isQuickActionResult && !lanzarbalafinal && !isOnRoute;
+    public bool IsFreeToAct => !isQuickAction && !isQuickActionResult && !lanzarbalafinal && !isOnRoute;
 
     public void ChangeWeaponControl(IWeaponControl control)
     {
@@ -30,7 +30,8 @@ public partial class PlayerControl
     public void Press(Control control)
     {
         if (control == Control.SkipIntro && !isFinishPlayingIntro) myscenecontroller.playfastintro();
-        if (!TakesCommands || Refusal(control) != null) return;
+        bool isLesson = Time.Scale > 0 && myscenecontroller.Live?.Lesson.Live?.AwaitedKey == Controls.KeyOf(control);
+        if (!(TakesCommands || isLesson) || Refusal(control) != null) return;
 
         switch (control)
         {
@@ -116,7 +117,8 @@ public partial class PlayerControl
     void WorkTrigger()
     {
         bool isPulled = (isTriggerHeld || Time.Real < clickOwedUntil) && Refusal(Control.Fire) == null;
-        bool wantsToFire = TakesCommands && !IsInCutscene && (automatic_shooting || isPulled);
+        bool firesByItself = automatic_shooting && ControlsUI?.Allows(Control.Fire) != false;
+        bool wantsToFire = TakesCommands && !IsInCutscene && (firesByItself || isPulled);
         if (wantsToFire && weaponControl.ShootCommandAvailable()) weaponControl.SendShootCommand();
         else if (wantedToFire || isfiring) weaponControl.SendStopShootCommand();
         wantedToFire = wantsToFire;

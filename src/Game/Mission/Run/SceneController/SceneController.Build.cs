@@ -132,6 +132,8 @@ public partial class SceneController : IHasArt
             helicopterController, _dronePlayerController, myaudiocontroller, uifinal,
             Cutaway.Current, Scene.Find<DisparoFinal>(), Scene.Find<videoplayer>(), Scene.Find<PlayerControl>(includeOff: true),
         ];
+        ClearPerks();
+        Lesson.Live?.CloseTutorial();
         foreach (var leftover in leftovers) leftover.Live?.Object.Destroy();
         foreach (var holder in (SceneObject?[])[poolEnemies, winpose, loserpose, hour, weather]) holder.Live?.Destroy();
 

@@ -23,6 +23,7 @@ public partial class SceneController
         FadeSpecular();
         if (isplayingmision && !IsEnding) MissionTempData.tiempojuego += Time.Delta;
         ShowTimeLeft();
+        if (isPerkTimeActive) CheckPerkApplied();
     }
 
     protected override void OnAfterFrame()

@@ -13,6 +13,8 @@ public partial class SceneController
     public bool has_pressed_playing_fast;
     public int tutID;
 
+    public TutorialController? Lesson { get; private set; }
+
     /// The player runs this when the intro's camera path ends.
     public IEnumerator PreStartMission()
     {
@@ -54,7 +56,6 @@ public partial class SceneController
 
         Hud.HardModeObj.IsOn = MissionTempData.isModeHard;
         Hud.Start_checkEvents();
-        PerkFactor.ResetPerkValues();
         AdvanceTutorial();
         updateDailyRewardsStatistics();
         myplayercontrol.StartMission();
@@ -67,6 +68,9 @@ public partial class SceneController
         _dronePlayerController.Live?.ActivarCamaraDrone();
         WatchObjectives();
         LogWeapon(myplayercontrol.CurrentWeapon);
+        ShowMejorasUI();
+        OfferPerks();
+        Lesson = TutorialController.OpenFor(Mission);
     }
 
     static void LogWeapon(PlayerWeapon weapon)
@@ -78,9 +82,9 @@ public partial class SceneController
 
     void AdvanceTutorial()
     {
-        tutID = SavedData.LoadInt("tutorialActivated", -1);
+        tutID = SavedData.LoadInt(TutorialController.StepKey, -1);
         if (Mission.idtutorial != -1 && Mission.idtutorial >= tutID && !Mission.IsMissionTournament)
-            SavedData.SaveInt("tutorialActivated", Mission.idtutorial);
+            SavedData.SaveInt(TutorialController.StepKey, Mission.idtutorial);
     }
 
     static void updateDailyRewardsStatistics()

@@ -82,8 +82,8 @@ public partial class SceneController : Component
     public bool isPaused;
     public bool isfinalmision;
     public bool isShowCanvas;
-    /// A perk with a running time is in use; shots and blasts pass the player by meanwhile.
-    public bool isPerkTimeActive;
+    /// The pause is a lesson's: the HUD stays, and perks and side moves still answer.
+    public bool IsHeldByLesson;
 
     static MissionConfigData Mission => MLoadMission.missionconfigData;
 

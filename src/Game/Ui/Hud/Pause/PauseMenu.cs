@@ -13,7 +13,8 @@ public class PauseMenu : Component
     /// Does nothing while something else holds the mission, such as the start panel, or once it is ending.
     public void PauseGame()
     {
-        if (IsOpen || SceneController.instance.Live is not { IsEnding: false, isPaused: false } mission) return;
+        if (IsOpen || SceneController.instance.Live is not { IsEnding: false } mission) return;
+        if (mission.isPaused && !mission.IsHeldByLesson) return;
         mission.isPaused = true;
         (previousScaleTime, Time.Scale) = (Time.Scale, 0);
         missionTitle.Say = MLoadMission.missionconfigData.mission_title;
@@ -24,7 +25,7 @@ public class PauseMenu : Component
     public void GotoResume()
     {
         if (!IsOpen) return;
-        SceneController.instance.Live?.isPaused = false;
+        if (SceneController.instance.Live is { } mission) mission.isPaused = mission.IsHeldByLesson;
         Time.Scale = previousScaleTime;
         Show(false);
         Metricas.AddUIInteraction("pause_menu", Korvane.currentScreen.ToString(), "cancel");

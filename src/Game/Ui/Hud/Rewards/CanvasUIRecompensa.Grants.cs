@@ -74,8 +74,7 @@ public partial class CanvasUIRecompensa
         LoadCartas.AddSpecificCard(card, copies);
         if (card.perkability is not { } perk) return;
 
-        string key = $"perkvalue{perk.id}";
-        SavedData.SaveFloat(key, SavedData.LoadFloat(key, 0) + card.perkability_valueToApply * copies);
+        perk.Charges += card.perkability_valueToApply * copies;
         CanvasUIUpper.instance?.UpdateTwoPerks();
     }
 
