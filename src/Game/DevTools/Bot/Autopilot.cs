@@ -133,7 +133,10 @@ public partial class Autopilot : Component
         const int FramesBetweenShots = 60;
         var enemy = IsUnseen ? mission.enemies_OleadaActual.Find(IsTarget) : null;
         if (enemy == null) LookDown();
-        bool isBesideHim = enemy != null && TurnTowards(enemy.Transform.Position + View.Right);
+
+        // The first lesson gives the gun only to one who has found a guard.
+        Vector3 aside = player.ControlsUI.Allows(Control.Fire) ? View.Right : Vector3.Up * 1.3f;
+        bool isBesideHim = enemy != null && TurnTowards(enemy.Transform.Position + aside);
         Hold(Control.Fire, isBesideHim && !player.hasTargetRed_enemy && Time.Frame % FramesBetweenShots < 2);
         Hold(Control.Aim, true);
     }

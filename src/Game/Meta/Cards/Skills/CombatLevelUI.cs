@@ -31,7 +31,7 @@ public class CombatLevelUI : Component
 
     protected override void OnStarted()
     {
-        if (MenuLessons.TourStep <= LastTourStepHere) MenuLessons.StartTour();
+        if (TutorialMenusController.Step <= LastTourStepHere) TutorialMenusController.Open();
         UpdateLevelCombat();
     }
 

@@ -42,6 +42,7 @@ public partial class SkillUI : Component
     public event Action? Opened;
 
     public bool IsOpen => obj_bg_background.IsOn;
+    public bool HasBeenUpgraded => isupgrading || mycombinedcartadata.level > 0;
     public bool CanBeUpgraded => isupgrade && !isupgrading;
 
     public void UpdateInfo()

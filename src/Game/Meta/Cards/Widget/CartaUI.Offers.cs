@@ -18,7 +18,7 @@ public partial class CartaUI
 
     public void ShowOpenByGold()
     {
-        if (MenuLessons.BlocksOffers)
+        if (TutorialMenusController.BlocksOffers)
         {
             blocked_obj?.IsOn = true;
             return;

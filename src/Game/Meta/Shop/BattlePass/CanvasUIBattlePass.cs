@@ -37,6 +37,7 @@ public partial class CanvasUIBattlePass : MenuPopup
     public static CanvasUIBattlePass Create()
     {
         CanvasUIUpper.Obtain();
+        if (Scene.Find<TutorialMenusController>() is { IDTut: TutorialMenusController.WinPerk } tour) tour.CloseTutorial();
         var pass = Resources.Spawn<CanvasUIBattlePass>("KorvanePrefabs/CanvasUIBattlePass");
         pass.Open(pass.GoOn);
         return pass;

@@ -40,8 +40,9 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
     public Clip? audioclip_cofreopen;
     public Clip? audioclip_open;
 
+    public readonly List<CartaUI> CartasElegidas = [];
+
     readonly List<CartaUI> CartasSinMostrar = [];
-    readonly List<CartaUI> CartasElegidas = [];
     float timetoshow, TargetAlpha = 1;
     bool isOpeningAll;
     Routine? enableBtnCoroutine;
@@ -51,8 +52,8 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
     public CanvasUIUpper UpperUI { get; private set; }
     public int BacksCounter { get; set; }
     public int ExtraCardPrice => Korvane.DEFAULT_OPEN_CARD_BYGOLD * MultiplierOpenedByGold;
+    public int PicksLeft => totalstars - CartasElegidas.Count;
 
-    int PicksLeft => totalstars - CartasElegidas.Count;
     IEnumerable<CartaUI> FaceDown => CartasSinMostrar.Except(CartasElegidas);
 
     /// The caller fills it in the same frame.
@@ -138,7 +139,7 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
         if (cofrePrevio) StartRoutine(OpenChest());
         else Sound.Play(audioclip_open);
         if (PicksLeft == 0) StartRoutine(EndPicking());
-        if (MenuLessons.TourStep != MenuLessons.TourOver) MenuLessons.StartTour();
+        if (TutorialMenusController.Step != TutorialMenusController.TourOver) TutorialMenusController.Open();
         Scene.Find<HideOnCanvasRecompensa>()?.cam?.Enabled = false;
     }
 

@@ -51,6 +51,7 @@ public class MainMenuController : MenuScreen
         Refresh();
         InvokeRepeating(nameof(Checknotifications), 0, 1);
         if (RewardsHelper.ExistsPendingRewards()) RewardsHelper.ShowPendingRewards();
+        if (TutorialMenusController.Step == TutorialMenusController.SeeHub) TutorialMenusController.Open();
         AppExitManager.instance.ShowRateUsWhenDue();
     }
 

@@ -53,6 +53,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         uiinicial.Serve(this);
         uiinicial.HideCanvas();
         CreateMissions();
+        if (TutorialMenusController.Step == TutorialMenusController.SeeMap) TutorialMenusController.Open();
         Refresh();
         PreselectMission();
         episodes.ForEach(episode => episode.FinishMoving());

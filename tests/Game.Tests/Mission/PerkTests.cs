@@ -1,0 +1,82 @@
+namespace Halvex.Tests;
+
+public class PerkTests : MissionTest
+{
+    static DataPerk Perk(int id) => LoadCartas.myperks.perkslist.Find(perk => perk.id == id);
+
+    static PerkCardGameUI Card(int id) => Run.perkcardUIlist.Find(card => card.mydataperkcardinfo.id == id);
+
+    static void PlayWith(params int[] cards)
+    {
+        SavedData.SaveInt(TutorialController.StepKey, TutorialController.AllDone);
+        Open(Waves("3"));
+        Run.Hero.perkability_available = [.. LoadCartas.myperks.perkslist];
+        foreach (int id in cards) Perk(id).Charges++;
+        PressStart();
+        Seconds(1);
+    }
+
+    static void Tap(Key key, float thenSeconds)
+    {
+        Input.Tap(key);
+        Seconds(thenSeconds);
+    }
+
+    [Fact]
+    public void Healing_is_even_stands_still_in_a_pause_and_bars_the_other_cards()
+    {
+        PlayWith(1, 2);
+        Player.actual_life = Player.initial_life * 0.3f;
+        Tap(Key.Digit1, thenSeconds: 3);
+        Tap(Key.Digit2, thenSeconds: 0.1f);
+        Tap(Key.Escape, thenSeconds: 10);
+        Assert.InRange(Player.actual_life / Player.initial_life, 0.63f, 0.7f);
+        Assert.Equal((0f, 1f), (Perk(1).Charges, Perk(2).Charges));
+
+        Tap(Key.Escape, thenSeconds: 3);
+        Assert.InRange(Player.actual_life / Player.initial_life, 0.98f, 1);
+        Assert.Equal((true, false), (Card(1).isDisabled, Card(2).isDisabled));
+    }
+
+    [Fact]
+    public void Slow_motion_lasts_its_real_seconds_and_the_next_card_waits_fifteen()
+    {
+        PlayWith(4, 4);
+        Tap(Key.Digit4, thenSeconds: 7.5f);
+        Assert.Equal(0.2f, Time.Scale);
+        Seconds(1);
+        Assert.Equal(1, Time.Scale);
+
+        Tap(Key.Digit4, thenSeconds: 16);
+        Assert.Equal(1, Perk(4).Charges);
+        Tap(Key.Digit4, thenSeconds: 0.2f);
+        Assert.Equal((0, 0.2f), (Perk(4).Charges, Time.Scale));
+    }
+
+    [Fact]
+    public void The_stone_fells_one_guard_and_the_grenade_is_thrown_on_its_key()
+    {
+        PlayWith(3, 5);
+        Tap(Key.Digit3, thenSeconds: 6);
+        Assert.Equal(2, Standing.Count);
+
+        Tap(Key.Digit5, thenSeconds: 1);
+        Assert.True(Player.grenade_isready);
+        Tap(Key.G, thenSeconds: 0.2f);
+        Assert.False(Player.grenade_isready || Run.isPerkApplied);
+    }
+
+    [Fact]
+    public void A_card_without_a_duration_acts_once_and_locks_nothing_and_a_dead_player_spends_none()
+    {
+        PlayWith(1, 2);
+        Perk(1).tiempoConsumo = 0;
+        Player.actual_life = 10;
+        Tap(Key.Digit1, thenSeconds: 0.1f);
+        Assert.Equal((Player.initial_life, false), (Player.actual_life, Run.isPerkApplied));
+
+        KillPlayer();
+        Card(2).ActivateCard();
+        Assert.Equal((1f, 1f), (Perk(2).Charges, Card(2).valorPerk));
+    }
+}

@@ -1,0 +1,100 @@
+namespace Halvex.Tests;
+
+/// The lessons in their real missions.
+public class LessonTests : MissionTest
+{
+    static int Step => SavedData.LoadInt(TutorialController.StepKey, -1);
+
+    static void Begin(int mission)
+    {
+        Startup.Enter(null, $"mission_selva_{mission}");
+        Until(() => Run is { isShowCanvas: true, isfinalmision: false }, seconds: 20);
+        PressStart();
+    }
+
+    static void Tap(Key key)
+    {
+        Input.Tap(key);
+        Seconds(1);
+    }
+
+    static void ReadTheCards()
+    {
+        Seconds(5);
+        Tap(Key.Enter);
+    }
+
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(3, 5)]
+    [InlineData(5, 7)]
+    public void The_bot_learns_each_lesson(int mission, int nextStep)
+    {
+        Begin(mission);
+        Startup.AddBot(holdsFire: false);
+        Until(() => Step == nextStep && Run.Lesson is not { IsDestroyed: false, IDTut: 6 }, seconds: 90);
+        Assert.False(Run.isPaused);
+    }
+
+    [Fact]
+    public void The_gun_is_silent_until_a_guard_has_been_found()
+    {
+        Begin(1);
+        Tap(Key.Enter);
+        int bullets = Korvane.bulletsGamblit;
+        Tap(Key.MouseLeft);
+        Seconds(1);
+        Assert.Equal((1, bullets), (Step, Korvane.bulletsGamblit));
+    }
+
+    [Fact]
+    public void A_replay_of_the_first_mission_runs_no_later_lesson()
+    {
+        SavedData.SaveInt(TutorialController.StepKey, 3);
+        Begin(1);
+        Assert.Null(Run.Lesson);
+    }
+
+    [Fact]
+    public void The_pause_screen_does_not_free_a_fight_that_a_lesson_holds()
+    {
+        Begin(5);
+        ReadTheCards();
+        Until(() => Run.Lesson.AwaitedKey != null, seconds: 30);
+        Tap(Key.Escape);
+        Assert.Equal(0, Time.Scale);
+        Tap(Key.Escape);
+        Assert.True(Run.isPaused);
+        Tap(Key.Digit4);
+        Assert.Equal((false, 0.2f), (Run.isPaused, Time.Scale));
+    }
+
+    [Theory]
+    [InlineData("the card is spent before the grenade comes")]
+    [InlineData("the thrower falls first")]
+    public void The_grenade_lesson_ends_when(string mishap)
+    {
+        Begin(5);
+        Seconds(5);
+        Input.Tap(Key.Enter);
+        Until(() => Step == 7);
+        if (mishap.Contains("card")) Input.Tap(Key.Digit4);
+        else Standing.Find(soldier => soldier.cover_Actual.ProbabilityLaunchGrenades > 0).KillEnemy();
+
+        Until(() => Run.Lesson == null, seconds: 40);
+        Assert.True(!Run.isPaused && Player.ControlsUI.Allows(Control.Aim));
+    }
+
+    [Fact]
+    public void A_worn_cover_holds_the_fight_until_the_player_runs()
+    {
+        Begin(6);
+        foreach (var piece in Scene.FindAll<DestructionSimple>().Where(piece => piece.AfectaCoverCercano))
+            if (Vector3.Distance(piece.Transform.Position, Player.Transform.Position) < 3)
+                piece.ApplyDamage(1000, piece.Transform.Position, Vector3.Up, Quaternion.Identity);
+        Until(() => Run.Lesson.AwaitedKey != null);
+        Assert.True(Run.isPaused);
+        Tap(Run.Lesson.AwaitedKey.Value);
+        Assert.Equal((TutorialController.AllDone, false), (Step, Run.isPaused));
+    }
+}
