@@ -7,7 +7,9 @@ public class PrizeTile : Component
 {
     public Image portrait;
     public Image picture;
-    public CardFace weapon;
+
+    /// A weapon is long and dark, and reads better on its card where there is room for one.
+    public CardFace? weapon;
     public Label amount;
     public Label? caption;
 
@@ -15,9 +17,11 @@ public class PrizeTile : Component
 
     public void Show(DataCard card, int quantity)
     {
-        bool isHero = card.categoria == _categoria.carta_personaje, isWeapon = card.categoria == _categoria.carta_weapon;
-        (portrait.Object.IsOn, weapon.Object.IsOn, picture.Object.IsOn) = (isHero, isWeapon, !isHero && !isWeapon);
-        weapon.Card = card;
+        bool isHero = card.categoria == _categoria.carta_personaje;
+        bool isOnCard = card.categoria == _categoria.carta_weapon && weapon != null;
+        (portrait.Object.IsOn, picture.Object.IsOn) = (isHero, !isHero && !isOnCard);
+        weapon?.Object.IsOn = isOnCard;
+        weapon?.Card = card;
         portrait.Picture = picture.Picture = TextureSpriteManager.GetSpriteFromAsset(card.card_jpg_texture_delayed);
         amount.Text = quantity > 1 ? $"x{quantity}" : "";
         caption?.Text = LoadLanguage.Upper(card.name);
