@@ -11,13 +11,15 @@ static class Housekeeping
     /// While art is made, memory is given back once the program has grown this large.
     const long LargeWhileWaiting = 950_000_000;
 
-    static long allocatedAtCollection;
+    /// A start that only reads the cache stays below this, and so reaches its mission without a pause.
+    const long WorthCollectingFirst = 700_000_000;
+
+    static long nextCollectionAt = WorthCollectingFirst;
     static bool hasBegun;
 
     public static void AfterSceneChange()
     {
-        // The first picture is not kept waiting for the little that reading the cache leaves behind.
-        if (hasBegun || GC.GetTotalAllocatedBytes() > LargeWhileWaiting) GiveMemoryBack();
+        GiveMemoryBack();
         if (hasBegun) return;
         hasBegun = true;
         new Thread(TendCache) { IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
@@ -30,10 +32,10 @@ static class Housekeeping
 
     static void GiveMemoryBack()
     {
-        if (GC.GetTotalAllocatedBytes() - allocatedAtCollection < WorthCollecting) return;
+        if (GC.GetTotalAllocatedBytes() < nextCollectionAt) return;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         Machine.ReturnFreedMemory();
-        allocatedAtCollection = GC.GetTotalAllocatedBytes();
+        nextCollectionAt = GC.GetTotalAllocatedBytes() + WorthCollecting;
     }
 
     static void TendCache()

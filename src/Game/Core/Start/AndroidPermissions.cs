@@ -5,6 +5,7 @@ public class AndroidPermissions : Component
 {
     const string ConsentKey = "hx_privacy";
     const float SecondsToSilentConsent = 40;
+    const float SecondsToShowPanel = 0.5f;
 
     public SceneObject privacypolicy_obj;
     public TextGraphic privacy_content;
@@ -45,7 +46,13 @@ public class AndroidPermissions : Component
         privacy_title_termsofservice.Text = texts.TermsOfService;
         privacypolicy_obj.IsOn = true;
         StartCountdown();
-        // The time that the player takes to read comes off the wait on the loading screen.
+        StartRoutine(BeginArt());
+    }
+
+    // The time that the player takes to read comes off the wait on the loading screen.
+    static IEnumerator BeginArt()
+    {
+        yield return Wait.RealSeconds(SecondsToShowPanel);
         introScript.LookAhead(introScript.FirstMissionScene);
     }
 
