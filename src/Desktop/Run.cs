@@ -42,6 +42,8 @@ sealed class Run : IDisposable
         signals = [QuitOn(PosixSignal.SIGINT), QuitOn(PosixSignal.SIGTERM)];
 
         if (options.IsHeadless) return;
+        LoadLanguage.BeginReading();
+        Art.Makers.BeginMotions();
         window = new(Title, isPaced: IsRealTime && !options.WantsReport, keepsSize: options is { Size: null, Shot: null });
         Sound.Open();
         Warmup.ShowWait = progress => window.ShowAlone(LoadingCover.Show(progress));

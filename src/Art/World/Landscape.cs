@@ -9,7 +9,7 @@ public class Landscape : Component, IHasArt
     sealed record Scenery(Texture Ground, DrawnCell[] Cells);
 
     const int GroundPatchSquares = 12;
-    const float SecondsToBake = 20, SecondsToRead = 0.1f;
+    const float SecondsToBake = 20, SecondsToRead = 1;
 
     Site? site;
     ArtKey? key;
@@ -25,12 +25,18 @@ public class Landscape : Component, IHasArt
 
     public void PrepareArt()
     {
+        if (Object.IsActive) return;
         var root = Transform;
         while (root.Parent is { } parent) root = parent;
-        // Until a scene is entered, its objects hang under one that bears its name.
-        site ??= Warmup.Await(() => new Site([root]));
-        key ??= Baked.KeyOf(root.Object.Name, site);
-        Warmup.Add(key, SceneArt.IsMade(key) ? SecondsToRead : SecondsToBake, progress => Load(progress));
+        bool isUnmade = false;
+        Warmup.Add(this, () => isUnmade ? SecondsToBake : SecondsToRead, progress =>
+        {
+            site ??= new Site([root]);
+            // Until a scene is entered, its objects hang under one that bears its name.
+            key ??= Baked.KeyOf(root.Object.Name, site);
+            isUnmade = !SceneArt.IsMade(key);
+            Load(progress);
+        });
     }
 
     protected override void OnCreated()

@@ -6,16 +6,16 @@ namespace Halvex.Engine;
 /// takes; the window shows a cover with a bar instead.
 public static class Warmup
 {
-    sealed class Job(float weight)
+    sealed class Job(Func<float> weight)
     {
         public Task Work = Task.CompletedTask;
         public Action? Then;
         public float Share;
         public bool IsAwaited;
 
-        public float Weight => weight;
+        public float Weight => weight();
 
-        public float Done => weight * (Work.IsCompleted ? 1 : Share);
+        public float Done => Weight * (Work.IsCompleted ? 1 : Share);
     }
 
     /// A job's weight is about the seconds that it takes. From this on the player is told why he waits.
@@ -65,7 +65,11 @@ public static class Warmup
 
     /// Begins the work on another thread, unless that of the same key is at hand. The frame is not drawn before it is done
     /// and `then` has run on the game thread. The work is given a way to tell its progress.
-    public static void Add(object key, float weight, Action<Action<float>> work, Action? then = null)
+    public static void Add(object key, float weight, Action<Action<float>> work, Action? then = null) =>
+        Add(key, () => weight, work, then);
+
+    /// For work that finds out only as it goes how long it is.
+    public static void Add(object key, Func<float> weight, Action<Action<float>> work, Action? then = null)
     {
         if (!Jobs.TryGetValue(key, out var job))
         {
@@ -81,7 +85,7 @@ public static class Warmup
     internal static void Watch(Task work, float weight)
     {
         if (work.IsCompleted || !(IsChangingScene || isLookingAhead) || Environment.CurrentManagedThreadId != gameThread) return;
-        Jobs.TryAdd(work, new Job(weight) { Work = work });
+        Jobs.TryAdd(work, new Job(() => weight) { Work = work });
         Want(Jobs[work]);
     }
 

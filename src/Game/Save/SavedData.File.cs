@@ -92,8 +92,9 @@ public static partial class SavedData
         new XAttribute("id", Storable(entry.variable)), new XAttribute("type", entry.tipo), Storable(entry.valor))));
 
     // One odd character in a typed name must not make every later save unreadable.
-    static string Storable(string? text) =>
-        string.Concat((text ?? "").EnumerateRunes().Where(rune => !rune.IsBmp || XmlConvert.IsXmlChar((char)rune.Value)));
+    static string Storable(string? text) => !text.AsSpan().ContainsAnyExceptInRange(' ', '~')
+        ? text ?? ""
+        : string.Concat(text.EnumerateRunes().Where(rune => !rune.IsBmp || XmlConvert.IsXmlChar((char)rune.Value)));
 
     static List<SavedDataTuple> ReadEntries(XElement root) =>
     [

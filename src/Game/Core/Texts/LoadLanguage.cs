@@ -18,6 +18,7 @@ public static partial class LoadLanguage
     public static bool isloaded;
 
     static Dictionary<string, string> texts = [];
+    static Task<XElement?>? reading;
 
     /// The text of a key, or the key itself when the table lacks it.
     public static string gettext(string key)
@@ -75,10 +76,14 @@ public static partial class LoadLanguage
         Prefs.SetString(PreferenceKey, language);
     }
 
+    /// Has another core read the table while the window opens. Nothing else may load resources until a language is loaded.
+    public static void BeginReading() => reading = Task.Run(ReadTable);
+
     /// An entry that lacks the language gives its English text.
     public static void load_language(string idioma)
     {
-        var table = ReadTable();
+        var table = reading != null ? reading.Result : ReadTable();
+        reading = null;
         isloaded = table != null;
         if (table == null) return;
 
