@@ -10,6 +10,7 @@ public class InGameHUD : Component
     public Group ControlsUICanvasGroup, franja_downCanvasGroup, PanelTiempoCanvasGroup;
     public Group PanelPerksCanvasGroup, PanelLifeCanvasGroup, PanelbtnpauseCanvasGroup, PanelArrowMasterCanvasGroup;
     public Group? PanelSkillsCanvasGroup, PerkCardsCanvasGroup, damageApoyoCanvasGroup;
+    public Label clipSlash;
     public PerkCardGameUI PerkCardTemplate;
     public barraUISkillModified skillUItemplate;
 
@@ -134,7 +135,7 @@ public class InGameHUD : Component
     protected override void OnFrame()
     {
         bool byPressure = Korvane.ForceTouchActivated;
-        txt_bulletsRemain.Enabled = txt_bulletsRemainT.Enabled = !forceHideTxt && !byPressure;
+        txt_bulletsRemain.Enabled = txt_bulletsRemainT.Enabled = clipSlash.Enabled = !forceHideTxt && !byPressure;
         txt_bulletsRemain_ForceTouch?.Enabled = !forceHideTxt && byPressure;
     }
 
