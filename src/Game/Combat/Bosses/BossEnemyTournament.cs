@@ -50,11 +50,11 @@ public class BossEnemyTournament : Component
 
     public void ChangeCover(bool forced)
     {
-        if (id_last_change >= tourpath_list.Count || (!forced && myenemy.IsWalking)) return;
+        if (myenemy is not { isDead: false } || id_last_change >= tourpath_list.Count || (!forced && myenemy.IsWalking)) return;
         var change = tourpath_list[id_last_change++];
         damageOfNextChange = change.Damage > 0 ? myenemy.damage + change.Damage : null;
 
-        var cover = covers.ElementAtOrDefault(id_last_change);
+        var cover = change.cover ?? covers.ElementAtOrDefault(id_last_change);
         if (cover != null && cover == myenemy.cover_Actual) return;
 
         List<Transform> route = [.. change.pathtr];

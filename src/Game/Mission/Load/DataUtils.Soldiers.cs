@@ -24,25 +24,28 @@ public static partial class DataUtils
         return soldier;
     }
 
-    /// The boss of a tournament match looks like the opponent's character; the mission plans his cover changes itself.
+    /// The boss of a tournament match looks like the opponent's character, and changes cover whatever his figure.
     public static EnemyController? CreateTournamentBossFromData(
         EnemyData data, DataCharacter? opponent, List<string> jeepPaths, List<JeepControllerAni> jeeps,
         List<string> movedNames, List<SceneObject> moved, LevelCache? cache)
     {
-        var figure = opponent == null ? FigureOf(data) : opponent.enemy_prefab_delayed?.Value?.Get<EnemyController>();
-        var boss = CreateSoldier(figure, data, new Lookup(cache, movedNames, moved));
+        var level = new Lookup(cache, movedNames, moved);
+        var boss = CreateSoldier(opponent?.enemy_prefab_delayed?.Value?.Get<EnemyController>() ?? FigureOf(data), data, level);
+        if (boss == null) return null;
+        (boss.Get<BossEnemyTournament>() ?? boss.Object.Add<BossEnemyTournament>()).tourpath_list = CoverChanges(data, level);
         Board(boss, data, jeepPaths, jeeps, CreateBossJeep);
         return boss;
     }
 
-    /// One of a tournament's many copies of a soldier; in a level without a cache it comes along the given route.
+    /// One of a tournament's many copies of a soldier. It takes the given route, unless the cache has one that its record names.
     public static EnemyController? CreateEnemyFromDataBase(
         EnemyData data, List<string> jeepPaths, List<JeepControllerAni> jeeps,
-        List<string> movedNames, List<SceneObject> moved, LevelCache? cache, PathBase route)
+        List<string> movedNames, List<SceneObject> moved, LevelCache? cache, PathBase? route)
     {
         var soldier = CreateEnemyFromData(data, jeepPaths, jeeps, movedNames, moved, cache);
         soldier?.rewardsbase = data.rewardsbase;
-        if (soldier != null && cache == null) (soldier.InitialPath, soldier.coversPreferentes) = ([.. route.nodePaths], []);
+        if (route != null && (cache == null || data.inital_Path.Count == 0)) soldier?.InitialPath = [.. route.nodePaths];
+        if (cache == null) soldier?.coversPreferentes = [];
         return soldier;
     }
 

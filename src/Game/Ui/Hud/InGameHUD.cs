@@ -43,6 +43,7 @@ public class InGameHUD : Component
     public alarmsignuiController AlarmSign_Controller, GrenadesSign_Controller;
     public SceneObject GodModeObj, HardModeObj;
 
+    public MatchHUD Match;
     public MovementHUD? MHUD;
     public ObjetivesUI ObjetivesPanel;
     public BoostBadge boostBadge;
@@ -101,10 +102,6 @@ public class InGameHUD : Component
         if (normValue > 0) coverText.SetNumber(Math.Max(1, HealthPopUp.PercentLeft(1 - normValue)), "{0}%");
         else coverText.Say = "NO COVER";
     }
-
-    public void BuildTournamentProgressBar(int points, int crowns) => ProgresoFillImage.Parts = crowns;
-
-    public void UpdateTournamentProgress(float progress) => ProgresoFillImage.Fill = progress;
 
     public void ShowReloadingAnimation(float reloadTime)
     {

@@ -48,7 +48,8 @@ public partial class SceneController
         var (names, moved) = (objetos_emparentados_string, objetos_emparentados_obj);
         map_spawnables.AddRange(MLoadMission.FakeData.Select(DataUtils.CreateSpawnableFromData));
 
-        foreach (var record in MLoadMission.enemiesData)
+        if (Mission.IsMissionTournament) CreateTournamentSoldiers();
+        foreach (var record in Mission.IsMissionTournament ? [] : MLoadMission.enemiesData)
         {
             if (DataUtils.CreateEnemyFromData(record, jeep_paths, jeeps, names, moved, Cache) is not { } soldier) continue;
             applyCampaignDifficultyModifications(soldier, difficultyFactor);

@@ -54,6 +54,7 @@ public partial class SceneController : IHasArt
         if (Mission == null) return;
 
         mission_name = MissionTempData.MissionNameId = Mission.missionstring;
+        if (Mission.IsMissionTournament) PrepareMatch();
         MissionTempData.EpisodioId = Mission.capitulo_id;
         MissionTempData.MissionNumberId = Mission.mission_id;
         myaudiocontroller = Resources.Spawn<AudioController>(MusicOf(Mission));
@@ -83,6 +84,7 @@ public partial class SceneController : IHasArt
         StartRides();
 
         loadObjetives();
+        if (Mission.IsMissionTournament) ShowMatch();
         Invoke(nameof(UpdateEnemiesAndCoversFromOleada), FirstWaveDelay);
         StartRoutine(alertCivilians(CivilianAlertPeriod));
         if (uiinicial != null) UpdateCanvasMission();

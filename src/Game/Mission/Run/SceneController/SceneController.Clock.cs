@@ -24,6 +24,7 @@ public partial class SceneController
         if (isplayingmision && !IsEnding) MissionTempData.tiempojuego += Time.Delta;
         ShowTimeLeft();
         if (isPerkTimeActive) CheckPerkApplied();
+        RunMatchClock();
     }
 
     protected override void OnAfterFrame()

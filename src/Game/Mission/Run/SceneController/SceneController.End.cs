@@ -25,7 +25,7 @@ public partial class SceneController
 
     public bool IsShowingPose => winpose.Live is { IsOn: true } || loserpose.Live is { IsOn: true };
 
-    public string Outcome => !hasVerdict ? "playing" : IsMainObjetiveAccomplished ? "won" : "lost";
+    public string Outcome => !hasVerdict ? "playing" : IsWon ? "won" : "lost";
 
     /// The moment of his death, a second before it is reported: what he had won by now counts, nothing later does.
     public void NoteFall()
@@ -51,6 +51,11 @@ public partial class SceneController
         if (fix_onlyone_finalmision_step2) return;
         fix_onlyone_finalmision_step2 = true;
         Metricas.FlushEvents();
+        if (Mission.IsMissionTournament)
+        {
+            OpenMatchResult();
+            return;
+        }
 
         if (!Mission.IsSecondaryMission) OfferInterstitial();
         uifinal = Resources.Spawn<CanvasUIFinal>(
@@ -117,14 +122,14 @@ public partial class SceneController
         CheckObjetives();
         StopTheScene();
         float delay = FrontPoint is { TimeCamera: > 1 } next ? MathF.Min(next.TimeCamera, LongestClosingMove) : EndDelay;
-        yield return Wait.Seconds(delay);
+        yield return Wait.Seconds(IsDuel ? DuelEndDelay : delay);
         while (Time.Real < endHeldUntil) yield return null;
 
         ReallyCheckObjetives();
         hasVerdict = true;
         isplayingmision = false;
         isShowCanvas = true;
-        myaudiocontroller.Live?.EndMusic(IsMainObjetiveAccomplished);
+        myaudiocontroller.Live?.EndMusic(IsWon);
         if (!IsMainObjetiveAccomplished) Hud.ObjetivesPanelCanvasGroup.Alpha = 0;
         myplayercontrol.hide_CanvasUIPlayer();
         Korvane.CurrentPerks.Clear();
@@ -132,7 +137,7 @@ public partial class SceneController
         // All of it before the end screen, which writes the progress file.
         CountStars();
         ReportEnd();
-        SaveResult();
+        if (!Mission.IsMissionTournament) SaveResult();
         bool waitsForVideo = HasEarnedFinishVideo && PlayVideo(Mission.movie_finish);
         if (!waitsForVideo) FinalMission_step2();
     }
@@ -168,7 +173,7 @@ public partial class SceneController
 
     void ReportEnd()
     {
-        if (Mission.IsMissionTournament) Metricas.Add_TournamentFinishedMission(mission_name, IsMainObjetiveAccomplished);
+        if (Mission.IsMissionTournament) Metricas.Add_TournamentFinishedMission(mission_name, IsWon);
         else if (Mission.IsEventMission) Metricas.Add_EventMissionCompleted(EventMissionTempData.EventName);
         else Metricas.Add_CampaignCompletedMission(mission_name);
     }

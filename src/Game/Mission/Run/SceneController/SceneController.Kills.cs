@@ -13,8 +13,11 @@ public partial class SceneController
 
     public bool AreBossesBeaten => total_bosses_mision >= 1 && BossesDiedCounter_enMisionActual >= total_bosses_mision;
 
-    public void AvisoEnemyDead(EnemyController enemyDead, bool isBoss, bool isheadshot) =>
+    public void AvisoEnemyDead(EnemyController enemyDead, bool isBoss, bool isheadshot)
+    {
+        if (Mission.IsMissionTournament) ScoreKill(isheadshot);
         Report(enemyDead, isBoss, enemyDead.Live?.damage_objetive);
+    }
 
     public void AvisoEnemyDead(SpiderController spider, bool isBoss) => Report(spider, isBoss, spider.Live?.damage_global);
 

@@ -40,6 +40,9 @@ public partial class SceneController
         }
         if (IsMainObjetiveAccomplished || IsMainObjectiveLostForGood) EndMission();
         else PassEmptyStage();
+
+        if (IsDuel) CheckMatchMakingProgression();
+        else if (Mission.IsMissionTournament) CheckProgression();
     }
 
     /// After any other failure the player fights on to the end.
@@ -54,7 +57,7 @@ public partial class SceneController
             ObjetivesManager.Describe(objetives[row], this, MissionTempData.CopyData());
             Hud.ObjetivesPanel.RefreshObjetiveData(row);
         }
-        InvokeRepeating(nameof(CheckObjetives), CheckPeriod, CheckPeriod);
+        InvokeRepeating(nameof(CheckObjetives), CheckPeriod, IsDuel ? DuelCheckPeriod : CheckPeriod);
     }
 
     void loadObjetives()

@@ -19,6 +19,8 @@ public partial class SceneController
     public IEnumerator PreStartMission()
     {
         Time.Scale = Korvane.TIMESCALE_GLOBAL;
+        // A match was chosen on the tournament screen and costs no bullets: there is nothing left to ask.
+        if (Mission.IsMissionTournament) Start_Mission();
         // The mission map can start play while the intro still runs; a panel would then cover the fight.
         if (isplayingmision) yield break;
 
@@ -127,6 +129,7 @@ public partial class SceneController
             ("played_before", MissionResults.Plays(mission_name)),
             ("played_before_win", wins));
 
+        if (Mission.IsMissionTournament) PlayerDataHelper.AddTry();
         if (Mission.IsMissionTournament) Metricas.Add_StartTournamentMission(mission_name);
         else if (Mission.IsEventMission) Metricas.Add_StartEventMission(EventMissionTempData.EventName);
         else if (!Mission.IsSecondaryMission) Metricas.Add_StartCampaignMission(mission_name);

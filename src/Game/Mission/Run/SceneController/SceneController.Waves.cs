@@ -127,6 +127,7 @@ public partial class SceneController
         id_oleada_actual++;
         turnoEnOleadaActual = EnemiesDiedCounter_enTurno = EnemiesDiedCounter_enOleadaActual = 0;
         spawnedInWave.Clear();
+        if (Mission.IsMissionTournament) HurryCopiesOfThisWave();
         MissionTempData.CurrentWaveInMission = id_oleada_actual + 1;
         MissionTempData.PlayerHealthBeforeWave = (int)(PlayerHealthShare * 100);
         MissionTempData.CoverHealthBeforeWave = MissionTempData.CoverHealth;
