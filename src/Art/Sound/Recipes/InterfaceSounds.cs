@@ -19,6 +19,8 @@ static partial class InterfaceSounds
         Cue("hit", -19, Hit);
         Cue("kill", -15, Kill);
         Cue("reward", -16, Reward);
+        Cue("crown", -16, Crown);
+        Cue("second", -17, Second);
         Cue("card", -20, Card);
         Cue("card_rare", -15, RareCard);
         Cue("chest", -15, Chest);
@@ -185,6 +187,14 @@ static partial class InterfaceSounds
             .Add(Beat(76), 0.29, 0.7)
             .Normalize().Seamless(loop => loop.Drive(2.6, 0.35));
     }
+
+    static Signal Crown(Synth s) => new Signal(0.9)
+        .Add(Note(s, "bell", A5, 0.8), 0, 0.6)
+        .Add(Note(s, "bell", D5 + Octave, 0.9), 0.08, 0.7)
+        .Add(Glitter(s, 0.6), 0.1, 0.1);
+
+    /// One of a match's last seconds.
+    static Signal Second(Synth s) => new Signal(0.25).Add(Tap(s, 1175), 0, 0.6).Add(Note(s, "marimba", C6, 0.9, 0.1), 0, 0.7);
 
     public static Signal Note(Synth s, string instrument, int key, double force, double seconds = 0.3) =>
         Instruments.ByName[instrument](s, new(key, seconds, force));

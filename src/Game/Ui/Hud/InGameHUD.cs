@@ -80,8 +80,8 @@ public class InGameHUD : Component
 
     public void UpdateReserve()
     {
-        int reserve = Korvane.bulletsGamblit;
-        txt_bullets_Gamblit.SetNumber(reserve);
+        int reserve = MissionTempData.Reserve;
+        txt_bullets_Gamblit.SetNumber(reserve, reserve == int.MaxValue ? "∞" : "{0}");
         OUT_OF_AMMO.IsOn = reserve < 1;
     }
 

@@ -25,6 +25,13 @@ public class bulletUIFX : Component
             initialpos = Ui.FromViewport(camera.WorldToViewport(_trpoint.Transform.Position).XY) + aboveCrosshair;
     }
 
+    /// On the template: from now on the fallen pay something else than bullets, into another counter.
+    public void PayIn(Picture goods, Label counter)
+    {
+        GetInChildren<Icon>(includeOff: true).Picture = goods;
+        (fxpoint_final, arrival) = (counter.Box, counter.Get<CanvasAnimation>());
+    }
+
     public IEnumerator MovementToFinal(float totaltime)
     {
         fxpoint.Center = initialpos;

@@ -64,7 +64,7 @@ public partial class EnemyController
         int reward = IsTournament ? rewardsbase : Korvane.bulletsByEnemy;
         if (IsTournament)
         {
-            Prefs.SetInt("metalbase", Prefs.GetInt("metalbase") + reward);
+            MetalBase.Metal += reward;
             TournamentMissionTempData.Metal += reward;
         }
         else

@@ -59,7 +59,7 @@ public partial class PlayerControl
     float temp_damage_value;
     float temp_damage_time = float.NegativeInfinity;
 
-    static bool IsUnarmed => Korvane.bulletsGamblit < 1;
+    static bool IsUnarmed => MissionTempData.Reserve < 1;
     static bool IsBonusEventOn => Prefs.GetInt("event_active", 0) > 0;
 
     bool IsAwaitingSupplies => IsUnarmed && Hud?.pausenomorebullets.Live is { IsAboutToAsk: true };

@@ -133,7 +133,7 @@ public partial class PlayerControl
     /// One shot of whatever he is firing with, and all that the HUD makes of it.
     void Fire()
     {
-        if (Korvane.bulletsGamblit < 1)
+        if (MissionTempData.Reserve < 1)
         {
             ClickDry();
             return;

@@ -51,7 +51,7 @@ public class PlayerWeapon
     public int CalculateClipSize()
     {
         int size = Maths.FloorToInt(TeamFactor.TeamFactorextraclipbullets * WeaponParams.clipSize);
-        return Math.Min(Korvane.bulletsGamblit, size + PerkFactor.PerkFactorextraclipbullets);
+        return Math.Min(MissionTempData.Reserve, size + PerkFactor.PerkFactorextraclipbullets);
     }
 
     public float GetDamage(out bool critical)

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using static Halvex.Game.UserGenerator;
 
 namespace Halvex.Game;
@@ -29,10 +30,13 @@ public partial class TournamentSimulation
 
         Log.Info($"[TournamentSimulation:LoadUsers] {loaded.Complaint}");
         Log.Info("[LoadUsers] No local users. Creating...");
-        StorageUtils.WriteAllTextLocal(USER_GENERATED_FILENAME, loaded.NewFile);
-        DeleteStoredTournament();
-        // A lost file of made-up names must not cost the player the points of a tournament that he has entered.
-        if (!PlayerDataHelper.HasPlayerTookPlaceInTournament()) PlayerDataHelper.ResetTournamentData();
+        SavePoint.After(() =>
+        {
+            UsersFile.Write(loaded.NewFile);
+            TournamentFile.Delete();
+            // A lost file of made-up names must not cost the player the points of a tournament that he has entered.
+            if (!PlayerDataHelper.HasPlayerTookPlaceInTournament()) PlayerDataHelper.ResetTournamentData();
+        });
     }
 
     /// `Users` is there a few frames later.
@@ -40,7 +44,8 @@ public partial class TournamentSimulation
     {
         if (loading != null) return;
         Log.Info("[TournamentSimulation:LoadUsers]");
-        string? file = StorageUtils.ExistsLocal(USER_GENERATED_FILENAME) ? StorageUtils.BuildLocalPath(USER_GENERATED_FILENAME) : null;
+        // A glance at its end is enough to let the twin stand in for a file that was cut short.
+        string? file = UsersFile.Read(text => text.EndsWith("]}") ? text : null);
         if (file != null) Log.Info("[TournamentSimulation:LoadUsers] Local file");
 
         TextFile[] nameLists = PlayerNames.Lists();
@@ -51,11 +56,11 @@ public partial class TournamentSimulation
     {
         try
         {
-            return ParseUsersFile(File.ReadAllText(file)) is { } users
+            return LoadUsersListFromJson(file) is { } users
                 ? new(users)
                 : createusers(nameLists, "Local file created a null users list, creating a new one");
         }
-        catch (Exception error) when (IsUnreadable(error))
+        catch (JsonException)
         {
             return createusers(nameLists, "Error when loading users, creating it");
         }

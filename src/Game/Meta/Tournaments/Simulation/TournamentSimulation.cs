@@ -1,4 +1,3 @@
-using System.Text.Json;
 using static Halvex.Game.UserGenerator;
 
 namespace Halvex.Game;
@@ -77,18 +76,9 @@ public partial class TournamentSimulation : Component
             Log.Info("[TournamentSimulation:LoadSimulation] No users, loading them");
             LoadUsers();
         }
-        if (!StorageUtils.ExistsLocal(TOURNAMENT_FILENAME)) return false;
-        try
-        {
-            var stored = LoadSimulationFromJson(StorageUtils.ReadAllTextLocal(TOURNAMENT_FILENAME), Users, rng);
-            if (!CanBePlayed(stored)) return false;
-            Hold(stored);
-            return true;
-        }
-        catch (Exception error) when (IsUnreadable(error))
-        {
-            return false;
-        }
+        var stored = TournamentFile.Read(text => LoadSimulationFromJson(text, Users, rng) is var s && CanBePlayed(s) ? s : null);
+        if (stored != null) Hold(stored);
+        return stored != null;
     }
 
     public void ContinueSimulation(DateTime now)
@@ -109,7 +99,7 @@ public partial class TournamentSimulation : Component
 
     public void SaveSimulationState()
     {
-        if (Tournament != null) StorageUtils.WriteAllTextLocal(TOURNAMENT_FILENAME, SerializeSimulationJson(Tournament));
+        if (Tournament != null) TournamentFile.Write(SerializeSimulationJson(Tournament));
     }
 
     public void CleanSimulation()
@@ -117,7 +107,7 @@ public partial class TournamentSimulation : Component
         StopAllRoutines();
         Tournament?.SimulationEnded -= Simulation_OnEnd;
         Tournament = null;
-        DeleteStoredTournament();
+        if (TournamentFile.Exists) TournamentFile.Delete();
     }
 
     /// A clock that was set back earns nothing: the record gets the tournament's score again.
@@ -205,12 +195,4 @@ public partial class TournamentSimulation : Component
             user: not null,
             blackboard: { Wins.Length: HoursADay, Loses.Length: HoursADay, GamesDistribution.Length: 3 },
         });
-
-    static bool IsUnreadable(Exception error) =>
-        error is JsonException or FormatException or ArgumentException or IOException or UnauthorizedAccessException;
-
-    static void DeleteStoredTournament()
-    {
-        if (StorageUtils.ExistsLocal(TOURNAMENT_FILENAME)) StorageUtils.DeleteLocal(TOURNAMENT_FILENAME);
-    }
 }

@@ -6,8 +6,8 @@ namespace Halvex.Game;
 // The two files in which the population and its tournament are kept.
 public static partial class UserGenerator
 {
-    public const string USER_GENERATED_FILENAME = "users.json";
-    public const string TOURNAMENT_FILENAME = "tournament.json";
+    public static readonly SideFile UsersFile = new("users.json");
+    public static readonly SideFile TournamentFile = new("tournament.json");
 
     static readonly JsonSerializerOptions FileFormat = new()
     {
@@ -18,10 +18,8 @@ public static partial class UserGenerator
 
     public static string SerializeUsersListToJson(FakeUsersList users) => JsonSerializer.Serialize(users, FileFormat);
 
-    public static FakeUsersList? LoadUsersListFromJson(string file) => ParseUsersFile(StorageUtils.ReadAllTextLocal(file));
-
     /// None for a document without users.
-    public static FakeUsersList? ParseUsersFile(string json) =>
+    public static FakeUsersList? LoadUsersListFromJson(string json) =>
         JsonSerializer.Deserialize<FakeUsersList>(json, FileFormat) is { users.Count: > 0 } list ? list : null;
 
     public static string SerializeSimulationJson(Simulation s)

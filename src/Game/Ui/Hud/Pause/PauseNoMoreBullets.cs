@@ -69,7 +69,7 @@ public class PauseNoMoreBullets : Component
     {
         SceneController? mission = SceneController.instance.Live;
         bool isFighting = mission is { isplayingmision: true, myplayercontrol: { isDead: false, lanzarbalafinal: false } };
-        emptyFor = isFighting && Korvane.bulletsGamblit < 1 ? emptyFor + Time.Delta : 0;
+        emptyFor = isFighting && MissionTempData.Reserve < 1 ? emptyFor + Time.Delta : 0;
         if (emptyFor > AsksAfter) PauseAndShowNoBullets(mission.myplayercontrol);
     }
 
