@@ -6,8 +6,8 @@ public class ModBase : Component
     /// Those under it, unless the scene lists others.
     public List<PathBase> pathsBases = [];
 
-    /// In a level with several arenas, where the matches start that it serves. With none it serves all.
-    public SpawnPlayerValues? entrance;
+    /// In a level with several arenas, the `SpawnPlayer` of the matches that it serves. With none it serves all.
+    public string entrance = "";
 
     public List<PathBase> Routes => pathsBases.Count > 0 ? pathsBases : GetAllInChildren<PathBase>(includeOff: true);
 }

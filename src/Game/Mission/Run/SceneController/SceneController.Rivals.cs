@@ -59,7 +59,7 @@ public partial class SceneController
     List<PathBase> GetPathsNodes()
     {
         if (modsBase.Count == 0) modsBase = Scene.FindAll<ModBase>(includeOff: true);
-        var groups = modsBase.FindAll(group => group.entrance == null || group.entrance.Name == Mission.SpawnPlayer);
+        var groups = modsBase.FindAll(group => group.entrance == "" || group.entrance == Mission.SpawnPlayer);
         var drawn = groups.FindAll(_ => Random.Value < routeGroupChance);
         if (drawn.Count == 0 && groups.Count > 0 && pathsBases.Count == 0) drawn.Add(Random.Pick(groups));
 

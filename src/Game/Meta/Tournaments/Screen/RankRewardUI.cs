@@ -1,0 +1,19 @@
+namespace Halvex.Game;
+
+/// One prize on a rank's card.
+public class RankRewardUI : Component
+{
+    public Image img;
+    public Label qty;
+
+    public void Show(RankedRewardPrizeCategory? prize)
+    {
+        Object.IsOn = prize != null;
+        if (prize == null) return;
+
+        var card = prize.reward.cards.FirstOrDefault();
+        string? owner = card?.character_owned?.name ?? card?.weapon_owned?.weapon_name;
+        (img.Picture, qty.Color) = (prize.reward.Icon, prize.reward.Color);
+        qty.Text = owner == null ? $"{prize.Quantity}" : $"{prize.Quantity} {LoadLanguage.gettext("CARDS")} {owner}";
+    }
+}
