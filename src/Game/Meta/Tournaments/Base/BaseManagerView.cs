@@ -5,14 +5,14 @@ public class BaseManagerView : Component
 {
     const float EmptyHeight = 0.05f;
 
-    /// The lighthouse's, which is drawn dark where it is not built yet.
-    public Material materialBase;
-    public List<BaseObjectView> levels_objects = [];
+    /// Drawn as a dark plan where it is not built yet.
+    public MeshRenderer lighthouse;
     public Transform flag;
     public Transform mappointflag;
 
     float value_height_base = EmptyHeight;
     float? _value_height;
+    List<BaseObjectView> levels_objects;
     List<PointFlag> pointsFlags;
 
     /// The height that a level stands for.
@@ -20,13 +20,20 @@ public class BaseManagerView : Component
 
     public void LoadData(int level) => (value_height_base, _value_height) = (HeightOf(level), null);
 
-    protected override void OnCreated() => pointsFlags = mappointflag.GetAllInChildren<PointFlag>();
+    protected override void OnCreated() =>
+        (levels_objects, pointsFlags) = (GetAllInChildren<BaseObjectView>(), mappointflag.GetAllInChildren<PointFlag>());
+
+    /// Props are made for a camera among them; this one is far off, and must still see them whole.
+    protected override void OnStarted()
+    {
+        foreach (var part in GetAllInChildren<MeshRenderer>(includeOff: true)) part.FarFrom = part.MaxDistance = float.MaxValue;
+    }
 
     protected override void OnAfterFrame()
     {
         if (_value_height == value_height_base) return;
         float height = (_value_height = value_height_base).Value;
-        materialBase.SetFloat("_AlturaNegro", height);
+        lighthouse.Material.SetFloat("_AlturaNegro", height);
         levels_objects.ForEach(group => group.Build(group.CheckValueHeight(height)));
 
         flag.Object.IsOn = MetalBase.Metal > 0;

@@ -20,7 +20,7 @@ public class TournamentRivalRank : Component
         var lines = RivalRankUtils.list_ranking_ordenada;
         while (listRivalRankUI.Count < lines.Count) listRivalRankUI.Add(RankingItemTemplate.CopyBeside(Vector2.Zero));
 
-        string you = AchievementsManager.IsUserAuthed ? AchievementsManager.UserID : LoadLanguage.gettext("You");
+        string you = TournamentWidgets.SignedInName ?? LoadLanguage.gettext("You");
         foreach (var (index, (row, line)) in listRivalRankUI.Zip(lines).Index())
         {
             // The first child marks the top place; the template ends up behind the rows.

@@ -7,6 +7,8 @@ public static class TournamentWidgets
 
     public static string PlayerCountry => SavedData.LoadString("countrycode", "XX");
 
+    public static string? SignedInName => AchievementsManager.instance is { IsUserAuthed: true } account ? account.UserID : null;
+
     /// A copy of a template beside it, switched on; the template itself is hidden.
     public static T CopyBeside<T>(this T template, Vector2 offset) where T : Component
     {

@@ -121,7 +121,7 @@ public partial class UITournamentController
     {
         foreach (var category in (_categoria[])[_categoria.carta_personaje, _categoria.carta_weapon])
         {
-            var cards = LoadCartas.allcards.cardslist.FindAll(card => card.categoria == category && card.porcentajeAparicion > 0);
+            var cards = LoadCartas.allcards.cards.FindAll(card => card.categoria == category && card.porcentajeAparicion > 0);
             if (cards.Count > 0) resultcards.Add(Random.Pick(cards));
         }
     }

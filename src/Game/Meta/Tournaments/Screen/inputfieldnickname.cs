@@ -24,7 +24,7 @@ public class inputfieldnickname : Component
     protected override void OnStarted()
     {
         if (SavedData.HasData(PlayerDataHelper.NicknameKey) && mainInputField.Text != "") return;
-        Submit(AchievementsManager.IsUserAuthed ? AchievementsManager.UserID : UserGenerator.GeneratePlayerName());
+        Submit(TournamentWidgets.SignedInName ?? UserGenerator.GeneratePlayerName());
     }
 
     protected override void OnFrame()

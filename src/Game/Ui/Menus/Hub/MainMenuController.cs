@@ -68,7 +68,7 @@ public class MainMenuController : MenuScreen
 
     public void GotoCardGallery() => obj_cardcollection.Press();
 
-    public void GotoTournament() => obj_tournament.Press();
+    public void GotoTournament() => obj_tournament.Get<HubTournamentPanel>().GotoTournament();
 
     public void GotoEvents() => obj_events.Press();
 
