@@ -3,8 +3,8 @@ namespace Halvex.Art;
 /// The colours of Kite Post.
 static class PostColors
 {
-    public static readonly Color Orange = Color.Hex("E0681F");
-    public static readonly Color White = Color.Hex("E6E0CE");
+    public static readonly Color Orange = Color.Hex("CE5416");
+    public static readonly Color White = Color.Hex("D6D0BE");
     public static readonly Color Teal = Color.Hex("2F7F7A");
 
     /// The firm's sign: a kite in two colours, facing +z, `size` from its middle to its tip.

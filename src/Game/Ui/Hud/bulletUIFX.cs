@@ -28,7 +28,8 @@ public class bulletUIFX : Component
     /// On the template: from now on the fallen pay something else than bullets, into another counter.
     public void PayIn(Picture goods, Label counter)
     {
-        GetInChildren<Icon>(includeOff: true).Picture = goods;
+        var icon = GetInChildren<Icon>(includeOff: true);
+        (icon.Picture, icon.Color) = (goods, Color.White);
         (fxpoint_final, arrival) = (counter.Box, counter.Get<CanvasAnimation>());
     }
 

@@ -75,7 +75,7 @@ public partial class UITournamentController
         UIUpper.show_backButton(this);
     }
 
-    void ShowPanel(SceneObject shown, Korvane.SCREENS screen)
+    void ShowPanel(SceneObject? shown, Korvane.SCREENS screen)
     {
         SceneObject[] panels =
         [

@@ -17,6 +17,7 @@ public partial class UITournamentController : Component, IBackButtonHandler
     public TournamentResultsUI TournamentResults;
     public RivalRankResultUI RivalRankResults;
     public CurrencyConversion ConversionUI;
+    public List<SceneObject> developerPanels = [];
 
     public Label title_tournament, rr_title_tournament, tournament_time_text, characters_compatibles_text;
     public Label title_nexttournament, nexttournament_time_text, next_characters_compatibles_text;
@@ -43,7 +44,11 @@ public partial class UITournamentController : Component, IBackButtonHandler
 
     static bool HasRivalRank => Korvane.isUserWithABTest_NewSkirmishRivalRank;
 
-    protected override void OnCreated() => RestoreAvatar();
+    protected override void OnCreated()
+    {
+        RestoreAvatar();
+        developerPanels.ForEach(panel => panel.IsOn = App.IsDeveloper);
+    }
 
     protected override void OnStarted() => StartRoutine(Open());
 
@@ -241,6 +246,7 @@ public partial class UITournamentController : Component, IBackButtonHandler
             yield break;
         }
         PlayerDataHelper.SettlePoints();
+        ShowPanel(null, Korvane.SCREENS.base_selva);
         if (HasRivalRank)
         {
             rivalrank_result.UpdateRankData(finished, last_requested, withanimation: false, isfinished: true);

@@ -1,0 +1,263 @@
+namespace Halvex.Tests;
+
+/// The clock starts on a Wednesday evening, 28 hours before the Kite Cup closes.
+public class TournamentScreenTests : MenuTest
+{
+    const string Base = UITournamentController.BaseScene;
+
+    public TournamentScreenTests()
+    {
+        Startup.PendingMilestone = Milestone.After("mission_8");
+        Startup.Enter(MenuRoutes.Hub, null);
+        Seconds(1);
+    }
+
+    static UITournamentController Cups => Scene.Find<UITournamentController>();
+
+    static HubTournamentPanel Tile => Scene.Find<HubTournamentPanel>();
+
+    static void Press(Component button)
+    {
+        Assert.True(button.Get<Button>().IsReachable, $"{button.Name} cannot be reached");
+        Ui.Click(button);
+        Seconds(0.6f);
+    }
+
+    /// As if matches had brought these crowns since the player entered.
+    static void Earn(int crowns)
+    {
+        Enter(Base);
+        PlayerDataHelper.EarnedPoints += crowns;
+    }
+
+    static void TypeName(string name)
+    {
+        var field = Cups.NickNameControl.mainInputField;
+        Cups.Simulator.LoadUsers();
+        field.Edit();
+        field.Text = name;
+        Tap(Key.Enter);
+    }
+
+    [Fact]
+    public void From_the_hub_to_a_match_and_back_to_a_crate_by_the_keyboard()
+    {
+        SavedData.SaveInt("crowns", 9);
+        Assert.Equal(("NEW_SKIRMISH", "Closes in 1d 3h"), (Tile.Notice, Tile.tournament_time_text.Text));
+        Press(Tile);
+        Assert.True(Cups.InTournament() && Bar.obj_tickets.Object.IsOn);
+
+        Tap(Key.Enter);
+        Tap(Key.Enter);
+        Seconds(5);
+        var match = SceneController.instance;
+        Assert.Equal(("SK3_base_1", true, 1), (match.mission_name, match.isplayingmision, TournamentMissionTempData.OpponentType));
+
+        match.map_enemies.ForEach(soldier => soldier.damage = soldier.damage_objetive * 0.99f);
+        match.TimeAttack_time = 0.1f;
+        Seconds(4);
+        Tap(Key.Enter);
+        Seconds(1);
+        Assert.Equal((Base, 1, false), (Scene.Name, PlayerDataHelper.RecordedPoints, Cups.StartBt.Usable));
+
+        Tap(Key.Enter);
+        TakeReward();
+        Assert.Equal((Base, 0, true), (Scene.Name, TournamentCrates.Pending, Cups.StartBt.Usable));
+    }
+
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(7, 1)]
+    public void A_finished_cup_pays_the_rank_of_all_its_crowns_once_and_the_next_starts_at_zero(int daysLater, int nextCup)
+    {
+        Earn(10);
+        var (coins, gold) = (Korvane.monedas(), Korvane.gold());
+        Clock.UtcNow = Clock.UtcNow.AddDays(daysLater);
+        Enter(Base);
+        Assert.Equal(("10", "Carrier"), (Cups.TournamentResults.ScoreLabel.Text, Cups.TournamentResults.RankLabel.Text));
+
+        Tap(Key.Enter);
+        TakeReward();
+        Assert.Equal((coins + 1000, gold + 5, 10), (Korvane.monedas(), Korvane.gold(), Korvane.cups()));
+        Assert.Equal((nextCup, 0, true), (PlayerDataHelper.LastTournamentPlayed(), PlayerDataHelper.EarnedPoints, Cups.InTournament()));
+    }
+
+    [Fact]
+    public void The_countdown_ends_the_cup_under_the_players_eyes_and_between_cups_he_is_sent_home()
+    {
+        Clock.UtcNow = new(2030, 5, 2, 21, 59, 57);
+        Earn(1);
+        Seconds(6);
+        Assert.True(Cups.TournamentResults.Object.IsOn);
+
+        Tap(Key.Enter);
+        Seconds(4);
+        Assert.Equal(MenuRoutes.Hub, Scene.Name);
+        Assert.StartsWith("Opens in 01h 59m", Tile.tournament_time_text.Text);
+        Press(Tile);
+        Assert.Equal(MenuRoutes.Hub, Scene.Name);
+    }
+
+    [Fact]
+    public void The_hub_shows_the_rank_and_calls_for_the_prizes_as_the_cup_closes()
+    {
+        Clock.UtcNow = new(2030, 5, 2, 21, 59, 55);
+        Earn(4);
+        Enter(MenuRoutes.Hub);
+        Assert.Equal((null, true, "Runner"), (Tile.Notice, Tile.SkirmishSniperSeriesObj.IsOn, Tile.SkirmishSniperSeriesText.Text));
+
+        Seconds(6);
+        Assert.Equal(("SKIRMISH_FINISHED_NOTIF", "GET REWARDS"), (Tile.Notice, Tile.tournament_time_text.Text));
+    }
+
+    [Theory]
+    [InlineData(3, 10)]
+    [InlineData(12, 24)]
+    [InlineData(49, 50)]
+    [InlineData(50, 80)]
+    public void Points_of_the_old_cups_are_paid_in_gold_once(int points, int gold)
+    {
+        SavedData.SaveBool("rwolsk", false);
+        (PlayerDataHelper.EarnedPoints, int before) = (points, Korvane.gold());
+        Enter(MenuRoutes.Hub);
+        Tap(Key.Enter);
+        TakeReward();
+        Enter(MenuRoutes.Hub);
+
+        Assert.Equal((before + gold, false), (Korvane.gold(), Tile.objRewardForChangingSkirmish.IsOn));
+    }
+
+    [Fact]
+    public void Prizes_that_wait_for_no_cup_do_not_block_the_screen()
+    {
+        PlayerDataHelper.SetPendingRewards(true);
+        Enter(Base);
+
+        Assert.True(Cups.InTournament() && Cups.StartBt.IsReachable);
+    }
+
+    [Fact]
+    public void A_match_whose_file_is_broken_does_not_start()
+    {
+        Resources.AddText("missions/SK3_base_1", "<mission>");
+        Enter(Base);
+        Tap(Key.Enter);
+        Tap(Key.Enter);
+        Seconds(1);
+
+        Assert.Equal((Base, false), (Scene.Name, TournamentMissionTempData.isactive));
+        Assert.NotNull(Scene.Find<CanvasUISMS>());
+    }
+
+    [Fact]
+    public void Only_an_accepted_nickname_is_stored_and_it_outlasts_the_way_to_the_campaign_like_the_face()
+    {
+        Enter(Base);
+        TypeName("Paper\U0001F600orvath Kite");
+        TypeName("");
+        Assert.Equal("EMPTY NICKNAME", Cups.ErrorMessage.Text);
+        TypeName(Cups.Simulator.Users.users[7].name);
+        Assert.Equal(("NICKNAME IN USE", true), (Cups.ErrorMessage.Text, Cups.NickNameControl.mainInputField.IsEditing));
+
+        Cups.ChooseAvatar(3);
+        Cups.BackToMenu();
+        Relaunch();
+        Startup.Enter(Base, null);
+        Seconds(1);
+        Assert.Equal(("Paper Kite", Cups.avatar_list[3]), (Cups.NickNameControl.mainInputField.Text, Cups.your_avatar));
+    }
+
+    [Fact]
+    public void Metal_builds_the_base_pays_each_reward_once_and_draws_raiders()
+    {
+        (MetalBase.Metal, int bullets) = (505, Korvane.bulletsGamblit);
+        Enter(Base);
+        Assert.NotNull(Scene.FindObject("Post/Lookout/Built"));
+        Assert.Null(Scene.FindObject("Post/Workshop/Built"));
+        for (int presses = 0; presses < 3; presses++) Cups.Rewards();
+        Assert.Equal((bullets + 450, true), (Korvane.bulletsGamblit, Cups.lock_rewards.IsOn));
+
+        Clock.UtcNow = Clock.UtcNow.AddHours(26);
+        Enter(Base);
+        var raiders = Scene.FindAll<AttackUser>();
+        Assert.InRange(raiders.Count, 4, 9);
+        Assert.Equal(505 + raiders.Sum(raider => int.Parse(raider.metal.Text)), MetalBase.Metal);
+
+        Tap(Key.Escape);
+        Assert.Equal((Base, true), (Scene.Name, Cups.StartBt.IsReachable));
+    }
+
+    [Fact]
+    public void The_store_sells_an_offer_once_remembers_that_and_changes_its_offers()
+    {
+        Korvane.addcups(45);
+        Enter(Base);
+        Tap(Key.Escape);
+        Click("Cups/Root/Doors/ToStore");
+        var (store, card) = (Scene.Find<CanvasTournamentMarket>(), LoadCartas.FindCard(8));
+        int copies = LoadCartas.GetCombinedDataCard(card).count;
+        foreach (int slot in (int[])[0, 0, 3]) store.PressThisItem(slot);
+
+        Relaunch();
+        Clock.UtcNow = new(2030, 5, 1, 19, 0, 0);
+        Startup.Enter(Base, null);
+        Seconds(1);
+        Assert.Equal((25, copies + 5), (Korvane.cups(), LoadCartas.GetCombinedDataCard(LoadCartas.FindCard(8)).count));
+
+        Tap(Key.Escape);
+        Click("Cups/Root/Doors/ToStore");
+        Assert.True(SavedData.LoadBool("TournamentStoreItemId_0_sold"));
+        Clock.UtcNow = Clock.UtcNow.AddHours(8);
+        Seconds(1);
+        Assert.False(SavedData.LoadBool("TournamentStoreItemId_0_sold"));
+        Assert.Equal(5, Enumerable.Range(0, 5).DistinctBy(slot => SavedData.LoadInt($"TournamentStoreItemId_{slot}")).Count());
+
+        Korvane.addgold(19 - Korvane.gold());
+        for (int tries = 0; tries < 2; tries++) Scene.Find<CanvasTournamentMarket>().ConfirmNewItems();
+        Assert.Equal(9, Korvane.gold());
+    }
+
+    [Fact]
+    public void Matchmaking_takes_a_ticket_finds_an_opponent_and_starts_a_duel()
+    {
+        Edition.Find("season").Install();
+        Enter(Base);
+        int tickets = Korvane.player_tickets;
+        Tap(Key.Enter);
+        Tap(Key.Enter);
+        Seconds(16);
+
+        Assert.StartsWith("scene_firing", Scene.Name);
+        Assert.Equal(SceneController.instance.mission_name, TournamentMissionTempData.opponentData.match_enemydata.mission);
+        Assert.Equal(tickets - 1, Korvane.player_tickets);
+    }
+
+    [Fact]
+    public void The_rival_rank_lists_the_player_by_his_crowns_and_pays_his_place()
+    {
+        Edition.Find("rivals").Install();
+        Earn(200);
+        Enter(Base);
+        Seconds(3);
+        var you = Scene.FindAll<CanvasRivalRankUserItem>().Single(row => row.bg_selected.IsOn);
+        Assert.Equal(("1", "200", ""), (you.UserPos.Text, you.UserCrowns.Text, Cups.rivalrank.info.Text));
+
+        int gold = Korvane.gold();
+        Clock.UtcNow = Clock.UtcNow.AddDays(2);
+        Enter(Base);
+        Tap(Key.Enter);
+        TakeReward();
+        Assert.Equal((gold + 40, 1), (Korvane.gold(), SavedData.LoadInt("RRIS")));
+    }
+
+    [Fact]
+    public void A_country_code_names_a_flag_and_nothing_else()
+    {
+        Enter(Base);
+        Cups.imagebg.ShowFlag("FER");
+        Assert.NotNull(Cups.imagebg.Picture);
+        Resources.AddText("KorvanePrefabs/countryFlags/../x", "<svg xmlns='http://www.w3.org/2000/svg'/>", ".svg");
+        Cups.imagebg.ShowFlag("../x");
+        Assert.Null(Cups.imagebg.Picture);
+    }
+}
