@@ -38,6 +38,8 @@ public class ContentTests : WorldTest
             "records" => Resources.Load<Engine.Record>(firstRecord),
             // Missions and texts have checks of their own.
             "mission" or "kinds" or "data" => root,
+            // So have the tables of rivals and of recorded opponents.
+            "database" or "root" => root,
             _ => Resources.Load<Engine.Record>(file.Path),
         };
     }

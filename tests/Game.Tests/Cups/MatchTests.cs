@@ -12,11 +12,11 @@ public class MatchTests : MissionTest
 
     static void Start(string mission = "SK3_base_1", int type = 1, OpponentData? opponent = null)
     {
+        Controls.AutomaticFire = false;
         Startup.Enter(null, mission);
         Begin(opponent ?? new() { LevelCombat = 600 }, type, DataTournaments.Load().Find(1), playerLevel: 520);
         Frames(3);
         Until(() => Run is { isplayingmision: true });
-        Korvane.MODE_DIOS = true;
     }
 
     static void StartDuel(params List<float> kills)
@@ -116,7 +116,7 @@ public class MatchTests : MissionTest
         Assert.Equal("Lia", Rival.Get<BossEvent>().Title);
         Assert.InRange(Rival.damage_objetive, 0.5f * 1400, 0.95f * 1400);
 
-        Run.TimeAttack_time = 100;
+        (Run.TimeAttack_time, Player.actual_life) = (100, 1e6f);
         var tour = Rival.Get<BossEnemyTournament>();
         Until(() => tour.id_last_change == 2, seconds: 60);
         Hit(Rival);

@@ -1,15 +1,14 @@
 namespace Halvex.Tests;
 
 /// The clock starts on a Wednesday evening, 28 hours before the Kite Cup closes.
-public class TournamentScreenTests : MenuTest
+public class TournamentScreenTests : ShopTest
 {
     const string Base = UITournamentController.BaseScene;
 
     public TournamentScreenTests()
     {
-        Startup.PendingMilestone = Milestone.After("mission_8");
-        Startup.Enter(MenuRoutes.Hub, null);
-        Seconds(1);
+        Reach("mission_8");
+        Enter(MenuRoutes.Hub);
     }
 
     static UITournamentController Cups => Scene.Find<UITournamentController>();
@@ -161,9 +160,8 @@ public class TournamentScreenTests : MenuTest
 
         Cups.ChooseAvatar(3);
         Cups.BackToMenu();
-        Relaunch();
-        Startup.Enter(Base, null);
-        Seconds(1);
+        Restart();
+        Enter(Base);
         Assert.Equal(("Paper Kite", Cups.avatar_list[3]), (Cups.NickNameControl.mainInputField.Text, Cups.your_avatar));
     }
 
@@ -198,10 +196,8 @@ public class TournamentScreenTests : MenuTest
         int copies = LoadCartas.GetCombinedDataCard(card).count;
         foreach (int slot in (int[])[0, 0, 3]) store.PressThisItem(slot);
 
-        Relaunch();
-        Clock.UtcNow = new(2030, 5, 1, 19, 0, 0);
-        Startup.Enter(Base, null);
-        Seconds(1);
+        Restart();
+        Enter(Base);
         Assert.Equal((25, copies + 5), (Korvane.cups(), LoadCartas.GetCombinedDataCard(LoadCartas.FindCard(8)).count));
 
         Tap(Key.Escape);
@@ -218,7 +214,7 @@ public class TournamentScreenTests : MenuTest
     }
 
     [Fact]
-    public void Matchmaking_takes_a_ticket_finds_an_opponent_and_starts_a_duel()
+    public void Matchmaking_takes_a_ticket_and_its_duel_leads_back_over_the_battle_pass()
     {
         Edition.Find("season").Install();
         Enter(Base);
@@ -230,6 +226,15 @@ public class TournamentScreenTests : MenuTest
         Assert.StartsWith("scene_firing", Scene.Name);
         Assert.Equal(SceneController.instance.mission_name, TournamentMissionTempData.opponentData.match_enemydata.mission);
         Assert.Equal(tickets - 1, Korvane.player_tickets);
+
+        (TournamentMissionTempData.your_matchpoints, SceneController.instance.TimeAttack_time) = (99, 0.1f);
+        Seconds(6);
+        Tap(Key.Enter);
+        Assert.NotNull(Scene.Find<CanvasUIBattlePass>());
+        Seconds(3);
+        Tap(Key.Escape);
+        Seconds(1);
+        Assert.Equal((UITournamentController.TournamentScene, 1), (Scene.Name, PlayerDataHelper.RecordedPoints));
     }
 
     [Fact]

@@ -120,7 +120,7 @@ public abstract class MissionTest : WorldTest
 
     protected static string Verdict()
     {
-        Until(() => Run.uifinal != null);
+        Until(() => Run.uifinal != null || Scene.Find<MatchResultScreen>() != null);
         return Run.Outcome;
     }
 

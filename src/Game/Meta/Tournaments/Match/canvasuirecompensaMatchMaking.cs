@@ -16,7 +16,10 @@ public class canvasuirecompensaMatchMaking : MatchResultScreen
         if (isactive) Crowns = isWIN ? 1 : 0;
         TournamentCrates.Collect(Crowns);
         if (Korvane.isUserBattlePassEnabled)
-            SavedData.SaveInt("bp_addpoints", SavedData.LoadInt("bp_addpoints") + Crowns * Korvane.bp_points_add);
+        {
+            int waiting = SavedData.LoadInt(CanvasUIBattlePass.NewPointsKey);
+            SavedData.SaveInt(CanvasUIBattlePass.NewPointsKey, waiting + Crowns * Korvane.bp_points_add);
+        }
 
         (YourName.Text, EnemyName.Text) = (MatchHUD.PlayerName(), opponentData?.name ?? "");
         YourPoints.SetNumber(your_matchpoints);
@@ -28,7 +31,11 @@ public class canvasuirecompensaMatchMaking : MatchResultScreen
         StartRoutine(animationData());
     }
 
-    protected override void Leave() => checkTournamentEnded();
+    protected override void Leave()
+    {
+        if (!Korvane.isUserBattlePassVisible) checkTournamentEnded();
+        else CanvasUIBattlePass.Create().ChangeActionOnClose(CanvasUIBattlePass.ActionesOnClose.TOURNAMENT, checkTournamentEnded);
+    }
 
     IEnumerator animationData()
     {

@@ -92,7 +92,8 @@ public class CanvasTournamentMarket : Component
         if (Korvane.gold() < price)
         {
             Log.Info("BUY MONEY!!");
-            MenuRoutes.Toast("NOT_ENOUGH_GOLD_FOR_OFFERS");
+            popup_confirm.Close();
+            canvasuinogold.Show(price - Korvane.gold());
             return;
         }
         UIUpper.QuitaGold(price);

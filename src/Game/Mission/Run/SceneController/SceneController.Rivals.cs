@@ -16,6 +16,8 @@ public partial class SceneController
     public List<PathBase> pathsBases = [];
     public float routeGroupChance = 0.5f;
 
+    float copiesMadeAt;
+
     /// Before anything is built: every match has a record, and is fought with its tournament's weapon.
     static void PrepareMatch()
     {
@@ -33,6 +35,7 @@ public partial class SceneController
         int rivalLevel = opponentData.LevelCombat;
         List<PathBase> routes = GetPathsNodes(), free = [.. routes];
         int wave = 0;
+        copiesMadeAt = Time.Now;
 
         foreach (var record in MLoadMission.enemiesData)
         {
@@ -108,6 +111,6 @@ public partial class SceneController
     {
         var copies = map_enemies.Where(soldier => !soldier.isBoss && soldier.OleadaAsignada == id_oleada_actual);
         foreach (var (place, copy) in copies.Index())
-            copy.retardoStart = Math.Max(copy.retardoStart - MissionTempData.tiempojuego, place * OverdueCopyGap);
+            copy.retardoStart = Math.Max(copy.retardoStart - (Time.Now - copiesMadeAt), place * OverdueCopyGap);
     }
 }

@@ -181,6 +181,9 @@ public partial class SceneController
             if (soldier.showOnStart) StartRoutine(soldier.ShowbutnotActivate(delay));
         }
         map_enemies_OleadaActual.AddRange(spawnedInWave.OfType<EnemyController>().Distinct());
+        // A cup's rival fights through all waves, however many the drawn routes have made.
+        if (Mission.IsMissionTournament)
+            map_enemies_OleadaActual.AddRange(Existing(map_enemies).Where(rival => rival.isBoss && rival.OleadaAsignada < id_oleada_actual));
     }
 
     void SelectCustomEnemies()
