@@ -172,12 +172,14 @@ public class MatchTests : MissionTest
         List<SceneMissionTournament> matches = [.. DataTournament.missions];
         Edition.Find("season").Install();
         Assert.Equal(26, DataTournament.missions.Distinct().Count());
-        Assert.All(DataTournament.missions, duel => Assert.Equal(duel.mission, MatchMaking_enemydata.Select(-1, duel.mission).mission));
+        Assert.All(
+            DataTournament.missions, duel => Assert.Equal(duel.mission, MatchMaking_enemydata.Select(-1, duel.mission).mission));
 
         foreach (var match in matches.Concat(DataTournament.missions))
         {
             Assert.True(MLoadMission.carga_mission(match.mission, 0));
-            Assert.Equal((match.scene, true), (MLoadMission.missionconfigData.scene, MLoadMission.missionconfigData.IsMissionTournament));
+            Assert.Equal(
+                (match.scene, true), (MLoadMission.missionconfigData.scene, MLoadMission.missionconfigData.IsMissionTournament));
         }
     }
 
@@ -186,8 +188,9 @@ public class MatchTests : MissionTest
     {
         const float Knee = 0.55f;
         Start();
-        var ways = Scene.FindAll<PathBase>(includeOff: true).ConvertAll(route => route.nodePaths).Concat(Scene.FindAll<TourPath>()
-            .Select(List<Transform> (tour) => [tour.GetInParent<CoberturaEnemy>().Transform, .. tour.positions, tour.cover.Transform]));
+        var ways = Scene.FindAll<PathBase>(includeOff: true).ConvertAll(route => route.nodePaths);
+        foreach (var tour in Scene.FindAll<TourPath>())
+            ways.Add([tour.GetInParent<CoberturaEnemy>().Transform, .. tour.positions, tour.cover.Transform]);
 
         var blocked = ways.SelectMany(way => way.Zip(way.Skip(1))).Distinct().Where(leg =>
             Physics.Linecast(leg.First.Position + Vector3.UnitY * Knee, leg.Second.Position + Vector3.UnitY * Knee, out var hit)

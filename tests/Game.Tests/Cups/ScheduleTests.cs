@@ -4,10 +4,12 @@ namespace Halvex.Tests;
 
 public class ScheduleTests : WorldTest
 {
+    const string FirstStart = "01/01/2020 10:00:00";
+
     static DateTime Utc(string text) => ConvertTime.convertStringUTCDateIgnoreYear(text, default);
 
     static DataTournament Cup(TournamentPeriodicity period, int next = 1, int id = 1, string end = "01/01/2020 22:00:00") =>
-        new() { id = id, Periodicity = period, Next = next, DateTimeStringStart = "01/01/2020 10:00:00", DateTimeStringEnd = end };
+        new() { id = id, Periodicity = period, Next = next, DateTimeStringStart = FirstStart, DateTimeStringEnd = end };
 
     [Theory]
     [InlineData(TournamentPeriodicity.DAILY, 1, "03/01/2020 23:00:00", "04/01/2020 10:00:00")]
@@ -26,9 +28,9 @@ public class ScheduleTests : WorldTest
     [Fact]
     public void Of_two_that_start_together_the_rarer_is_the_current_one()
     {
-        var catalogue = new DataTournaments { list_tournaments = [Cup(TournamentPeriodicity.DAILY), Cup(TournamentPeriodicity.WEEKLY, id: 2)] };
+        List<DataTournament> cups = [Cup(TournamentPeriodicity.DAILY), Cup(TournamentPeriodicity.WEEKLY, id: 2)];
 
-        Assert.Equal(2, new TournamentSchedule(catalogue, Utc("01/01/2020 10:00:00")).RunningId);
+        Assert.Equal(2, new TournamentSchedule(new() { list_tournaments = cups }, Utc(FirstStart)).RunningId);
     }
 
     [Fact]

@@ -17,7 +17,8 @@ public class SimulationTests : WorldTest
     static Simulation Tournament(FakeUsersList users, int size = 1000, double simulated = 0.6, int days = 5)
     {
         var s = GenerateTournament(
-            7, users, new(2), Monday, Monday.AddDays(days), Exactly(size), Exactly(simulated), Exactly(0.2), Exactly(0.3), 0.5f, Bots);
+            7, users, new(2), Monday, Monday.AddDays(days), Exactly(size), Exactly(simulated),
+            Exactly(0.2), Exactly(0.3), 0.5f, Bots);
         AddPlayerDataToSimulation(s, new() { Name = "Me" });
         return s;
     }
@@ -69,7 +70,8 @@ public class SimulationTests : WorldTest
     public void A_tournament_is_laid_out_in_blocks_and_never_wants_more_users_than_there_are()
     {
         var s = Tournament(Population());
-        Assert.Equal((120, 180, 300, 200, 200), (s.HardcoreEntries, s.AverageEntries, s.CasualEntries, s.CopyCatsEntries, s.PaddingEntries));
+        Assert.Equal((120, 180, 300), (s.HardcoreEntries, s.AverageEntries, s.CasualEntries));
+        Assert.Equal((200, 200), (s.CopyCatsEntries, s.PaddingEntries));
         Assert.All(s.entries[..120], entry => Assert.Equal(FakeUser.Hard, entry.user.viplevel));
         Assert.All(s.entries[860..], entry => Assert.Equal(0, entry.score));
         Assert.Equal(1001, s.entries.Select(entry => entry.user).Distinct().Count());
@@ -91,8 +93,10 @@ public class SimulationTests : WorldTest
             "entries player HardcoreEntries AverageEntries CasualEntries Simulated Total LevelCombatEntered CopyCatsEntries "
             + "PaddingEntries StartTimeFileTime EndTimeFileTime ElapsedTimeString SimulationDays Ended StepSize", Keys(tree));
         Assert.Equal("score easy medium hard wins losesscore winsscore username blackboard", Keys(tree["entries"][0]));
-        Assert.Equal("Score Victories Name Hard Normal Easy Tries TournamentID deviceID deviceName tier CL", Keys(tree["player"]));
-        Assert.Equal(("1.05:30:00", 24), ((string)tree["ElapsedTimeString"], tree["entries"][0]["blackboard"]["Wins"].AsArray().Count));
+        Assert.Equal(
+            "Score Victories Name Hard Normal Easy Tries TournamentID deviceID deviceName tier CL", Keys(tree["player"]));
+        Assert.Equal(
+            ("1.05:30:00", 24), ((string)tree["ElapsedTimeString"], tree["entries"][0]["blackboard"]["Wins"].AsArray().Count));
         Assert.Equal(
             """{"lasthourplayed":0,"minutesoffset":0,"Wins":[],"Loses":[],"totalwins":0,"GamesDistribution":[]}""",
             tree["entries"][1000]["blackboard"].ToJsonString());
@@ -113,7 +117,8 @@ public class SimulationTests : WorldTest
         s.SimulationEnded += () => ends++;
 
         Assert.Equal(3, Step(s, new(5, 10, 0)));
-        Assert.All(s.entries[..2500], entry => Assert.Equal(entry.blackboard.minutesoffset <= 10 ? 5 : 4, entry.blackboard.lasthourplayed));
+        var plans = s.entries[..2500].ConvertAll(entry => entry.blackboard);
+        Assert.All(plans, plan => Assert.Equal(plan.minutesoffset <= 10 ? 5 : 4, plan.lasthourplayed));
 
         Step(s, TimeSpan.FromDays(1));
         int afterOneDay = s.entries.Sum(entry => entry.wins);

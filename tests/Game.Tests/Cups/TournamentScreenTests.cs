@@ -50,7 +50,8 @@ public class TournamentScreenTests : ShopTest
         Tap(Key.Enter);
         Seconds(5);
         var match = SceneController.instance;
-        Assert.Equal(("SK3_base_1", true, 1), (match.mission_name, match.isplayingmision, TournamentMissionTempData.OpponentType));
+        Assert.Equal(
+            ("SK3_base_1", true, 1), (match.mission_name, match.isplayingmision, TournamentMissionTempData.OpponentType));
 
         match.map_enemies.ForEach(soldier => soldier.damage = soldier.damage_objetive * 0.99f);
         match.TimeAttack_time = 0.1f;
@@ -78,7 +79,8 @@ public class TournamentScreenTests : ShopTest
         Tap(Key.Enter);
         TakeReward();
         Assert.Equal((coins + 1000, gold + 5, 10), (Korvane.monedas(), Korvane.gold(), Korvane.cups()));
-        Assert.Equal((nextCup, 0, true), (PlayerDataHelper.LastTournamentPlayed(), PlayerDataHelper.EarnedPoints, Cups.InTournament()));
+        Assert.Equal(
+            (nextCup, 0, true), (PlayerDataHelper.LastTournamentPlayed(), PlayerDataHelper.EarnedPoints, Cups.InTournament()));
     }
 
     [Fact]
@@ -103,7 +105,8 @@ public class TournamentScreenTests : ShopTest
         Clock.UtcNow = new(2030, 5, 2, 21, 59, 55);
         Earn(4);
         Enter(MenuRoutes.Hub);
-        Assert.Equal((null, true, "Runner"), (Tile.Notice, Tile.SkirmishSniperSeriesObj.IsOn, Tile.SkirmishSniperSeriesText.Text));
+        Assert.Equal(
+            (null, true, "Runner"), (Tile.Notice, Tile.SkirmishSniperSeriesObj.IsOn, Tile.SkirmishSniperSeriesText.Text));
 
         Seconds(6);
         Assert.Equal(("SKIRMISH_FINISHED_NOTIF", "GET REWARDS"), (Tile.Notice, Tile.tournament_time_text.Text));
@@ -183,6 +186,22 @@ public class TournamentScreenTests : ShopTest
 
         Tap(Key.Escape);
         Assert.Equal((Base, true), (Scene.Name, Cups.StartBt.IsReachable));
+    }
+
+    [Fact]
+    public void Cups_that_are_changed_into_coins_do_not_cost_the_prizes_of_a_finished_cup()
+    {
+        Earn(3);
+        Korvane.addcups(4);
+        int coins = Korvane.monedas();
+        Clock.UtcNow = Clock.UtcNow.AddDays(2);
+        Enter(Base);
+        Tap(Key.Enter);
+        TakeReward();
+        Assert.Equal((Base, 0, coins + 100), (Scene.Name, Korvane.cups(), Korvane.monedas()));
+
+        Click("Cups/Root/Doors/Tournament");
+        Assert.Equal("Runner", Cups.TournamentResults.RankLabel.Text);
     }
 
     [Fact]

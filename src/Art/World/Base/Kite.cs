@@ -10,8 +10,9 @@ public class Kite : Prop
 
     public override void Build(Model model)
     {
-        Vector3[] line = [.. Enumerable.Range(0, LinePieces + 1).Select(i => Model.Hanging(Vector3.Zero, Reach, sag: 0.8f, (float)i / LinePieces))];
-        var kite = Solid.Tube(line, _ => 0.012f, 3, new Paint(PostColors.White));
+        Vector3 Line(int piece) => Model.Hanging(Vector3.Zero, Reach, sag: 0.8f, (float)piece / LinePieces);
+
+        var kite = Solid.Tube([.. Enumerable.Range(0, LinePieces + 1).Select(Line)], _ => 0.012f, 3, new Paint(PostColors.White));
         kite.Add(PostColors.Sign(1, Color, PostColors.White).Turn(-15, 180, 20).Move(Reach));
         for (int bow = 1; bow <= Bows; bow++)
         {

@@ -22,14 +22,16 @@ public class Lighthouse : Prop
             float low = Maths.Lerp(FootHeight, Height, (float)band / Bands), high = low + (Height - FootHeight) / Bands;
             var plaster = new Paint(band % 2 == 0 ? PostColors.White : PostColors.Orange, Detail.Rock);
             model.Add(Solid.Cylinder(RadiusAt(low), RadiusAt(high), high - low, sides, plaster).Move(0, low, 0));
-            if (band > 0) model.Add(Opening(model, width: 0.42f, height: 0.7f, y: low + 0.4f).Turn(0, band % 2 == 0 ? 35 : -30, 0));
+            if (band > 0)
+                model.Add(Opening(model, width: 0.42f, height: 0.7f, y: low + 0.4f).Turn(0, band % 2 == 0 ? 35 : -30, 0));
         }
 
         model.Add(Opening(model, width: 0.95f, height: 1.5f, y: FootHeight));
         for (int step = 1; step <= Steps; step++)
         {
             var size = new Vector3(1.4f, FootHeight * step / Steps, 0.4f);
-            model.Add(model.Box(size, bevel: 0.03f, Paints.Stone).Move(0, size.Y / 2, -FootRadius - (Steps - step - 0.4f) * size.Z));
+            model.Add(
+                model.Box(size, bevel: 0.03f, Paints.Stone).Move(0, size.Y / 2, -FootRadius - (Steps - step - 0.4f) * size.Z));
         }
         model.Add(Top(sides).Move(0, Height, 0));
     }
@@ -52,7 +54,8 @@ public class Lighthouse : Prop
 
         for (int post = 0; post < Posts; post++)
         {
-            Vector3 outward = Foliage.Sprout(post * MathF.Tau / Posts, 0), next = Foliage.Sprout((post + 1) * MathF.Tau / Posts, 0);
+            Vector3 outward = Foliage.Sprout(post * MathF.Tau / Posts, 0);
+            Vector3 next = Foliage.Sprout((post + 1) * MathF.Tau / Posts, 0);
             Vector3 rail = Vector3.UnitY * RailHeight, edge = outward * (GalleryRadius - 0.06f), pane = outward * LanternRadius;
             top.Add(Solid.Tube([edge, edge + rail], _ => 0.03f, 4, Paints.Iron));
             top.Add(Solid.Tube([edge + rail, next * (GalleryRadius - 0.06f) + rail], _ => 0.035f, 4, Paints.Iron));

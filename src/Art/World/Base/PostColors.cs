@@ -10,7 +10,8 @@ static class PostColors
     /// The firm's sign: a kite in two colours, facing +z, `size` from its middle to its tip.
     public static Shape Sign(float size, Color first, Color second)
     {
-        Vector3 tip = new(0, 0.75f, 0), tail = new(0, -1, 0), cross = new(0, 0.2f, 0), left = new(-0.6f, 0.2f, 0), right = -left with { Y = left.Y };
+        Vector3 tip = new(0, 0.75f, 0), tail = new(0, -1, 0), cross = new(0, 0.2f, 0);
+        Vector3 left = cross with { X = -0.6f }, right = cross with { X = 0.6f };
         Paint one = new(first, Detail.Cloth), other = new(second, Detail.Cloth);
         return new Shape()
             .Face(Vector3.UnitZ, one, tip, right, cross).Face(Vector3.UnitZ, one, tail, left, cross)

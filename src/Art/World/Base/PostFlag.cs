@@ -10,8 +10,10 @@ public class PostFlag : Prop
     public override void Build(Model model)
     {
         model.Add(Solid.Cylinder(0.05f, 0.035f, Pole, 6, Paints.Steel));
-        Vector3 Wave(float across, float down) =>
-            new(across * Cloth.X, Pole - 0.05f - down * Cloth.Y - 0.15f * across * across, 0.07f * across * MathF.Sin(across * 8));
+        Vector3 Wave(float across, float down) => new(
+            across * Cloth.X,
+            Pole - 0.05f - down * Cloth.Y - 0.15f * across * across,
+            0.07f * across * MathF.Sin(across * 8));
 
         var flag = Solid.Sheet(columns: 8, rows: 3, Wave, new Paint(PostColors.Orange, Detail.Cloth, Leaf: 0.3f));
         foreach (int side in Sides)

@@ -12,15 +12,18 @@ public class PostVan : Prop
     {
         Paint orange = new(PostColors.Orange, Detail.Metal, Gloss: 0.3f), white = orange.With(PostColors.White);
         var glass = new Paint("1C2A33", gloss: 0.8f);
-        var body = Solid.Extrude(Width, bevel: 0.07f, orange, (Tail, 0.35f), (Nose, 0.35f), (Nose, 0.9f), (Nose - 0.45f, Belt), (Tail, Belt));
+        var body = Solid.Extrude(
+            Width, bevel: 0.07f, orange, (Tail, 0.35f), (Nose, 0.35f), (Nose, 0.9f), (Nose - 0.45f, Belt), (Tail, Belt));
         model.Add(body.Change((ref vertex) => vertex.Position.X *= 1 + 0.03f * Noise.At(vertex.Position)));
-        model.Add(Solid.Extrude(Width - 0.06f, bevel: 0.09f, white, (Tail, Belt), (1.6f, Belt), (1.05f, Roof), (Tail + 0.08f, Roof)));
+        model.Add(
+            Solid.Extrude(Width - 0.06f, bevel: 0.09f, white, (Tail, Belt), (1.6f, Belt), (1.05f, Roof), (Tail + 0.08f, Roof)));
         model.Add(Solid.Extrude(Width - 0.02f, bevel: 0, glass, (0.3f, 1.28f), (1.36f, 1.28f), (1, 1.86f), (0.3f, 1.86f)));
         model.Add(Solid.Extrude(Width - 0.34f, bevel: 0, glass, (1.3f, 1.26f), (1.56f, 1.26f), (1.16f, 1.92f), (1, 1.92f)));
 
         foreach (var (x, z) in Corners)
         {
-            Vector3 inner = new(x * (Width / 2 - 0.22f), WheelRadius, z * Axle), outer = inner with { X = x * (Width / 2 + 0.04f) };
+            Vector3 inner = new(x * (Width / 2 - 0.22f), WheelRadius, z * Axle);
+            Vector3 outer = inner with { X = x * (Width / 2 + 0.04f) };
             model.Add(Solid.Rod(inner, outer, WheelRadius, WheelRadius, model.Sides(14), new Paint("232425"), bevel: 0.05f));
             model.Add(Solid.Rod(inner, outer with { X = outer.X * 1.02f }, 0.19f, 0.17f, model.Sides(10), Paints.Steel));
         }
@@ -29,7 +32,8 @@ public class PostVan : Prop
             var bumper = model.Box(new(Width, 0.16f, 0.16f), bevel: 0.04f, Paints.Steel);
             model.Add(bumper.Turn(0, 0, side * 3).Move(0, 0.44f, side > 0 ? Nose : Tail));
             model.Add(Solid.Ball(0.13f, 8, 4, new Paint("FFF0C0", glow: 0.15f)).Move(side * 0.62f, 0.76f, Nose - 0.03f));
-            model.Add(PostColors.Sign(0.42f, PostColors.Orange, PostColors.Teal).Turn(0, side * 90, 0).Move(side * (Width / 2 - 0.02f), 1.64f, -0.8f));
+            var sign = PostColors.Sign(0.42f, PostColors.Orange, PostColors.Teal).Turn(0, side * 90, 0);
+            model.Add(sign.Move(side * (Width / 2 - 0.02f), 1.64f, -0.8f));
             var parcel = model.Box(new(0.7f, 0.4f, 0.9f), bevel: 0.03f, new Paint(side > 0 ? "A98455" : "8C6B42", Detail.Burlap));
             model.Add(parcel.Turn(0, side * 9, 0).Move(side * 0.3f, Roof + 0.2f, side * 0.55f - 0.6f));
         }

@@ -16,6 +16,12 @@ public class TourPath : Component
     /// The way that follows this one.
     public TourPath? OutPath;
 
-    public BossEnemyTournament.tourpathtr AsCoverChange() =>
-        new() { pathtr = positions, cover = cover, Damage = Damage, TeleportToFirstPoint = teleport, ForceToReachTheCover = forceToReachCover };
+    public BossEnemyTournament.tourpathtr AsCoverChange() => new()
+    {
+        pathtr = positions,
+        cover = cover,
+        Damage = Damage,
+        TeleportToFirstPoint = teleport,
+        ForceToReachTheCover = forceToReachCover,
+    };
 }

@@ -38,13 +38,17 @@ public class DebugTournamentSimulation : Component
         if (tournament.Ended) return;
         var now = tournament.SimulatedNow;
         SimulateCompleteTimeStep(tournament, now, now.AddMinutes(MINUTES_PER_FRAME), BotsData);
-        DaytimeBar.LocalPosition = Vector3.Lerp(startMark.LocalPosition, endMark.LocalPosition, (float)(tournament.ElapsedTime.TotalDays % 1));
+        DaytimeBar.LocalPosition =
+            Vector3.Lerp(startMark.LocalPosition, endMark.LocalPosition, (float)(tournament.ElapsedTime.TotalDays % 1));
     }
 
     /// None when a file is missing, or is not one of this view's.
-    static Simulation? Restored() => UsersFile.Read(text => LoadUsers(JsonNode.Parse(text))) is { } users
-        ? TournamentFile.Read(text => LoadSimulation(JsonNode.Parse(text), users, NewSource()) is var s && s.entries.TrueForAll(entry => entry.user != null) ? s : null)
-        : null;
+    static Simulation? Restored()
+    {
+        if (UsersFile.Read(text => LoadUsers(JsonNode.Parse(text))) is not { } users) return null;
+        var stored = TournamentFile.Read(text => LoadSimulation(JsonNode.Parse(text), users, NewSource()));
+        return stored?.entries.TrueForAll(entry => entry.user != null) == true ? stored : null;
+    }
 
     Simulation Generated()
     {
@@ -52,13 +56,14 @@ public class DebugTournamentSimulation : Component
         var users = GenerateFakeUsersFromNames(names, random, hardusers, midusers);
         UsersFile.Write(SerializeUsers(users).ToJsonString());
         return GenerateTournament(
-            id: 0, users, random, now, now.AddDays(Days - 1).AddMinutes(LastDayMinutes), new(names.Count, names.Count, names.Count),
-            PercentageSimulated, hardusers, midusers, CopyCatShare, BotsData);
+            id: 0, users, random, now, now.AddDays(Days - 1).AddMinutes(LastDayMinutes),
+            new(names.Count, names.Count, names.Count), PercentageSimulated, hardusers, midusers, CopyCatShare, BotsData);
     }
 
     void Refresh()
     {
         DataContainers.ForEach(row => row.Refresh());
-        foreach (var (row, place) in DataContainers.OrderByDescending(row => row.Score).Zip(places)) row.Transform.LocalPosition = place;
+        foreach (var (row, place) in DataContainers.OrderByDescending(row => row.Score).Zip(places))
+            row.Transform.LocalPosition = place;
     }
 }

@@ -46,7 +46,9 @@ public class FakeUserUIData : Component
         for (int hour = 0; hour < UserGenerator.HoursADay; hour++)
         {
             var cell = hourTemplate.CopyBeside(new(HourPitch * hour, y));
-            cell.Color = playingHours[(hour + dataProvider.user.timezone) % UserGenerator.HoursADay] ? AvailableHourColor : NotAvailableHourColor;
+            cell.Color = playingHours[(hour + dataProvider.user.timezone) % UserGenerator.HoursADay]
+                ? AvailableHourColor
+                : NotAvailableHourColor;
             cells.Add((hour, cell.Transform));
         }
     }
@@ -54,7 +56,8 @@ public class FakeUserUIData : Component
     void ShowProgress()
     {
         lastHourPlayed = dataProvider.blackboard.lasthourplayed;
-        foreach (var (hour, cell) in cells) cell.Find("border").Get<Image>().Color = hour == lastHourPlayed ? Palette.Red : Color.Black;
+        foreach (var (hour, cell) in cells)
+            cell.Find("border").Get<Image>().Color = hour == lastHourPlayed ? Palette.Red : Color.Black;
         ScoreText.SetNumber(Score, "Victories: {0}");
         EasyVictories.SetNumber(dataProvider.easy, "E: {0}");
         NormalVictories.SetNumber(dataProvider.medium, "N: {0}");

@@ -15,7 +15,8 @@ public class SimulationTest : Component
     {
         if (simulator.Tournament == null) return;
         var record = PlayerDataHelper.LoadTournamentData();
-        (record.Score, record.Victories, record.Hard) = (record.Score + record.tier.winPointsOp3, record.Victories + 1, record.Hard + 1);
+        (record.Score, record.Victories, record.Hard) =
+            (record.Score + record.tier.winPointsOp3, record.Victories + 1, record.Hard + 1);
         simulator.UpdatePlayerData(record, simulator.Tournament.SimulatedNow);
         PlayerDataHelper.SaveTournamentData(record);
     }

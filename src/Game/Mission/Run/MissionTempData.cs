@@ -27,7 +27,8 @@ public static class MissionTempData
     public static TournamentOpponentDifficultyLevel? Difficulty;
 
     /// The bullets that the player can fire. A cup match costs none, and so has no end of them.
-    public static int Reserve => MLoadMission.missionconfigData is { IsMissionTournament: true } ? int.MaxValue : Korvane.bulletsGamblit;
+    public static int Reserve =>
+        MLoadMission.missionconfigData is { IsMissionTournament: true } ? int.MaxValue : Korvane.bulletsGamblit;
 
     // Reset by every build.
     public static string MissionNameId = "";

@@ -16,7 +16,8 @@ public class BaseManagerView : Component
     List<PointFlag> pointsFlags;
 
     /// The height that a level stands for.
-    public static float HeightOf(int level) => Math.Clamp(level, 0, MetalBase.FullLevel) * -0.1f / MetalBase.FullLevel + EmptyHeight;
+    public static float HeightOf(int level) =>
+        Math.Clamp(level, 0, MetalBase.FullLevel) * -0.1f / MetalBase.FullLevel + EmptyHeight;
 
     public void LoadData(int level) => (value_height_base, _value_height) = (HeightOf(level), null);
 

@@ -1,6 +1,7 @@
 namespace Halvex.Game;
 
-/// The metal that matches bring in, the base that is built of it, and the bullets that the building pays. It stays on this device.
+/// The metal that matches bring in, the base that is built of it, and the bullets that the building pays.
+/// It stays on this device.
 public static class MetalBase
 {
     public const int FullLevel = 100;

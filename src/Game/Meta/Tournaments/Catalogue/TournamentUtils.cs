@@ -27,7 +27,8 @@ public static class TournamentUtils
     public static void CalculateNextDates(DataTournament tournament, DateTime now, out DateTime start, out DateTime end)
     {
         var shift = WholePeriods(tournament, now - Configured(tournament.DateTimeStringStart, now));
-        (start, end) = (Configured(tournament.DateTimeStringStart, now) + shift, Configured(tournament.DateTimeStringEnd, now) + shift);
+        (start, end) =
+            (Configured(tournament.DateTimeStringStart, now) + shift, Configured(tournament.DateTimeStringEnd, now) + shift);
     }
 
     public static void ClearDates(List<DataTournament> tournaments)

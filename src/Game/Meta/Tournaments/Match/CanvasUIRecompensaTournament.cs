@@ -23,7 +23,8 @@ public class CanvasUIRecompensaTournament : MatchResultScreen
     public float duration_progress = 1;
 
     /// A video that was asked for stands in for the next one that is not.
-    public static void PutOffInterstitial() => Korvane.counter_interstitial = Korvane.frecuencyInterAds - MissionsUntilInterstitial;
+    public static void PutOffInterstitial() =>
+        Korvane.counter_interstitial = Korvane.frecuencyInterAds - MissionsUntilInterstitial;
 
     public void PressVideo()
     {
@@ -47,12 +48,14 @@ public class CanvasUIRecompensaTournament : MatchResultScreen
         ShowCrates();
         ShowBar(before);
         TournamentCrates.Collect(Crowns);
-        if (OpponentType > 0) CanvasUIUpper.Obtain().AddExperience((int)(Korvane.XPMultiplier * OpponentType * ExperiencePerDifficulty));
+        if (OpponentType > 0)
+            CanvasUIUpper.Obtain().AddExperience((int)(Korvane.XPMultiplier * OpponentType * ExperiencePerDifficulty));
         StartRoutine(CountUp());
         StartRoutine(waitAndFillBar(before));
     }
 
-    protected override void Leave() => MenuRoutes.Go(Korvane.SCREENS.base_selva, UITournamentController.BaseScene, saveToCloud: true);
+    protected override void Leave() =>
+        MenuRoutes.Go(Korvane.SCREENS.base_selva, UITournamentController.BaseScene, saveToCloud: true);
 
     IEnumerator CountUp()
     {
@@ -98,7 +101,8 @@ public class CanvasUIRecompensaTournament : MatchResultScreen
     void ShowBar(float crowns)
     {
         barrafill.Fill = crowns / Korvane.CrownsPerChest;
-        NextChest.Text = $"{LoadLanguage.gettext("NEXT")} {LoadLanguage.gettext("CRATE")}: {Korvane.CrownsPerChest - (int)crowns}";
+        NextChest.Text =
+            $"{LoadLanguage.gettext("NEXT")} {LoadLanguage.gettext("CRATE")}: {Korvane.CrownsPerChest - (int)crowns}";
     }
 
     void ShowCrates()

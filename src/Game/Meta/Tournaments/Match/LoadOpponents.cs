@@ -25,7 +25,8 @@ public static class LoadOpponents
     }
 
     /// Participants of a simulated tournament, the stronger the higher the player stands in it.
-    public static void CalculateNewOpponents(int actuallevelcombat, DataTournament tournamentData, TournamentSimulation tournament)
+    public static void CalculateNewOpponents(
+        int actuallevelcombat, DataTournament tournamentData, TournamentSimulation tournament)
     {
         var s = tournament.Tournament;
         if (s.LevelCombatEntered < 0) s.LevelCombatEntered = actuallevelcombat;
@@ -42,7 +43,8 @@ public static class LoadOpponents
 
     /// The rows whose scores lie from `minPoints` up to, but not including, `maxPoints`.
     public static Range FindOpponentsRange(List<TournamentEntryData> leaderboards, int minPoints, int maxPoints) => new(
-        leaderboards.FindIndex(row => row.User.score < maxPoints), leaderboards.FindLastIndex(row => row.User.score >= minPoints));
+        leaderboards.FindIndex(row => row.User.score < maxPoints),
+        leaderboards.FindLastIndex(row => row.User.score >= minPoints));
 
     static void Build(Func<int, int> levelOf, List<DataCharacter> characters, bool mayBeMissionBoss)
     {

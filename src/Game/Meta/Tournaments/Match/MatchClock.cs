@@ -14,7 +14,8 @@ public static class MatchClock
 
     public static float Limit(MissionConfigData mission, int opponent) => Grace(opponent) + mission.max_timeattack_time;
 
-    public static int Gain(int opponent, bool isHeadshot) => StepsEasier(opponent) + (isHeadshot ? SecondsPerHeadshot : SecondsPerKill);
+    public static int Gain(int opponent, bool isHeadshot) =>
+        StepsEasier(opponent) + (isHeadshot ? SecondsPerHeadshot : SecondsPerKill);
 
     static float Grace(int opponent) => GracePerStep * StepsEasier(opponent);
 

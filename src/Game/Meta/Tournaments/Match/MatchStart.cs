@@ -18,7 +18,8 @@ public static class MatchStart
         var chosen = choices[index];
         try
         {
-            if (MLoadMission.carga_mission(chosen.mission, 0) && MLoadMission.missionconfigData.scene == chosen.scene) return chosen;
+            if (MLoadMission.carga_mission(chosen.mission, 0) && MLoadMission.missionconfigData.scene == chosen.scene)
+                return chosen;
             Log.Warning($"[SelectMission] {chosen.mission} is missing, or does not play in {chosen.scene}");
         }
         catch (MissionFileException failure)

@@ -37,7 +37,8 @@ public class selectOpponentMatchMaking : Component
         LoadCartas.UpdateActualCharacterDatabyMode();
         LoadCartas.UpdateActualWeaponsDatabyMode();
 
-        YourCharacterImage.Picture = PictureOf(isSniper ? LoadCartas.myselectCharacter_sniper : LoadCartas.myselectCharacter_submachine);
+        YourCharacterImage.Picture =
+            PictureOf(isSniper ? LoadCartas.myselectCharacter_sniper : LoadCartas.myselectCharacter_submachine);
         YourWeaponName.Text = (isSniper ? LoadCartas.myselectWeapon_sniper : LoadCartas.myselectWeapon_submachine).weapon_name;
         YourName.Text = MatchHUD.PlayerName();
         yourLevelCombat.SetNumber(UITournament.actualLevelCombat);
@@ -81,7 +82,8 @@ public class selectOpponentMatchMaking : Component
             name = stranger.namealias,
             countrycode = stranger.countrycode,
             icon_id = Random.Range(0, LoadOpponents.Icons),
-            LevelCombat = Math.Max(UITournament.actualLevelCombat + LevelStep * Random.Range(FewestSteps, StepLimit), LowestLevel),
+            LevelCombat =
+                Math.Max(UITournament.actualLevelCombat + LevelStep * Random.Range(FewestSteps, StepLimit), LowestLevel),
             match_enemydata = MatchMaking_enemydata.Select(UITournament.indexrank, sm.mission),
         };
         EnemyName.Text = opponent.name;

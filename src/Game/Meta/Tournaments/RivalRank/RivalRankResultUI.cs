@@ -11,7 +11,8 @@ public class RivalRankResultUI : Component
     public void ShowResults(DataTournament tournament)
     {
         tournamenttitle.Text = tournament.name;
-        posibles_rewards = RivalRankUtils.GetleaderboardSimData().Rewards.ElementAtOrDefault(RivalRankUtils.YourRanking)?.cartas_probables;
+        posibles_rewards =
+            RivalRankUtils.GetleaderboardSimData().Rewards.ElementAtOrDefault(RivalRankUtils.YourRanking)?.cartas_probables;
         ficha.Object.IsOn = posibles_rewards != null;
         if (posibles_rewards != null) ficha.UpdateValues(RivalRankUtils.YourRanking, posibles_rewards);
         Object.IsOn = true;

@@ -34,11 +34,14 @@ public static class RivalRankUtils
 
     public static void UpdateRankData(DataTournament currenttournament, DateTime datenow, bool isfinished)
     {
-        Log.Info($"[RivalRankUtils UpdateRankData] currenttournament{currenttournament.name} datenow{datenow} isfinished{isfinished}");
+        Log.Info(
+            $"[RivalRankUtils UpdateRankData] currenttournament{currenttournament.name} datenow{datenow} isfinished{isfinished}");
         var rivals = LoadRivalRankData();
         var run = TournamentUtils.RunOf(currenttournament, datenow);
-        float progress = isfinished || datenow < run.Start ? 1 : Maths.Clamp01((float)((datenow - run.Start) / (run.End - run.Start)) * Haste);
-        if (progress < SavedData.LoadFloat(HeadStartKey, 1) && !isfinished) SavedData.SaveFloat(HeadStartKey, progress - HeadStart);
+        float progress =
+            isfinished || datenow < run.Start ? 1 : Maths.Clamp01((float)((datenow - run.Start) / (run.End - run.Start)) * Haste);
+        if (progress < SavedData.LoadFloat(HeadStartKey, 1) && !isfinished)
+            SavedData.SaveFloat(HeadStartKey, progress - HeadStart);
 
         float time = progress - Maths.Clamp(SavedData.LoadFloat(HeadStartKey, 1), 0, LatestStart);
         foreach (var (rival, target) in rivals.Zip(GetleaderboardSimData().TargetRankPoints))
@@ -101,7 +104,8 @@ public static class RivalRankUtils
     /// At each of his moments since the last update he wins one to three points, until he has what his curve allows.
     static void Play(RivalRankRankingData rival, int target, float time, float progress)
     {
-        if (target > 0) target = Maths.CeilToInt(SavedData.LoadFloat(StrengthKey, 1) * (target + SavedData.LoadInt(ExtraPointsKey)));
+        if (target > 0)
+            target = Maths.CeilToInt(SavedData.LoadFloat(StrengthKey, 1) * (target + SavedData.LoadInt(ExtraPointsKey)));
         int cap = Maths.CeilToInt(rival.BotData.EvolutionPointsOverTime.Evaluate(time) * target);
         float played = SavedData.LoadFloat(LastProgressKey);
         var moments = rival.BotData.EvolutionPlaysPorcentage.Skip(1).Where(moment => moment >= played && moment <= progress);
@@ -115,7 +119,8 @@ public static class RivalRankUtils
         List<RivalRankRankingData> rivals = [];
         while (rivals.Count < numbots)
         {
-            var name = Random.Value < CompatriotShare && preferred.Count > 1 ? preferred.Dequeue() : Random.Pick(list_player_names);
+            var name =
+                Random.Value < CompatriotShare && preferred.Count > 1 ? preferred.Dequeue() : Random.Pick(list_player_names);
             bool isListed = rivals.Exists(rival => rival.NameData == name) && list_player_names.Count > numbots;
             if (!isListed) rivals.Add(Rival(Random.Range(0, Behaviours), list_player_names.IndexOf(name), points: 0));
         }
@@ -131,16 +136,18 @@ public static class RivalRankUtils
         List<RivalRankRankingData> rivals = [];
         for (int k = 0; k < numbots; k++)
         {
-            if (SavedData.LoadString(RivalKey(k)).Split(':') is [var bot, var name, var points]
-                && int.TryParse(bot, out int behaviour) && int.TryParse(name, out int index) && int.TryParse(points, out int score)
-                && index >= 0 && index < list_player_names.Count) rivals.Add(Rival(behaviour, index, score));
+            int[] numbers =
+                [.. SavedData.LoadString(RivalKey(k)).Split(':').Select(text => int.TryParse(text, out int n) ? n : -1)];
+            if (numbers is [>= 0 and var behaviour, >= 0 and var name, >= 0 and var points] && name < list_player_names.Count)
+                rivals.Add(Rival(behaviour, name, points));
         }
         return rivals.Count == numbots ? rivals : CreateNewRivalRankBots();
     }
 
     static void SaveRivalRankData(List<RivalRankRankingData> rivals, TimeSpan lastCheck, float progress)
     {
-        foreach (var (k, rival) in rivals.Index()) SavedData.SaveString(RivalKey(k), $"{rival.idbotdata}:{rival.idNameData}:{rival.points}");
+        foreach (var (k, rival) in rivals.Index())
+            SavedData.SaveString(RivalKey(k), $"{rival.idbotdata}:{rival.idNameData}:{rival.points}");
         SavedData.SaveString(LastCheckKey, lastCheck.ToString("c"));
         SavedData.SaveFloat(LastProgressKey, progress);
     }
@@ -151,7 +158,8 @@ public static class RivalRankUtils
         idNameData = name,
         points = points,
         NameData = list_player_names[name],
-        BotData = Resources.Load<RivalRankBotData>($"{Folder}RivalRankBotData{behaviour}{(behaviour == Behaviours ? "_special" : "")}"),
+        BotData =
+            Resources.Load<RivalRankBotData>($"{Folder}RivalRankBotData{behaviour}{(behaviour == Behaviours ? "_special" : "")}"),
     };
 
     static List<RivalRankNaneCountryData> LoadAllPlayersData() =>
@@ -163,7 +171,8 @@ public static class RivalRankUtils
 
     static bool IsCompatriot(RivalRankNaneCountryData name) => name.countrycode == TournamentWidgets.PlayerCountry;
 
-    static RivalRankLeaderboardSim? Setting(int number) => Resources.Load<RivalRankLeaderboardSim>($"{Folder}RivalRankLeaderboardSim{number}");
+    static RivalRankLeaderboardSim? Setting(int number) =>
+        Resources.Load<RivalRankLeaderboardSim>($"{Folder}RivalRankLeaderboardSim{number}");
 
     static string RivalKey(int k) => $"RR_{k}";
 }

@@ -25,7 +25,8 @@ public class TournamentRivalRank : Component
         {
             // The first child marks the top place; the template ends up behind the rows.
             row.Transform.SiblingIndex = index + 1;
-            row.UpdateUI(line.IsPlayer, line.NameData?.namealias ?? you, line.NameData?.countrycode ?? TournamentWidgets.PlayerCountry, line.points);
+            string country = line.NameData?.countrycode ?? TournamentWidgets.PlayerCountry;
+            row.UpdateUI(line.IsPlayer, line.NameData?.namealias ?? you, country, line.points);
         }
 
         int place = RivalRankUtils.YourRanking + 1, goal = place > PrizePlaces ? PrizePlaces : 1;

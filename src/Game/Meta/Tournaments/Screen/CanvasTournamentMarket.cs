@@ -16,7 +16,8 @@ public class CanvasTournamentMarket : Component
 
     readonly List<(DataTournamentItems Offer, Button Tile)> items_generated = [];
 
-    static List<DataTournamentItems> Catalogue => Resources.Load<DataTournametItemsList>("Data/tournamentstoreitems_list").storeitems;
+    static List<DataTournamentItems> Catalogue =>
+        Resources.Load<DataTournametItemsList>("Data/tournamentstoreitems_list").storeitems;
 
     static CanvasUIUpper UIUpper => CanvasUIUpper.Obtain();
 

@@ -33,7 +33,8 @@ public class TournamentResultsUI : Component
 
         var screen = CanvasUIRecompensa.Create();
         var granted = rr.prizes.Where(prize => !prize.IsRandom);
-        screen.CreateSortedCardsFromClosedList([.. granted.SelectMany(prize => prize.reward.cards, (prize, card) => (card.id, prize.Quantity))]);
+        screen.CreateSortedCardsFromClosedList(
+            [.. granted.SelectMany(prize => prize.reward.cards, (prize, card) => (card.id, prize.Quantity))]);
         rr = null;
         return screen;
     }

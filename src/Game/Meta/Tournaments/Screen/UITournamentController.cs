@@ -143,7 +143,8 @@ public partial class UITournamentController : Component, IBackButtonHandler
 
         schedule = new(alltournaments, last_requested);
         Korvane.CurrentTournamentID = schedule.RunningId;
-        if (schedule.IsOpen) (Korvane.CurrentTournamentName, Korvane.CurrentTournamentDate) = (CurrentTournament.name, schedule.Current.End);
+        if (schedule.IsOpen)
+            (Korvane.CurrentTournamentName, Korvane.CurrentTournamentDate) = (CurrentTournament.name, schedule.Current.End);
         else if (schedule.Following is { } later) Korvane.CurrentTournamentDate = later.Start;
 
         CurrentTournamentButton?.Usable = schedule.IsOpen || PlayerDataHelper.HasPlayerTookPlaceInTournament();

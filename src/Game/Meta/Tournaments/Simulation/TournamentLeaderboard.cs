@@ -27,7 +27,8 @@ public class TournamentLeaderboard()
     public void AddScore(TournamentLeaderboard t)
     {
         float runs = ++samples;
-        foreach (var (mean, next) in entries.Zip(t.entries)) mean.score = (int)((runs - 1) / runs * mean.score + 1 / runs * next.score);
+        foreach (var (mean, next) in entries.Zip(t.entries))
+            mean.score = (int)((runs - 1) / runs * mean.score + 1 / runs * next.score);
     }
 
     /// Adds this run to the averages that a file keeps, and gives those.

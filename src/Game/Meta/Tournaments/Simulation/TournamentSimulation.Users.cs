@@ -49,7 +49,8 @@ public partial class TournamentSimulation
         if (file != null) Log.Info("[TournamentSimulation:LoadUsers] Local file");
 
         TextFile[] nameLists = PlayerNames.Lists();
-        loading = Task.Run(() => file == null ? createusers(nameLists, "No Local file, creating it") : ReadUsers(file, nameLists));
+        loading =
+            Task.Run(() => file == null ? createusers(nameLists, "No Local file, creating it") : ReadUsers(file, nameLists));
     }
 
     LoadedUsers ReadUsers(string file, TextFile[] nameLists)

@@ -78,7 +78,8 @@ public static partial class UserGenerator
         for (int hour = entry.blackboard.lasthourplayed + 1; hour < HoursADay; hour++) PlayHour(entry, hour, s, isHurried: true);
     }
 
-    public static void DistributeWinsAlongHours(FakeUserEntry entry, int wins) => AddGames(entry.blackboard, entry.blackboard.Wins, wins);
+    public static void DistributeWinsAlongHours(FakeUserEntry entry, int wins) =>
+        AddGames(entry.blackboard, entry.blackboard.Wins, wins);
 
     public static void DistributeLosesAlongHours(FakeUserEntry entry, int loses) =>
         AddGames(entry.blackboard, entry.blackboard.Loses, loses);
@@ -110,7 +111,9 @@ public static partial class UserGenerator
     }
 
     static FakeUserEntry PlayerEntryOf(Simulation sim) =>
-        sim.entries.Count > sim.Total ? sim.entries[^1] : throw new InvalidOperationException("The player is not part of the simulation");
+        sim.entries.Count > sim.Total
+            ? sim.entries[^1]
+            : throw new InvalidOperationException("The player is not part of the simulation");
 
     static bool IsNewDay(Simulation s) => s.SimulationDays < s.ElapsedTime.Days;
 

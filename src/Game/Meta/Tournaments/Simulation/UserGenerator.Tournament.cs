@@ -17,7 +17,8 @@ public static partial class UserGenerator
         s.id = id;
         int wanted = Math.Min((int)(percentageSimulated.Draw(rand) * s.Total), s.Total);
         s.HardcoreEntries = Math.Min((int)(_paramsForHard.Draw(rand) * wanted), Math.Min(users.hard.Count, wanted));
-        s.AverageEntries = Math.Min((int)(_paramsForMid.Draw(rand) * wanted), Math.Min(users.medium.Count, wanted - s.HardcoreEntries));
+        s.AverageEntries =
+            Math.Min((int)(_paramsForMid.Draw(rand) * wanted), Math.Min(users.medium.Count, wanted - s.HardcoreEntries));
         s.CasualEntries = Math.Min(wanted - s.HardcoreEntries - s.AverageEntries, users.easy.Count);
         s.Simulated = s.HardcoreEntries + s.AverageEntries + s.CasualEntries;
 
@@ -92,7 +93,8 @@ public static partial class UserGenerator
 
     public static string SelectHardcoreOponentFromTournament(Simulation s) => NameFromBlock(s, 0, s.HardcoreEntries);
 
-    public static string SelectAverageOponentFromTournament(Simulation s) => NameFromBlock(s, s.HardcoreEntries, s.AverageEntries);
+    public static string SelectAverageOponentFromTournament(Simulation s) =>
+        NameFromBlock(s, s.HardcoreEntries, s.AverageEntries);
 
     public static string SelectEasyOponentFromTournament(Simulation s) =>
         NameFromBlock(s, s.HardcoreEntries + s.AverageEntries, s.CasualEntries);
@@ -110,7 +112,9 @@ public static partial class UserGenerator
     {
         List<Queue<FakeUser>> tiers =
         [
-            new(users.easy.Skip(s.CasualEntries)), new(users.medium.Skip(s.AverageEntries)), new(users.hard.Skip(s.HardcoreEntries)),
+            new(users.easy.Skip(s.CasualEntries)),
+            new(users.medium.Skip(s.AverageEntries)),
+            new(users.hard.Skip(s.HardcoreEntries)),
         ];
         tiers.RemoveAll(tier => tier.Count == 0);
         while (s.entries.Count < s.Total && tiers.Count > 0)

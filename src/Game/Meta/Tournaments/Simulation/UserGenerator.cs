@@ -93,8 +93,11 @@ public static partial class UserGenerator
     {
         foreach (var (index, user) in population.users.Index())
         {
-            user.playerlevel = user.viplevel = index < hard ? FakeUser.Hard : index < hard + medium ? FakeUser.Medium : FakeUser.Easy;
-            (index < hard ? population.hard : index < hard + medium ? population.medium : population.easy).Add(user);
+            var (level, tier) = index < hard ? (FakeUser.Hard, population.hard)
+                : index < hard + medium ? (FakeUser.Medium, population.medium)
+                : (FakeUser.Easy, population.easy);
+            user.playerlevel = user.viplevel = level;
+            tier.Add(user);
         }
         return population;
     }

@@ -52,7 +52,8 @@ public partial class SceneController
                 if (free.Count == 0 && routes.Count > 0) (free, wave) = ([.. routes], wave + 1);
                 var route = free.Count > 0 ? Random.Pick(free) : null;
                 free.Remove(route);
-                (record.retardoStart, record.oleada_asignada, record.oleada_nacimiento) = (copy * record.timewaitbase, wave, wave);
+                (record.retardoStart, record.oleada_asignada, record.oleada_nacimiento) =
+                    (copy * record.timewaitbase, wave, wave);
                 RegisterRival(DataUtils.CreateEnemyFromDataBase(record, jeep_paths, jeeps, names, moved, Cache, route));
             }
         }

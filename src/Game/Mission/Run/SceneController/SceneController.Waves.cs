@@ -183,7 +183,8 @@ public partial class SceneController
         map_enemies_OleadaActual.AddRange(spawnedInWave.OfType<EnemyController>().Distinct());
         // A cup's rival fights through all waves, however many the drawn routes have made.
         if (Mission.IsMissionTournament)
-            map_enemies_OleadaActual.AddRange(Existing(map_enemies).Where(rival => rival.isBoss && rival.OleadaAsignada < id_oleada_actual));
+            map_enemies_OleadaActual.AddRange(
+                Existing(map_enemies).Where(rival => rival.isBoss && rival.OleadaAsignada < id_oleada_actual));
     }
 
     void SelectCustomEnemies()

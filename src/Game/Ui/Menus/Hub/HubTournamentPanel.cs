@@ -107,10 +107,13 @@ public class HubTournamentPanel : Component
     void Checknotifications()
     {
         bool hasPlayed = PlayerDataHelper.LastTournamentPlayed() >= 0;
-        if (hasPlayed && !(schedule.IsOpen && PlayerDataHelper.IsEnteredIn(schedule.Current))) PlayerDataHelper.SetPendingRewards(true);
+        if (hasPlayed && !(schedule.IsOpen && PlayerDataHelper.IsEnteredIn(schedule.Current)))
+            PlayerDataHelper.SetPendingRewards(true);
 
         bool isNew = schedule.IsOpen && !hasPlayed && !PlayerDataHelper.HasPlayerTookPlaceInTournament();
-        Notice = !door.IsOpen ? null : PlayerDataHelper.HasTournamentPendingRewards() ? "SKIRMISH_FINISHED_NOTIF" : isNew ? "NEW_SKIRMISH" : null;
+        Notice = !door.IsOpen
+            ? null
+            : PlayerDataHelper.HasTournamentPendingRewards() ? "SKIRMISH_FINISHED_NOTIF" : isNew ? "NEW_SKIRMISH" : null;
         TournamentNotification.IsOn = Notice != null;
         if (door.IsOpen) line.Say = Notice ?? schedule.Current.tournament.description;
     }

@@ -37,7 +37,8 @@ public partial class CanvasUIUpper
         if (istemporaldisabled) return;
 
         bool isEventMission = SceneController.instance != null && MLoadMission.missionconfigData is { IsEventMission: true };
-        ShowRefillable(Scene.Find<UITournamentController>() != null ? obj_tickets : isEventMission ? obj_eventtickets : obj_energy);
+        ShowRefillable(
+            Scene.Find<UITournamentController>() != null ? obj_tickets : isEventMission ? obj_eventtickets : obj_energy);
         ShowMoneyIcon();
         vip_btn.Object.IsOn = !obj_scrap.Object.IsOn;
         checkEquipoNotifications();

@@ -12,13 +12,15 @@ public class ForceBossTournamentChangeCover : SmartObject
 
     public override void Arrive(SceneObject owner)
     {
-        var boss = SceneController.instance.map_enemies.Find(soldier => soldier.Live is { isBoss: true })?.Get<BossEnemyTournament>();
+        var boss =
+            SceneController.instance.map_enemies.Find(soldier => soldier.Live is { isBoss: true })?.Get<BossEnemyTournament>();
         if (boss?.id_last_change < IdMax) StartRoutine(ChangeLater(boss));
     }
 
     IEnumerator ChangeLater(BossEnemyTournament boss)
     {
         yield return MissionPause.Countdown(Delay);
-        if (boss.Live?.id_last_change < IdMax && !(CheckAlarm && SceneController.instance.IsPlayerDetected)) boss.ChangeCover(ForceChange);
+        if (boss.Live?.id_last_change < IdMax && !(CheckAlarm && SceneController.instance.IsPlayerDetected))
+            boss.ChangeCover(ForceChange);
     }
 }
