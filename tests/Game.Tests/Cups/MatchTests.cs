@@ -86,10 +86,12 @@ public class MatchTests : MissionTest
     {
         Prefs.SetInt("bulletsGamblit", 0);
         Start();
+        Seconds(1);
         Input.Press(Key.MouseLeft);
-        Seconds(3);
+        Until(() => Player.is_reloading);
+        Until(() => Player.isfiring && Player.CurrentWeapon.CurrentClip > 0);
 
-        Assert.True(Player.isfiring && !Run.isPaused && Player.CurrentWeapon.CurrentClip > 0);
+        Assert.False(Run.isPaused);
         Assert.Equal((0, 1), (Korvane.bulletsGamblit, PlayerDataHelper.LoadTournamentData().Tries));
     }
 

@@ -21,4 +21,12 @@ public class ObjetoData(ObjetoData.TipoObjeto tipo)
         TipoObjeto.jeep => 150,
         _ => 0,
     };
+
+    public string Name => tipo switch
+    {
+        TipoObjeto.caja_madera => "caja",
+        TipoObjeto.hormigon => "pieza hormigon",
+        TipoObjeto.none or TipoObjeto.coche or TipoObjeto.saco_arena => "",
+        _ => Enum.GetName(tipo) ?? "",
+    };
 }

@@ -102,5 +102,5 @@ public class selectOpponentMatchMaking : Component
         buttonplay_canvas.Show(stage == obj_preinfo);
     }
 
-    static Picture? PictureOf(DataCharacter? character) => (character?.image_naming ?? character?.image_face_delayed)?.Value;
+    static Picture? PictureOf(DataCharacter? character) => character?.image_face_delayed?.Value;
 }

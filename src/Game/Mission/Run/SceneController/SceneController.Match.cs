@@ -37,6 +37,10 @@ public partial class SceneController
 
     float DuelTime => INITIALTIMEMATCHMAKING - TimeAttack_time;
 
+    public static float devuelvePuntaje(int mytipo) => new ObjetoData((ObjetoData.TipoObjeto)mytipo).Score;
+
+    public static string devuelveNombre(int mytipo) => new ObjetoData((ObjetoData.TipoObjeto)mytipo).Name;
+
     void ShowMatch()
     {
         (enemies_timeToActivate, indexMatchShoot, matchmaking_lastdeltaTime, matchmaking_maxdelta) = (null, 0, 0, 0);
