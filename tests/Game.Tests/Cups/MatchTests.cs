@@ -88,10 +88,10 @@ public class MatchTests : MissionTest
         Start();
         Seconds(1);
         Input.Press(Key.MouseLeft);
-        Until(() => Player.is_reloading);
-        Until(() => Player.isfiring && Player.CurrentWeapon.CurrentClip > 0);
+        Seconds(3);
 
         Assert.False(Run.isPaused);
+        Assert.InRange(MissionTempData.disparos_Fallidos + MissionTempData.disparos_Certeros, 10, 30);
         Assert.Equal((0, 1), (Korvane.bulletsGamblit, PlayerDataHelper.LoadTournamentData().Tries));
     }
 
