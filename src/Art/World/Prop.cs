@@ -8,7 +8,6 @@ namespace Halvex.Art;
 public abstract class Prop : Component, IHasArt
 {
     const float LooseFarFrom = 11;
-    const float LooseMaxDistance = 42;
     const float SecondsToBuild = 0.05f;
 
     /// A prop taller than this is a landmark, and is seen from twice as far.
@@ -23,6 +22,8 @@ public abstract class Prop : Component, IHasArt
     public virtual bool IsRooted => false;
 
     public virtual Sight Sight => Sight.Full;
+
+    protected virtual float LooseMaxDistance => 42;
 
     /// What bullets find here, unless the object has a tag of its own.
     protected virtual string SurfaceTag => "wood";

@@ -13,7 +13,7 @@ public class HelicopterController : FlyingRide
     public Transform? rotor_up;
     public SoundSource? myaudio;
 
-    public void PosicionarHelicoptero() => PlaceOn("helicopterPaths/" + pathName);
+    public void PosicionarHelicoptero() => PlaceOn(Scene.FindObject("helicopterPaths/" + pathName));
 
     public void ActivarHelicoptero() => isActivo = true;
 

@@ -1,8 +1,16 @@
 namespace Halvex.Game;
 
 /// The jeep that carries the player: it drives one of its paths in a set time.
-public class VehiclePlayerPathSystem : Component
+public class VehiclePlayerPathSystem : WheeledVehicle
 {
+    const float LookAheadTime = 0.7f;
+    const float SoftSprings = 4;
+    const float FollowRate = 6;
+    const float WheelStep = 125;
+
+    /// Over the time that the path takes, this is the rate at which it turns.
+    const float TurnsPerPath = 100;
+
     /// Each one's children are the markers of a path; `pointsPathIdActivo` counts them from 1.
     public Transform[] pointsPath = [];
     public int pointsPathIdActivo = 1;
@@ -15,21 +23,22 @@ public class VehiclePlayerPathSystem : Component
     public float masterSpeed = 1;
 
     public Transform? vehiclePlayer;
-    public SoundSource? myaudiosource;
-    public bool isActivo;
 
-    RidePath? path;
+    /// Soft springs, for a boat.
+    public bool AdjustLerpPosBodylocal;
 
     float Driven => countertime / counterTotal;
+    float Ahead => (countertime + LookAheadTime) / counterTotal;
 
     public void Starting2()
     {
-        path = RidePath.Under(pointsPath[pointsPathIdActivo - 1], isLoopingWay);
+        var markers = pointsPath.ElementAtOrDefault(pointsPathIdActivo - 1)?.Children;
+        path = WaypointPath<JeepPosData>.Through(markers?.Select(marker => marker.Get<JeepPosData>()), isLoopingWay, markers);
         if (path == null) return;
 
         countertime = OffsetPathInitial;
-        vehiclePlayer.Position = path.At(Driven);
-        vehiclePlayer.Rotation = path.Heading(Driven);
+        vehiclePlayer.SetPose(path.At(Driven), Quaternion.LookRotation(path.At(Ahead) - path.At(Driven)));
+        SetFrontWheels(0, path.calculateIdFirst(Driven));
         myaudiosource?.Play();
         isActivo = true;
     }
@@ -46,11 +55,25 @@ public class VehiclePlayerPathSystem : Component
     {
         if (!isActivo || CombatClock.IsPaused) return;
 
-        countertime += masterSpeed * Time.Delta;
-        if (Driven >= 1 && isLoopingWay) countertime = 0;
-        else if (Driven >= 1) Stopping();
+        float t = Driven;
+        bool isNearEnd = Ahead >= 1;
+        Vector3 place = path.At(t), ahead = path.At(Ahead);
+        if (t >= 1 && isLoopingWay) countertime = 0;
+        else if (t >= 1) Stopping();
+        countertime += (isNearEnd && isLoopingWay ? 0.5f : t >= 1 ? 1 : path.NodeAhead(t).ScaleSpeed) * masterSpeed * Time.Delta;
 
-        vehiclePlayer.Position = Vector3.Mix(vehiclePlayer.Position, path.At(Driven), 6 * Time.Delta);
-        vehiclePlayer.Rotation = Quaternion.Mix(vehiclePlayer.Rotation, path.Heading(Driven), 2.5f * Time.Delta);
+        Spring(AdjustLerpPosBodylocal ? SoftSprings : StiffSprings);
+        if (wheels.Length > 0) place.Y = WheelHeight;
+        vehiclePlayer.Position = Vector3.Mix(vehiclePlayer.Position, place, FollowRate * Time.Delta);
+
+        bool isParking = isNearEnd && !isLoopingWay;
+        Vector3 direction = (ahead - place).Flat.Normalized;
+        var heading = Quaternion.LookRotation(isParking ? path.Nodes[^1].Transform.Forward.Flat : direction);
+        float rate = (isParking ? 2 : 1) * TurnsPerPath / counterTotal;
+        vehiclePlayer.Rotation = Quaternion.Mix(vehiclePlayer.Rotation, heading, rate * Time.Delta);
+
+        if (wheels.Length == 0) return;
+        TiltBody(Quaternion.Euler(Slope(vehiclePlayer, ruedaTD, ruedaDD), 0, Slope(vehiclePlayer, ruedaDD, ruedaDI)));
+        RollWheels(direction, PerFrame.Step(WheelStep));
     }
 }

@@ -3,80 +3,173 @@ namespace Halvex.Game;
 /// The drone that the player looks and fires through, while his courier stays behind with the tablet.
 public class dronPlayerController : FlyingRide
 {
+    const string Vision = "DRONEVISION_ON";
     const float BoardingTime = 2;
+
+    /// For this share of its way in, the camera looks at the drone; then it turns to look out of it.
+    const float LooksAtDroneUntil = 0.7f;
     const float FlashTime = 0.05f;
+    const float BarrelStep = 40;
+    const int LowestGraphics = 2;
+    static readonly Vector3 LeftRecoil = new(-0.434f, -0.449f, 0.636f), RightRecoil = new(0.44f, -0.445f, 0.592f);
 
     public string dronePath = "";
     public SceneController? myscenecontroller;
     public PlayerControl? myplayercontrol;
 
-    /// The drone's camera, and its place on board.
-    public Camera? CameraPlayer;
-    public Transform? refposCam;
+    /// The drone's camera, and its parent on board.
+    public Camera CameraPlayer;
+    public Transform refposCam;
+    public Orvath_LookupFilter? lookupfiltercam;
+    public Orvath_DroneVision? dronevision;
     public float pitch, yaw;
     public float pitch_min = -10, pitch_max = 60;
     public float yaw_min = -45, yaw_max = 45;
 
     /// The mount turns with the view; its two cannons fire in turn.
     public Transform? weapontr;
+    public Transform? weaponCanonLeft, weaponCanonRight;
     public Transform? weaponFireLeft, weaponFireRight;
     public Renderer? MuzzleLeft, MuzzleRight;
 
+    public bool isCamInFinalPos;
+
+    readonly List<Material> enemieShader = [];
+    Vector3 weaponCanonLeft_localPos, weaponCanonRight_localPos;
+    Vector3 localpos;
     float boarded;
+    float rotationFiring;
     bool firesLeft = true;
 
     static Camera PlayerCamera => CameraPlayerLinks.instance.CamaraPlayerLocal_cam;
 
-    protected override void OnCreated()
+    public void PosicionarDronePlayer() => PlaceOn(Scene.FindObject("dronePlayerPaths/" + dronePath));
+
+    public void ActivarDrone()
     {
-        CameraPlayer.Enabled = false;
-        HideFlashes();
+        isActivo = true;
+        UpdateLookupfilter();
     }
 
-    public void PosicionarDronePlayer() => PlaceOn("dronePlayerPaths/" + dronePath);
-
-    public void ActivarDrone() => isActivo = true;
-
-    public void ActivarCamaraDrone() => LookThroughDrone(true);
+    public void ActivarCamaraDrone()
+    {
+        ShadowPlayerCamera();
+        LookThroughDrone(true);
+        UpdateLookupfilter();
+    }
 
     public void DesactivarCamaraDrone() => LookThroughDrone(false);
+
+    public void UpdateLookupfilter()
+    {
+        if (lookupfiltercam != null && PlayerCamera.Get<Orvath_LookupFilter>() is { } filter)
+        {
+            lookupfiltercam.CopyLookFrom(filter);
+            lookupfiltercam.Grey_amount = 0;
+        }
+        CameraPlayer.Far = PlayerCamera.Far;
+    }
 
     /// Every call is a shot.
     public Vector3 pointOfFire()
     {
+        rotationFiring = 1;
         firesLeft = !firesLeft;
         (firesLeft ? MuzzleLeft : MuzzleRight)?.Enabled = true;
-        Invoke(nameof(HideFlashes), FlashTime);
+        (firesLeft ? weaponCanonLeft : weaponCanonRight)?.LocalPosition = firesLeft ? LeftRecoil : RightRecoil;
+        Invoke(firesLeft ? nameof(hide_muzzleleft) : nameof(hide_muzzleright), FlashTime);
         return (firesLeft ? weaponFireLeft : weaponFireRight).Position;
     }
 
+    public void hide_muzzleleft() => MuzzleLeft?.Enabled = false;
+
+    public void hide_muzzleright() => MuzzleRight?.Enabled = false;
+
+    protected override void OnCreated()
+    {
+        CameraPlayer.Enabled = false;
+        dronevision?.Enabled = false;
+        hide_muzzleleft();
+        hide_muzzleright();
+        weaponCanonLeft_localPos = weaponCanonLeft?.LocalPosition ?? Vector3.Zero;
+        weaponCanonRight_localPos = weaponCanonRight?.LocalPosition ?? Vector3.Zero;
+    }
+
+    protected override void OnDisabled() => ShowEnemiesHot(false);
+
     protected override void OnFrame()
     {
-        if (!isActivo || !CameraPlayer.Enabled) return;
+        if (!isActivo) return;
 
+        rotationFiring = Maths.Lerp(rotationFiring, 0, 3 * Time.Delta);
+        Settle(weaponCanonLeft, weaponCanonLeft_localPos, -BarrelStep);
+        Settle(weaponCanonRight, weaponCanonRight_localPos, BarrelStep);
+        CameraPlayer.FieldOfView = PlayerCamera.FieldOfView;
+
+        if (!CameraPlayer.Enabled) ShadowPlayerCamera();
+        else if (!isCamInFinalPos) Board();
+        if (!CameraPlayer.Enabled || !isCamInFinalPos) return;
+
+        Aim();
+        Fly(Time.UnscaledDelta);
+        // The pilot is far away, but it is she who is shot at.
+        if (myscenecontroller.Live?.mymegafilter.Live is not { } pilot || lookupfiltercam == null) return;
+        (lookupfiltercam.Damage_amount, lookupfiltercam.DamageCover_amount) = (pilot.Damage_amount, pilot.DamageCover_amount);
+    }
+
+    void Settle(Transform? cannon, Vector3 rest, float step)
+    {
+        cannon?.Rotate(Vector3.Forward * PerFrame.Step(step * rotationFiring));
+        cannon?.LocalPosition = Vector3.Mix(cannon.LocalPosition, rest, 5 * Time.Delta);
+    }
+
+    void ShadowPlayerCamera()
+    {
+        localpos = PlayerCamera.Transform.Position;
+        CameraPlayer.Transform.SetPose(localpos, PlayerCamera.Transform.Rotation);
+    }
+
+    void Board()
+    {
+        Transform view = CameraPlayer.Transform;
+        boarded += Time.Delta / BoardingTime;
+        if (boarded >= 1)
+        {
+            isCamInFinalPos = true;
+            view.SetLocal(Vector3.Zero, Quaternion.Identity);
+            dronevision?.Enabled = SavedData.LoadInt("LevelGraphics", 0) != LowestGraphics;
+            ShowEnemiesHot(true);
+            return;
+        }
+        view.Position = Vector3.Lerp(localpos, refposCam.Position, boarded);
+        bool looksAtDrone = boarded <= LooksAtDroneUntil;
+        Quaternion goal = looksAtDrone ? Quaternion.LookRotation(refposCam.Position - localpos) : refposCam.Rotation;
+        float share = looksAtDrone ? 1.5f * boarded : 3 * (boarded - LooksAtDroneUntil);
+        view.Rotation = Quaternion.Mix(view.Rotation, goal, PerFrame.Share(MathF.Min(share, 1)));
+    }
+
+    void Aim()
+    {
         pitch = Maths.Clamp(pitch, pitch_min, pitch_max);
         yaw = Maths.Clamp(yaw, yaw_min, yaw_max);
-        boarded += Time.Delta / BoardingTime;
-        if (boarded >= 1) Fly(Time.UnscaledDelta);
+        var view = CameraPlayer.Transform.LocalRotation = Quaternion.Euler(pitch, yaw, 0);
+        weapontr?.LocalRotation = Quaternion.Mix(weapontr.LocalRotation, view * Quaternion.Euler(-5, 0, 0), 3.5f * Time.Delta);
+    }
 
-        Quaternion view = refposCam.Rotation * Quaternion.Euler(pitch, yaw, 0);
-        float share = Maths.SmoothStep(0, 1, boarded);
-        CameraPlayer.FieldOfView = PlayerCamera.FieldOfView;
-        CameraPlayer.Transform.Position = Vector3.Mix(PlayerCamera.Transform.Position, refposCam.Position, share);
-        CameraPlayer.Transform.Rotation = Quaternion.MixArc(PlayerCamera.Transform.Rotation, view, share);
-        weapontr?.Rotation = Quaternion.Mix(weapontr.Rotation, view, 3.5f * Time.Delta);
+    void ShowEnemiesHot(bool isHot)
+    {
+        if (isHot && myscenecontroller.Live is { } mission)
+        {
+            IEnumerable<Component> enemies = [.. mission.map_enemies, .. mission.map_mechs, .. mission.map_drones];
+            var parts = enemies.Where(enemy => enemy != null).SelectMany(enemy => enemy.GetAllInChildren<MeshRenderer>(true));
+            enemieShader.AddRange(parts.Where(part => part.StandsOut).Select(part => part.Material));
+        }
+        foreach (var material in enemieShader) material.SetKeyword(Vision, isHot);
     }
 
     void LookThroughDrone(bool isOnBoard)
     {
-        CameraPlayer.Far = PlayerCamera.Far;
         CameraPlayer.Enabled = isOnBoard;
         PlayerCamera.Enabled = !isOnBoard;
-    }
-
-    void HideFlashes()
-    {
-        MuzzleLeft?.Enabled = false;
-        MuzzleRight?.Enabled = false;
     }
 }

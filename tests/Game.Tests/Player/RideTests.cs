@@ -2,7 +2,11 @@ namespace Halvex.Tests;
 
 public class RideTests : WorldTest
 {
-    const string Markers = """<object name="A"/><object name="B" at="0 0 20"/><object name="C" at="20 0 20"/>""";
+    const string Markers = """
+        <object name="A"><JeepPosData/><HelicopterPosData/></object>
+        <object name="B" at="0 0 20"><JeepPosData/><HelicopterPosData/></object>
+        <object name="C" at="20 0 20"><JeepPosData/><HelicopterPosData/></object>
+        """;
 
     static readonly Vector3 End = new(20, 0, 20);
 

@@ -30,6 +30,11 @@ public static class ClipPaths
         Single("Player/sfx_rt_gp_reload_part2", "weapon/mag_in", "Handling");
         Single("Player/sfx_rt_gp_reload_part3", "weapon/bolt", "Handling");
         Single("Effects/sfx_rt_ui_click_general", "ui/press", "Interface");
+        Single("Torreta/sfx_rt_gp_tower_burst_loop", "machine/gun_burst", "OwnGun");
+        Single("Torreta/sfx_res_torreta_enginestart", "machine/gun_spin_up", "Handling");
+        Single("Drone/sfx_res_drone_engine", "machine/drone_flight", "EnemyGuns");
+        Single("Drone/sfx_res_drone_fireloop", "machine/drone_burst", "EnemyGuns");
+        Single("Drone/sfx_res_drone_landing", "machine/drone_fall", "Impacts");
         Single("whoosh/Just_Whoosh_013", "move/whoosh", "Handling");
     }
 

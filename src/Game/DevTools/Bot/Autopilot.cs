@@ -6,6 +6,7 @@ public partial class Autopilot : Component
 {
     /// After this long without a clear shot it fires at the enemy's cover; after twice as long it changes its own.
     const float Patience = 7;
+    const float SpinUpAngle = 8;
 
     public BotAim Aim = BotAim.Steady;
 
@@ -20,6 +21,8 @@ public partial class Autopilot : Component
     float lastClearShot;
     float lastKill;
     float lifeBefore;
+    float triggerHeldUntil;
+    bool isCoolingGun;
     float ducksAt = float.NegativeInfinity;
     float dodgesAt = float.PositiveInfinity;
 
@@ -91,6 +94,12 @@ public partial class Autopilot : Component
         // Holding the aim key is what keeps automatic fire from pulling the trigger. Down in cover, only looking away does.
         bool wantsToBeUp = (isRisky && Controls.AutomaticFire) || (player.hasfrancotirador && aimPoint != null)
             || (Aim.IsOrdinary && isEngaged);
+        if (player.WeaponControl is PlayerTurrentSmartObject gun)
+        {
+            WorkMountedGun(gun, isEngaged && !isRisky && AngleTo(aimPoint.Value) < SpinUpAngle, isOnTarget && !isRisky);
+            if (aimPoint == null && Aim.IsOrdinary) Search();
+            return;
+        }
         Hold(Control.Aim, wantsToBeUp && !isDucking);
         Hold(Control.Fire, isOnTarget && !isRisky);
         if (isDucking && player.hasTargetRed) LookDown();
@@ -101,11 +110,21 @@ public partial class Autopilot : Component
         if ((aimPoint == null || isDucking) && weapon.CurrentClip < weapon.WeaponParams.clipSize / 2) Tap(Control.Reload);
     }
 
+    /// It spins up on its way to a target, keeps the trigger down between two, and lets go before the gun overheats.
+    void WorkMountedGun(PlayerTurrentSmartObject gun, bool isNear, bool isOnTarget)
+    {
+        const float TooHot = 0.9f, CoolEnough = 0.3f, HoldOver = 0.3f;
+        if (isOnTarget || (isNear && !gun.turret.CanShoot())) triggerHeldUntil = Time.Now + HoldOver;
+        isCoolingGun = gun.Heat > (isCoolingGun ? CoolEnough : TooHot);
+        Hold(Control.Fire, Time.Now < triggerHeldUntil && !isCoolingGun);
+    }
+
     /// Where there is nothing to duck behind, it fights on.
     bool IsDucking()
     {
         bool isHurt = player.actual_life < lifeBefore;
         lifeBefore = player.actual_life;
+        if (player.WeaponControl is PlayerTurrentSmartObject) return false;
         if (MissionTempData.CoverHealth <= 0 || player.myspawnplayer.forceStandUp || player.isMovingBetweenSpawns) return false;
 
         if (isHurt && Time.Now >= ducksAt + Aim.DuckSeconds) ducksAt = Time.Now + Aim.ReactionTime;

@@ -1,7 +1,6 @@
 namespace Halvex.Game;
 
 /// What mechs, drones, mutants and spider robots share: a turn, one health, hits and a single report of their end.
-/// None of them moves or fires yet; no mission of the first chapter has one.
 public abstract class HeavyEnemy : Component, Enemy
 {
     public SceneController? myscenecontroller;
@@ -56,15 +55,23 @@ public abstract class HeavyEnemy : Component, Enemy
         if (this == null || isActivo || isDamaged) yield break;
         initialdamage = damage_global;
         Transform.Parent = null;
-        if (StartPoint is { } start) Transform.SetPose(start.Position, start.Rotation);
+        Starting();
         isActivo = true;
+    }
+
+    /// Its turn has come.
+    protected virtual void Starting()
+    {
+        if (StartPoint is { } start) Transform.SetPose(start.Position, start.Rotation);
     }
 
     public void checkAvisoPlayerDetectedOtherEnemy(Vector3 posOtherEnemy, float tiempoaviso)
     {
         float distance = Vector3.Distance(posOtherEnemy, Transform.Position);
-        if (isActivo && isActivoToShooting && distance > 0.1f && distance <= radioAlertaOtherEnemies) RaiseAlarm();
+        if (isActivo && isActivoToShooting && distance > 0.1f && distance <= radioAlertaOtherEnemies) OnWarned(tiempoaviso);
     }
+
+    protected virtual void OnWarned(float delay) => RaiseAlarm();
 
     public DamageState AccumulateDamage(float damage) => isActivo ? accDamage.Accumulate(damage, damage_global) : accDamage;
 

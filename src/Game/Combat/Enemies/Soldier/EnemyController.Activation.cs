@@ -111,6 +111,7 @@ public partial class EnemyController
             if (!cover.isEmpty) return;
             TakeCover(cover);
             ShowCoverPose(cover);
+            buscaTorretaCercana();
         }
         else if (covers.Count > 0)
         {

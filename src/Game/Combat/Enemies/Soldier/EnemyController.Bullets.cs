@@ -33,7 +33,7 @@ public partial class EnemyController
     readonly List<bulletTrailMove> poolBalas = [];
     bulletTrailMove? bulletLineTemplate;
 
-    Vector3 muzzle_pos => muzzle_spawn.Position;
+    Vector3 muzzle_pos => mytorreta.Live?.Muzzlepos ?? muzzle_spawn.Position;
 
     void bulletshooting()
     {

@@ -5,6 +5,8 @@ public partial class EnemyController
 {
     const string DriverRole = "conductor";
     const string PassengerRole = "paquete";
+    const float GunReach = 1;
+    const float GunTurnRate = 5;
 
     public JeepControllerAni? myjeep;
 
@@ -23,6 +25,8 @@ public partial class EnemyController
     void TakeSeat()
     {
         JeepEnMarcha = true;
+        // Whoever boards first brings it out: a seat that is switched off would switch him off too.
+        myjeep.Activar();
         ObjetoPadre = myjeep.JeepRoot;
         var seat = myjeep.posiciones_jeep.ElementAtOrDefault(SeatNumber()) ?? ObjetoPadre;
         tr.Parent = seat;
@@ -37,7 +41,6 @@ public partial class EnemyController
         }
 
         myjeep.conductor = this;
-        myjeep.Activar();
         ShowDriving(true);
     }
 
@@ -63,9 +66,13 @@ public partial class EnemyController
 
     public void bajarJeep()
     {
-        if (hasbajadojeep) return;
+        if (hasbajadojeep || isDead) return;
         hasbajadojeep = true;
-        if (IsDriving && myjeep.posicion_bajada_conductor != null) PlaceOn(myjeep.posicion_bajada_conductor);
+        if (IsDriving && myjeep.posicion_bajada_conductor is { } exit)
+        {
+            tr.Parent = exit;
+            PlaceOn(exit);
+        }
         JeepEnMarcha = false;
         ShowDriving(false);
         ActiveDisparar();
@@ -83,7 +90,8 @@ public partial class EnemyController
 
     void buscaTorretaCercana()
     {
-        if (!isCover || cover_Actual.torretaAsociada.Live is not { isEmpty: true, isDamaged: false } gun) return;
+        if (cover_Actual.Live?.torretaAsociada.Live is not { isEmpty: true, isDamaged: false } gun) return;
+        if (!isCover && Vector3.Distance(tr.Position, cover_Actual.Transform.Position) > GunReach) return;
         gun.myenemyasociado = this;
         gun.isEmpty = false;
         ManTurret(gun);
@@ -106,8 +114,9 @@ public partial class EnemyController
     void FollowTurret()
     {
         if (mytorreta.isDamaged) return;
-        mytorreta.soporte.Rotation = Quaternion.LookRotation(mytorreta.Transform.Position - objetivoPlayer.Position);
-        tr.Position = mytorreta.posenemypos.Position;
+        var back = Quaternion.LookRotation(mytorreta.Transform.Position - objetivoPlayer.Position);
+        if (isAware) mytorreta.Swivel(Quaternion.Mix(mytorreta.soporte.Rotation, back, GunTurnRate * Time.Delta));
+        tr.SetPose(mytorreta.posenemypos.Position, mytorreta.posenemypos.Rotation);
     }
 
     void FreeTurret()

@@ -15,13 +15,9 @@ sealed class Blast(SceneObject source, Vector3 position, float radius, float dam
     /// A thrown grenade's explosion, which hurts the player whoever threw it.
     public IEnumerator AsGrenade(SceneObject? effect, float waveRadius, float waveTime)
     {
-        bool isInPlainView = false;
+        bool isInPlainView = ReachesPlayerOpenly(out Hit wall);
         if (ReachesPlayer)
-        {
-            Vector3 way = Player.Transform.Position - position;
-            isInPlainView = !Physics.Raycast(position + Vector3.Up * 0.05f, way.Normalized, out Hit wall, way.Length(), layers);
             HurtPlayer(damage * PerkFactor.PerkFactorDamageFromGrenades, wall.Normal, PlayerControl.origenDamage.granada);
-        }
 
         Mission?.mymegafilter.Live?.StartShockWave(position, waveRadius, waveTime, 0.04f, isInPlainView);
         Show(effect);
@@ -38,6 +34,27 @@ sealed class Blast(SceneObject source, Vector3 position, float radius, float dam
         if (hurtsPlayer && ReachesPlayer)
             HurtPlayer(damage, ExplosionLogic.PushFrom(position, Player), PlayerControl.origenDamage.explosion);
         yield return HurtActors();
+    }
+
+    /// A fallen drone's: only what stands between it and the player gives him cover.
+    public IEnumerator AsWreck(SceneObject? effect)
+    {
+        bool isInPlainView = ReachesPlayerOpenly(out Hit wall);
+        var origin = PlayerControl.origenDamage.dron;
+        if (isInPlainView) Player.ApplyDirectDamage(damage, ExplosionLogic.PushFrom(position, Player), position, origin);
+        else if (ReachesPlayer) HurtPlayer(damage, wall.Normal, origin);
+        Mission?.mymegafilter.Live?.StartShockWave(position, 1.2f, 2.5f, 0.02f, isInPlainView);
+        Show(effect);
+        yield return Wait.Seconds(0.05f);
+        yield return HurtActors();
+    }
+
+    bool ReachesPlayerOpenly(out Hit wall)
+    {
+        wall = default;
+        if (!ReachesPlayer) return false;
+        Vector3 way = Player.Transform.Position - position;
+        return !Physics.Raycast(position + Vector3.Up * 0.05f, way.Normalized, out wall, way.Length(), layers);
     }
 
     void Show(SceneObject? effect)

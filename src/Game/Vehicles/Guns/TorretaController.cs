@@ -6,9 +6,10 @@ public class TorretaController : Component
 {
     const string BurstSound = "KorvanePrefabs/AudioClips/Torreta/sfx_rt_gp_tower_burst_loop";
     const string SpinUpSound = "KorvanePrefabs/AudioClips/Torreta/sfx_res_torreta_enginestart";
+    const string SpinDownSound = "Sounds/machine/gun_spin_down", HissSound = "Sounds/machine/gun_hiss";
     const float BarrelStep = 40;
     const float Shudder = 0.02f;
-    const float FlashTime = 0.03f;
+    const float FlashTime = 0.05f;
 
     public PlayerWeapon weapon = new();
     public bool isActivo;
@@ -24,6 +25,12 @@ public class TorretaController : Component
     public Transform? soporteMinigun;
     public Transform? canon, canon2;
     public Transform? muzzleflash, muzzleflash2;
+
+    /// Turns with the swivel but stays level; the gunner's place is on it.
+    public Transform? carriage;
+
+    /// These show the heat.
+    public SpriteRenderer[] glows = [];
 
     // Where a guard stands, and where the player does.
     public Transform? posenemypos;
@@ -56,6 +63,7 @@ public class TorretaController : Component
         restPosition = soporteMinigun?.LocalPosition ?? Vector3.Zero;
         endflash();
         ShowSmoke(false);
+        Glow(0);
         DisableTurret();
     }
 
@@ -65,11 +73,32 @@ public class TorretaController : Component
 
     public void startRotating()
     {
+        if (isDamaged) return;
         if (!isRotatingCanon) counterbalas = 0;
         isRotatingCanon = true;
     }
 
-    public void endrotating() => isRotatingCanon = false;
+    public void endrotating()
+    {
+        if (!isRotatingCanon) return;
+        isRotatingCanon = false;
+        myaudioSource.Stop();
+        myaudioSource.PlayOnce(Resources.Load<Clip>(SpinDownSound), actualSpeedRotating);
+    }
+
+    /// The swivel's forward axis points back at the gunner.
+    public void Swivel(Quaternion rotation)
+    {
+        soporte.Rotation = rotation;
+        carriage?.LocalEulerAngles = new Vector3(0, soporte.LocalEulerAngles.Y, 0);
+    }
+
+    public void Glow(float heat)
+    {
+        foreach (var glow in glows) glow.Color = glow.Color.WithAlpha(heat * heat);
+    }
+
+    public void Hiss() => myaudioSource.PlayOnce(Resources.Load<Clip>(HissSound));
 
     public bool CanShoot() => actualSpeedRotating >= RPMToFire;
 
@@ -87,7 +116,7 @@ public class TorretaController : Component
 
         var sound = Resources.Load<Clip>(CanShoot() ? BurstSound : SpinUpSound);
         if (myaudioSource.Clip == sound && myaudioSource.IsPlaying) return;
-        myaudioSource.Clip = sound;
+        (myaudioSource.Clip, myaudioSource.Loop) = (sound, CanShoot());
         myaudioSource.Play();
     }
 
@@ -107,12 +136,13 @@ public class TorretaController : Component
     /// Called by its destructible part.
     public void torretaDestruida()
     {
+        if (isDamaged) return;
         isDamaged = true;
         if (myenemyasociado != null) myenemyasociado.soltarTorreta();
         else if (HasOwner()) currentSmartObject.Leave();
 
         endrotating();
-        myaudioSource.Stop();
+        Glow(0);
         CanvasTorreta?.IsOn = false;
         humoDestroyed?.IsOn = true;
         MissionTempData.num_torretas_destrozadas++;
@@ -126,8 +156,9 @@ public class TorretaController : Component
             return;
         }
 
-        isRotatingCanon &= HasOwner();
-        if (!isRotatingCanon && myaudioSource.IsPlaying) myaudioSource.Stop();
+        if (!HasOwner()) endrotating();
+        // The next shot starts the sound again.
+        if (MissionPause.IsOn) myaudioSource.Stop();
         if (!isActivo) return;
 
         actualSpeedRotating = Maths.Lerp(actualSpeedRotating, isRotatingCanon ? 1 : 0, 3 * Time.Delta);
@@ -136,7 +167,7 @@ public class TorretaController : Component
         canon2?.Rotate(spin);
         ShowSmoke(sobrecalentamiento && !isRotatingCanon);
 
-        float jolt = CanShoot() ? Random.Fx.Range(-Shudder, Shudder) : 0;
+        float jolt = actualSpeedRotating > RPMToFire ? Random.Fx.Range(-Shudder, Shudder) : 0;
         soporteMinigun?.LocalPosition = restPosition + new Vector3(jolt, jolt, 0);
         soporteMinigun?.LocalEulerAngles = new Vector3(30 * jolt);
     }
