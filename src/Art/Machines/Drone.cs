@@ -3,7 +3,7 @@ namespace Halvex.Art;
 /// A drone along z, about its middle: a pod with four ducted rotors, or one great ring over a fork.
 public class Drone : Machine
 {
-    public enum Pieces { Pod, Ring, Rotor, Cannon }
+    public enum Pieces { Pod, Ring, Rotor, Cannon, Booms }
 
     const float DuctRadius = 0.27f, RingRadius = 0.6f;
 
@@ -27,6 +27,9 @@ public class Drone : Machine
                 break;
             case Pieces.Cannon:
                 model.Add(RotaryBarrels(model, radius: 0.026f, length: 0.4f, count: 3));
+                break;
+            case Pieces.Booms:
+                Booms(model);
                 break;
             case Pieces.Ring:
                 Ring(model);
@@ -75,6 +78,16 @@ public class Drone : Machine
             model.Add(Pipe(model, 0.04f, Dark, new(0, -0.3f, -0.05f), elbow, tip));
             model.Add(Steelwork.Coil(radius: 0.06f, height: 0.32f, turns: model.IsFar ? 2 : 5, wire: 0.016f, Light).Aim(elbow, tip));
             model.Add(Solid.Ball(0.07f, model.Sides(8), rings: 5, Light).Move(tip));
+        }
+    }
+
+    /// The arms that hold two large cannons out ahead of a pod, from the point about which they swing.
+    void Booms(Model model)
+    {
+        foreach (int side in Sides)
+        {
+            model.Add(Pipe(model, 0.035f, Dark, new(0, 0.1f, -0.45f), new(side * 0.4f, -0.3f, -0.1f), new(side * 0.44f, -0.45f, 0.3f)));
+            model.Add(model.Box(new(0.17f, 0.17f, 0.6f), bevel: 0.04f, Trim).Move(side * 0.44f, -0.45f, 0.52f));
         }
     }
 

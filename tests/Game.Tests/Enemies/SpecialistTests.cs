@@ -197,7 +197,7 @@ public class SpecialistTests : ArenaTest
     {
         Scenery("""
             <object name="Jeep" at="0 1 15">
-              <JeepControllerAni JeepRoot="#." posiciones_jeep="#Wheel #Bench"/>
+              <JeepControllerAni JeepRoot="#." posiciones_jeep="#Wheel #Bench" JeepDesparentarEnemyOnDie="false"/>
               <object name="Wheel"/><object name="Bench" at="-1 0 0"/>
             </object>
             """);

@@ -2,7 +2,11 @@ namespace Halvex.Tests;
 
 public class RideBuildTests : MissionTest
 {
-    const string Markers = """<object at="0 8 0"/><object at="0 8 40"/><object at="20 8 80"/>""";
+    const string Markers = """
+        <object at="0 8 0"><JeepPosData/><dronePlayerPosData/></object>
+        <object at="0 8 40"><JeepPosData/><dronePlayerPosData/></object>
+        <object at="20 8 80"><JeepPosData/><dronePlayerPosData/></object>
+        """;
 
     [Fact]
     public void The_players_point_flies_in_its_seat_of_the_helicopter_and_outlives_a_rebuild()

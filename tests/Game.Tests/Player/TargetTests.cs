@@ -102,7 +102,11 @@ public class TargetTests : RangeTest
             </object>
             """);
         Scenery("""
-            <object name="dronePlayerPaths"><object name="Lap"><object at="9 6 5"/><object at="9 6 30"/></object></object>
+            <object name="dronePlayerPaths">
+              <object name="Lap">
+                <object at="9 6 5"><dronePlayerPosData/></object><object at="9 6 30"><dronePlayerPosData/></object>
+              </object>
+            </object>
             """);
         HasSentry = false;
         Dummy("9 14");

@@ -64,6 +64,8 @@ public partial class dronController : HeavyEnemy
         ChangeMovingToAnotherPosition();
     }
 
+    protected override void OnCreated() => finalTarget = actualTarget = Transform.Position;
+
     protected override void OnStarted()
     {
         noiseSeeds = new Vector3(Random.Value, Random.Value, Random.Value);
