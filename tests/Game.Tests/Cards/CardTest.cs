@@ -1,7 +1,7 @@
 namespace Halvex.Tests;
 
 /// A player with a collection, in the menus.
-public abstract class CardTest : MenuTest
+public abstract class CardTest : ShopTest
 {
     protected const int FirmGrip = 4, SharpEye = 5, Dako = 105, Dorrin = 205, SecondWind = 301, FernGate = 401, Coins = 991;
 

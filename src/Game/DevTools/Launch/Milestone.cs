@@ -82,6 +82,9 @@ public class Milestone : Record
         }
     }
 
-    static void RaiseCopies(DataCard card, int copies) =>
+    static void RaiseCopies(DataCard card, int copies)
+    {
         LoadCartas.AddSpecificCard(card, Math.Max(copies - LoadCartas.GetCombinedDataCard(card).count, 0));
+        if (copies > 0) SavedData.VAR_SET_BOOL_CARDUNLOCKED(card.id, true);
+    }
 }

@@ -46,6 +46,7 @@ public class UIMenuRareCards : MenuScreen, IBackButtonHandler
             CartaUI card = Place(activePerksParent);
             card.ShowHiddenIfCardIsLock = false;
             card.UpdateCarta(perk);
+            card.newcard_text?.Object.IsOn = false;
             card.Object.Add<DragPerkCard>();
             activePerks_cards.Add(card);
         }

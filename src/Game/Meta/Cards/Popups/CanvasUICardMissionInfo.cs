@@ -51,6 +51,7 @@ public class CanvasUICardMissionInfo : MenuPopup
         bool isKnown = isCollected || mydatacard.IsGoods() || LoadCartas.IsKnown(mydatacard);
         card.ShowHiddenIfCardIsLock = !isKnown;
         card.UpdateCarta(mydatacard);
+        card.newcard_text?.Object.IsOn = false;
         titlecard.Text = LoadLanguage.Upper(isKnown ? mydatacard.name : "UNKNOWN CARD");
         descriptioncard.Say = isKnown ? mydatacard.description : "find the card in the game to show more information";
         category.Text = CardTexts.Category(mydatacard);
