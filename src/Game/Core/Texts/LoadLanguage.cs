@@ -41,7 +41,8 @@ public static partial class LoadLanguage
 
     /// The text of a key in capitals. Turkish keeps the dot on its i.
     public static string Upper(string key) =>
-        (language == "tr" ? gettext(key).Replace('i', 'İ').Replace('ı', 'I') : gettext(key)).ToUpperInvariant();
+        (language == "tr" ? gettext(key).Replace('i', 'İ').Replace('ı', 'I') : gettext(key).Replace("ß", "ss"))
+        .ToUpperInvariant();
 
     /// Loads the table in the stored language or, at the first start, in the device's.
     public static void check_language()

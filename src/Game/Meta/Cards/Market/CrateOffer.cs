@@ -19,7 +19,7 @@ public class CrateOffer : Component
         picture.Picture = crateCard.card_jpg_texture_delayed?.Value;
         glow.Color = color.WithAlpha(glow.Alpha);
         Get<Panel>().Border = color;
-        count.Text = $"{crate.cartas.Count} {LoadLanguage.gettext("CARDS")}";
+        count.Text = LoadLanguage.Format("CRATE_CARD_COUNT", crate.cartas.Count);
         contents.Show(crate);
         price.Text = gold > 0 ? $"{gold}" : LoadLanguage.gettext("FREE");
         usualPrice.Object.IsOn = Korvane.IsPremiumSubscriptionActive;
