@@ -45,7 +45,8 @@ public class GalleryTests : CardTest
         Tap(Key.Escape);
         Restart();
 
-        Assert.Equal(["Hot Barrel", "Slow Clock", "Second Wind"], ActiveCardList.myactivePerkCards.Select(perk => perk.datacard.name));
+        var order = ActiveCardList.myactivePerkCards.Select(perk => perk.datacard.name);
+        Assert.Equal(["Hot Barrel", "Slow Clock", "Second Wind"], order);
     }
 
     [Theory]

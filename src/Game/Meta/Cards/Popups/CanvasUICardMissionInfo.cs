@@ -45,6 +45,12 @@ public class CanvasUICardMissionInfo : MenuPopup
 
     public override void Refresh() => UpdateInfo();
 
+    public void PressOpenGoldSubscription()
+    {
+        Close();
+        CanvasUIUpper.instance?.OpenGoldSubscriptionGold();
+    }
+
     public void UpdateInfo()
     {
         bool isCollected = mydatacard.categoria <= _categoria.carta_weapon;
