@@ -5,6 +5,8 @@ public abstract class CardTest : ShopTest
 {
     protected const int FirmGrip = 4, SharpEye = 5, Dako = 105, Dorrin = 205, SecondWind = 301, FernGate = 401, Coins = 991;
 
+    protected CardTest() => SavedData.SaveInt(TutorialMenusController.StepKey, TutorialMenusController.TourOver);
+
     protected static CanvasUIRecompensa? Rewards => Scene.Find<CanvasUIRecompensa>();
     protected static CratesData Crates => Resources.Load<CratesData>("Data/crates");
 
