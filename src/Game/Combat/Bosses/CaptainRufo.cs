@@ -64,7 +64,8 @@ public class CaptainRufo : Component
         if (isFighting) soldier.anim.SetBool("IsCover", false);
         if (!hasTray) return;
 
-        raised = Maths.Lerp(raised, fight.HasEntered && fight.IsGuarded ? 1 : 0, TrayRate * Time.Delta);
+        bool hidesBehindIt = fight.HasEntered && fight.IsGuarded && !Mission.myplayercontrol.IsInCutaway;
+        raised = Maths.Lerp(raised, hidesBehindIt ? 1 : 0, TrayRate * Time.Delta);
         Vector3 chest = Transform.InverseTransformPoint(soldier.Spine2.Position);
         Tray.SetLocal(chest + Vector3.Lerp(Lowered, Raised, raised), Quaternion.Mix(Aside, Quaternion.Identity, raised));
 

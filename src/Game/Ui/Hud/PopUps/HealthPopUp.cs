@@ -43,6 +43,15 @@ public abstract class HealthPopUp : Component
         isAction = Animate(countertime / countertimeTotal);
     }
 
+    protected override void OnAfterFrame()
+    {
+        bool isFilm = SceneController.instance.Live
+            is { IsEnding: true } or { myplayercontrol: { lanzarbalafinal: true } or { IsInCutaway: true } };
+        if (!isFilm) return;
+        (isAction, actionShow, actionHide) = (false, false, true);
+        canvasgroup.Alpha = 0;
+    }
+
     /// Poses the panel for this much of the time of showing or hiding; false once it is done.
     protected abstract bool Animate(float progress);
 
