@@ -79,7 +79,8 @@ public class BattlePassTests : ShopTest
     public void Closing_runs_the_callback_and_then_the_last_action_asked_for()
     {
         string? sceneAtCallback = null;
-        CanvasUIBattlePass.Create().ChangeActionOnClose(CanvasUIBattlePass.ActionesOnClose.NONE, () => sceneAtCallback = Scene.Name);
+        CanvasUIBattlePass.Create()
+            .ChangeActionOnClose(CanvasUIBattlePass.ActionesOnClose.NONE, () => sceneAtCallback = Scene.Name);
         Track.ChangeActionOnClose(CanvasUIBattlePass.ActionesOnClose.MENU_BATTLE);
         Seconds(0.4f);
 

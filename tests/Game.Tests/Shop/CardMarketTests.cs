@@ -47,7 +47,8 @@ public class CardMarketTests : ShopTest
     {
         CardItemShop both = new() { Money = 1, Gold = 1 }, moneyOnly = new() { Money = 1 };
 
-        Assert.Equal([moneyOnly, both], CardItemProblem.Search([both, moneyOnly], [Currency.MONEY, Currency.GOLD]).Select(slot => slot.Item));
+        Assert.Equal(
+            [moneyOnly, both], CardItemProblem.Search([both, moneyOnly], [Currency.MONEY, Currency.GOLD]).Select(slot => slot.Item));
         Assert.Null(CardItemProblem.Search([both, moneyOnly], [Currency.GOLD, Currency.GOLD]));
     }
 
@@ -74,7 +75,8 @@ public class CardMarketTests : ShopTest
         Open().PressThisItem(index);
 
         int spent = 3 * Wealth - Korvane.monedas() - Korvane.gold() - Korvane.scrap();
-        Assert.Equal((item.Item.Card.Quantity, currency < Currency.IAP ? item.Price : 0), (Held(item.Item.Card.Card) - before, spent));
+        Assert.Equal(
+            (item.Item.Card.Quantity, currency < Currency.IAP ? item.Price : 0), (Held(item.Item.Card.Card) - before, spent));
         Assert.False(CanvasUIUpper.IsBackBlocked || CanvasUIRecompensa.IsOpen);
     }
 
@@ -111,6 +113,7 @@ public class CardMarketTests : ShopTest
 
         Tap(Key.Enter);
 
-        Assert.Equal(gold >= price ? (missing, 0, false) : (0, gold, true), (moneyAtResume, Korvane.gold(), Bar.GoldPanel.isOpened()));
+        Assert.Equal(
+            gold >= price ? (missing, 0, false) : (0, gold, true), (moneyAtResume, Korvane.gold(), Bar.GoldPanel.isOpened()));
     }
 }

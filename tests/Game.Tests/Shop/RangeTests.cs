@@ -58,7 +58,7 @@ public class RangeTests : ShopTest
     [InlineData(11, 200, 1, 101, true, 9)]
     [InlineData(11, 200, 3, 60, false, 0)]
     [InlineData(49, 900, 0, 60, false, 120)]
-    public void The_skull_grows_likelier_with_what_is_at_stake(int round, int won, int revivals, int held, bool hasPaid, int weight)
+    public void The_skull_grows_likelier_with_the_stakes(int round, int won, int revivals, int held, bool hasPaid, int weight)
     {
         Prefs.SetInt("bulletsGamblit", held);
         Korvane.hasSpendGoldToPlayGambling = hasPaid;

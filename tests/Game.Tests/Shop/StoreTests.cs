@@ -61,7 +61,8 @@ public class StoreTests : ShopTest
 
     [Theory]
     [MemberData(nameof(Orders))]
-    public void Every_place_that_sells_charges_once_for_goods_that_come_once_and_leaves_nothing_blocked(string place, Answers store)
+    public void Every_place_that_sells_charges_once_for_goods_that_come_once_and_leaves_nothing_blocked(
+        string place, Answers store)
     {
         var (stamps, order, goods) = places[place];
         Purchases.Service.Answers = store;

@@ -10,8 +10,6 @@ public class LanternWheel : Prop
     public float Radius = 5;
     public bool IsTrestle;
 
-    public override Sight Sight => Sight.Full;
-
     public override void Build(Model model)
     {
         if (IsTrestle)
@@ -35,5 +33,5 @@ public class LanternWheel : Prop
         }
     }
 
-    Vector3 Rim(int spoke) => new Vector3(MathF.Sin(spoke * MathF.Tau / Spokes), MathF.Cos(spoke * MathF.Tau / Spokes), 0) * Radius;
+    Vector3 Rim(int spoke) => Vector3.Transform(Vector3.Up * Radius, Quaternion.Euler(0, 0, spoke * 360f / Spokes));
 }

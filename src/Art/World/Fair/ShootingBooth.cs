@@ -9,6 +9,8 @@ public class ShootingBooth : Prop
     const int Stripes = 20;
     const float Stripe = Width / Stripes;
 
+    static readonly (float, float)[] Scallop = [(0, -0.32f), (0.13f, -0.27f), (0.2f, -0.14f), (0.2f, 0.1f), (0, 0.1f)];
+
     public override void Build(Model model)
     {
         AddApron(model);
@@ -23,7 +25,7 @@ public class ShootingBooth : Prop
         new(new Vector3(0, Stage / 2, -Depth / 2), new Vector3(Width, Stage, Depth + 0.1f)),
         new(new Vector3(0, Eaves / 2, -Depth), new Vector3(Width, Eaves, 0.14f)),
         new(new Vector3(0, Eaves + 0.2f, 0.3f), new Vector3(Width, 0.5f, 0.06f)),
-        .. Sides.Select(side => new Bounds(new Vector3(side * Width / 2, Eaves / 2, -Depth / 2), new Vector3(0.3f, Eaves, Depth))),
+        .. Sides.Select(side => new Bounds(new Vector3(side * Width, Eaves, -Depth) / 2, new Vector3(0.3f, Eaves, Depth))),
     ];
 
     static float StripeAt(float index) => index * Stripe - Width / 2;
@@ -103,8 +105,7 @@ public class ShootingBooth : Prop
             Vector3 Slope(float across, float back) =>
                 new(left + across * Stripe, Eaves + 0.1f + 1.1f * MathF.Sin(back * 2.7f), 0.28f - back * (Depth + 0.4f));
             model.Sheets.Add(Solid.Sheet(1, 6, Slope, cloth));
-            var scallop = Mirrored(coat: 0, StripeColor(i), (0, -0.32f), (0.13f, -0.27f), (0.2f, -0.14f), (0.2f, 0.1f), (0, 0.1f));
-            model.Add(scallop.Move(StripeAt(i + 0.5f), Eaves, 0.28f));
+            model.Add(Mirrored(coat: 0, StripeColor(i), Scallop).Move(StripeAt(i + 0.5f), Eaves, 0.28f));
         }
     }
 
@@ -126,8 +127,8 @@ public class ShootingBooth : Prop
         {
             for (int i = 0; i < 3; i++)
             {
-                float x = side * (1.15f + 0.7f * i);
-                crest.Add(Star().Scale(0.3f - 0.07f * i, 0.3f - 0.07f * i, 1).Move(x, Arch(x) / 2 + 0.03f, 0));
+                float x = side * (1.15f + 0.7f * i), size = 0.3f - 0.07f * i;
+                crest.Add(Star().Scale(size, size, 1).Move(x, Arch(x) / 2 + 0.03f, 0));
             }
         }
         return crest;

@@ -38,7 +38,10 @@ public class TinGuard : Prop
     }
 
     public override IEnumerable<Bounds> Blocks() =>
-        [new(new Vector3(0, 0.6f, 0), new Vector3(1, 0.8f, 0.16f)), new(new Vector3(0, 1.3f, 0), new Vector3(0.56f, 0.6f, 0.16f))];
+    [
+        new(new Vector3(0, 0.6f, 0), new Vector3(1, 0.8f, 0.16f)),
+        new(new Vector3(0, 1.3f, 0), new Vector3(0.56f, 0.6f, 0.16f)),
+    ];
 
     Shape Uniform()
     {
@@ -49,7 +52,8 @@ public class TinGuard : Prop
         body.Add(Bullseye(coat: 2, (0, 0.57f), radius: 0.24f));
         var arm = Cut(coat: 1, Coat.Shade(0.72f), (0.33f, 0.34f), (0.47f, 0.34f), (0.5f, 0.6f), (0.44f, 0.88f), (0.33f, 0.76f));
         arm.Add(Spot(coat: 2, Skin, (0.4f, 0.33f), radius: 0.08f));
-        arm.Add(Cut(coat: 2, Rank == Ranks.Captain ? Gold : Leather, (0.26f, 0.99f), (0.46f, 0.9f), (0.43f, 0.83f), (0.24f, 0.92f)));
+        var epaulette = Rank == Ranks.Captain ? Gold : Leather;
+        arm.Add(Cut(coat: 2, epaulette, (0.26f, 0.99f), (0.46f, 0.9f), (0.43f, 0.83f), (0.24f, 0.92f)));
         return body.Add(Pair(arm));
     }
 

@@ -100,14 +100,14 @@ public static class MissionTempData
     public static void AddEnemyKilled()
     {
         enemiesDied++;
-        DailyRewardUtils.AddDailyValue("DAILY_REWARDS_KILLS", 1);
+        DailyRewardUtils.AddDailyValue(DailyRewardUtils.DAILY_REWARDS_KILLS_VARIABLE, 1);
         SavedData.SaveInt("enemies_killed", SavedData.LoadInt("enemies_killed", 0) + 1);
     }
 
     public static void AddHeadshot()
     {
         headshots++;
-        DailyRewardUtils.AddDailyValue("DAILY_REWARDS_HEADSHOTS", 1);
+        DailyRewardUtils.AddDailyValue(DailyRewardUtils.DAILY_REWARDS_HEADSHOTS_VARIABLE, 1);
     }
 
     /// Books a piece of scenery that was destroyed, with its score.

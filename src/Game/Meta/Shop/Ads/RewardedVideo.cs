@@ -31,7 +31,8 @@ public static class RewardedVideo
 
         ApplovinAdsHandler ads = ApplovinAdsHandler.instance;
         bool promotes = mayPromote && Korvane.ShowCrossPromobyCountry();
-        return ads.StartRoutine(Play(ads, promotes ? requestVideoAdsLocal(ads) : Advertise(ads, source ?? placement, placement), done));
+        IEnumerator video = promotes ? requestVideoAdsLocal(ads) : Advertise(ads, source ?? placement, placement);
+        return ads.StartRoutine(Play(ads, video, done));
     }
 
     static IEnumerator Play(ApplovinAdsHandler ads, IEnumerator video, Action<bool> done)

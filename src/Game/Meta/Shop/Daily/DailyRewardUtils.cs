@@ -95,7 +95,8 @@ public static class DailyRewardUtils
 
     public static TimeSpan TimeLeft() => Day.AddDays(1) - Clock.Now;
 
-    public static string TimeLeftToString(char separator = ' ') => $"{(int)TimeLeft().TotalHours}H{separator}{TimeLeft().Minutes}MIN";
+    public static string TimeLeftToString(char separator = ' ') =>
+        $"{(int)TimeLeft().TotalHours}H{separator}{TimeLeft().Minutes}MIN";
 
     static void TurnDay()
     {

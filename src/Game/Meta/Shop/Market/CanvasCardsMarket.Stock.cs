@@ -9,7 +9,8 @@ public partial class CanvasCardsMarket
     const int PerkPicks = 2, MostOfAKind = 3;
 
     public ShopCardsList Products;
-    public int VideosPerRefresh = 1, MoneyItemsPerRefresh = 2, GoldItemsPerRefresh = 2, ScrapItemsPerRefresh = 2, IAPsPerRefresh = 1;
+    public int VideosPerRefresh = 1, MoneyItemsPerRefresh = 2, GoldItemsPerRefresh = 2;
+    public int ScrapItemsPerRefresh = 2, IAPsPerRefresh = 1;
     public int NumCards = 8, NumEnergies = 1, NumPerks = 1, NumSkills = 1, NumCharacters = 1, NumWeapons = 1;
 
     /// Weight by the stocks since a card was last offered, and by how much of it is lacking; both as shares.
@@ -68,12 +69,13 @@ public partial class CanvasCardsMarket
     /// A currency that none of the cards can be had for gives its slots away.
     List<Currency> SlotsFor(List<CardItemShop> candidates, Currency spare)
     {
-        IEnumerable<Currency> Slots(Currency currency, int count, Currency instead) =>
-            Enumerable.Repeat(candidates.Exists(card => new RuntimeItemShop(card, currency).IsOnOffer) ? currency : instead, count);
+        IEnumerable<Currency> Slots(Currency currency, int count, Currency instead) => Enumerable.Repeat(
+            candidates.Exists(card => new RuntimeItemShop(card, currency).IsOnOffer) ? currency : instead, count);
 
         List<Currency> slots =
         [
-            .. Slots(Currency.VIDEO, VideosPerRefresh, Currency.MONEY), .. Slots(Currency.MONEY, MoneyItemsPerRefresh, Currency.GOLD),
+            .. Slots(Currency.VIDEO, VideosPerRefresh, Currency.MONEY),
+            .. Slots(Currency.MONEY, MoneyItemsPerRefresh, Currency.GOLD),
             .. Slots(Currency.GOLD, GoldItemsPerRefresh, Currency.MONEY), .. Slots(Currency.SCRAPS, ScrapItemsPerRefresh, spare),
             .. Slots(Currency.IAP, IAPsPerRefresh, spare),
         ];

@@ -72,7 +72,8 @@ public partial class CanvasCardsMarket : MenuPopup
         void Sell() => sellCard(item, round == ShopCardsUtils.GetCurrentRound() ? indexpress : null);
 
         if (item.ItemCurrency == Currency.VIDEO) RewardedVideo.Request("", Sell);
-        else if (item.ItemCurrency == Currency.IAP) CanvasUIUpper.PurchaseProduct(item.Item.Id, receipt => SellIf(receipt != null));
+        else if (item.ItemCurrency == Currency.IAP)
+            CanvasUIUpper.PurchaseProduct(item.Item.Id, receipt => SellIf(receipt != null));
         else SellIf(TryPay(item));
 
         void SellIf(bool isPaid)

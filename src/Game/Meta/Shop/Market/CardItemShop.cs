@@ -26,5 +26,6 @@ public class CardItemShop : Record
         Id = Id == "" ? "" : $"{Id}_{copies}",
     }));
 
-    public CardItemShop LevelOf(int amount) => Levels.FindLast(level => level.Card.Quantity == amount) ?? Levels.FirstOrDefault(this);
+    public CardItemShop LevelOf(int amount) =>
+        Levels.FindLast(level => level.Card.Quantity == amount) ?? Levels.FirstOrDefault(this);
 }

@@ -54,7 +54,8 @@ public class canvasuimenupersonaje : Component
         if (!mycanvasuicharacter.IsOn) return;
 
         Transform camera = figure.Stand.orbit;
-        camera.LocalPosition = Vector3.Lerp(camera.LocalPosition, IsOut ? pointOut : pointIn, Maths.Clamp01(CameraPace * Time.Delta));
+        float share = Maths.Clamp01(CameraPace * Time.Delta);
+        camera.LocalPosition = Vector3.Lerp(camera.LocalPosition, IsOut ? pointOut : pointIn, share);
     }
 
     public void Activate()

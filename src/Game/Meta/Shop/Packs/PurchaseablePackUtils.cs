@@ -73,7 +73,8 @@ public static class PurchaseablePackUtils
         return [.. LoadOffers().Where(IsCurrent).Select(offer => offer.ObtainPack(now))];
     }
 
-    public static List<OfferPack> RunningOffers(DateTime now) => ReachedOffers(now).FindAll(offer => IsOfferAvailable(offer, now));
+    public static List<OfferPack> RunningOffers(DateTime now) =>
+        ReachedOffers(now).FindAll(offer => IsOfferAvailable(offer, now));
 
     public static bool IsCurrent(OfferPack offer) => IsPackUnlocked(offer) && !offer.IsNextPackAvailable();
 
@@ -117,8 +118,9 @@ public static class PurchaseablePackUtils
     static List<PurchaseablePack> LoadList(string name) => Resources.Load<PurchaseablePacksList>(Folder + name)?.packs ?? [];
 
     /// The further levels of a chain are never unlocked themselves, so their time is always just beginning.
-    static DateTime StartOf(OfferPack offer, DateTime now) =>
-        offer.OfferType == OfferPack.EOfferType.EVENT ? offer.GetAvailableDate(now) : SavedMoment.Read(UnlockDateKey(offer)) ?? now;
+    static DateTime StartOf(OfferPack offer, DateTime now) => offer.OfferType == OfferPack.EOfferType.EVENT
+        ? offer.GetAvailableDate(now)
+        : SavedMoment.Read(UnlockDateKey(offer)) ?? now;
 
     static bool IsInWindow(OfferPack offer, DateTime now)
     {

@@ -17,7 +17,8 @@ public class SubscriptionsPopUp : MenuPopup
 
     public static List<PurchaseableCard> GiftOf(ISubscription subscription) => subscription.VipPoints <= VIPUtils.GetVIPPoints()
         ? subscription.DailyRewards
-        : [.. subscription.DailyRewards, new() { Card = LoadCartas.FindCard(Goods.VipPoints), Quantity = subscription.VipPoints }];
+        : [.. subscription.DailyRewards,
+            new() { Card = LoadCartas.FindCard(Goods.VipPoints), Quantity = subscription.VipPoints }];
 
     public void Show(ISubscription subscription)
     {

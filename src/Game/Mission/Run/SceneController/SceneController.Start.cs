@@ -93,9 +93,9 @@ public partial class SceneController
     {
         string? task = Mission.mode_player switch
         {
-            list_modes_player.sniper => "DAILY_REWARDS_SNIPER",
-            list_modes_player.bazooka => "DAILY_REWARDS_DEMOLITION",
-            list_modes_player.submachinegun => "DAILY_REWARDS_ASSAULT",
+            list_modes_player.sniper => DailyRewardUtils.DAILY_REWARDS_SNIPER_VARIABLE,
+            list_modes_player.bazooka => DailyRewardUtils.DAILY_REWARDS_DEMOLITION_VARIABLE,
+            list_modes_player.submachinegun => DailyRewardUtils.DAILY_REWARDS_ASSAULT_VARIABLE,
             _ => null,
         };
         if (task != null) DailyRewardUtils.AddDailyValue(task, 1);
