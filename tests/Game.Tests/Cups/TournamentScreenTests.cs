@@ -126,7 +126,7 @@ public class TournamentScreenTests : ShopTest
         TakeReward();
         Enter(MenuRoutes.Hub);
 
-        Assert.Equal((before + gold, false), (Korvane.gold(), Tile.objRewardForChangingSkirmish.IsOn));
+        Assert.Equal((before + gold, false), (Korvane.gold(), Tile.objRewardForChangingSkirmish.isOpened()));
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public class AttackUser : Component
         var raider = RivalRankUtils.RandomStranger();
         int loss = Random.Range(0, MostMetalTaken + 1);
         nickname.Text = raider.namealias;
-        metal.SetNumber(loss, "-{0}");
+        metal.SetNumber(loss, loss > 0 ? "-{0}" : "{0}");
         countrycode.ShowFlag(raider.countrycode);
         return loss;
     }

@@ -17,7 +17,7 @@ public class HubTournamentPanel : Component
     /// The line under the title, which tells the news when there is any.
     public Label line;
     public SceneObject TournamentNotification;
-    public SceneObject objRewardForChangingSkirmish;
+    public MenuPopup objRewardForChangingSkirmish;
     public SceneObject SkirmishSniperSeriesObj, rivalRankObj;
     public Label SkirmishSniperSeriesText, rivalrankPosition;
 
@@ -46,14 +46,13 @@ public class HubTournamentPanel : Component
     /// Between two tournaments the door opens only for prizes.
     public void GotoTournament()
     {
-        if (objRewardForChangingSkirmish.IsOn) return;
+        if (objRewardForChangingSkirmish.isOpened()) return;
         if (!door.IsOpen || schedule is { IsOpen: true } || PlayerDataHelper.HasTournamentPendingRewards()) door.Press();
         else if (tournament_time_text.Text != "") MenuRoutes.ToastText(tournament_time_text.Text);
     }
 
     public void ReceiveRewardsForChangeSkirmish()
     {
-        objRewardForChangingSkirmish.IsOn = false;
         if (SavedData.LoadBool(GiftKey)) return;
         SavedData.SaveBool(GiftKey, true);
         PlayerDataHelper.SetPendingRewards(false);
@@ -68,9 +67,9 @@ public class HubTournamentPanel : Component
     void CheckRewardForOldSkirmish()
     {
         if (SavedData.LoadBool(GiftKey)) return;
-        if (Campaign.IsWon("mission_8", hard: false) && PlayerDataHelper.EarnedPoints > 0)
-            objRewardForChangingSkirmish.IsOn = SavedData.LoadInt("idbuild") <= LastBuildOfOldCups;
-        else SavedData.SaveBool(GiftKey, true);
+        if (!Campaign.IsWon("mission_8", hard: false) || PlayerDataHelper.EarnedPoints <= 0) SavedData.SaveBool(GiftKey, true);
+        else if (SavedData.LoadInt("idbuild") <= LastBuildOfOldCups)
+            objRewardForChangingSkirmish.Open(ReceiveRewardsForChangeSkirmish);
     }
 
     IEnumerator updateTournaments()
