@@ -131,6 +131,23 @@ public class MatchTests : MissionTest
     }
 
     [Theory]
+    [InlineData(1, false, 1)]
+    [InlineData(0, false, 0)]
+    [InlineData(1, true, 0)]
+    public void A_point_drives_the_rival_on_unless_he_has_moved_enough_or_it_minds_the_alarm(int most, bool minds, int changes)
+    {
+        Start();
+        (Run.TimeAttack_time, Player.actual_life) = (100, 1e6f);
+        Until(() => Rival is { isActivo: true, IsWalking: false }, seconds: 40);
+        var point = new SceneObject("Point").Add<ForceBossTournamentChangeCover>();
+        (point.IdMax, point.Delay, point.CheckAlarm) = (most, 0.5f, minds);
+        point.Arrive(Player.Object);
+        Seconds(1);
+
+        Assert.Equal(changes, Rival.Get<BossEnemyTournament>().id_last_change);
+    }
+
+    [Theory]
     [InlineData(2, "won")]
     [InlineData(1, "lost")]
     public void A_duel_lasts_25_seconds_and_a_tie_is_the_players(int kills, string outcome)

@@ -275,6 +275,30 @@ public class TournamentScreenTests : ShopTest
     }
 
     [Fact]
+    public void The_base_follows_a_drag_as_far_as_its_bounds_and_the_wheel_zooms()
+    {
+        Enter(Base);
+        Seconds(1);
+        var view = Scene.Find<CameraTouchActions>();
+        var (start, width) = (view.CameraTransform.Position, Camera.Main.FieldOfView);
+        Vector2 grip = Box.Of(view).Center;
+        Input.MoveMouse(grip);
+        Input.Scroll(3);
+        Input.Press(Key.MouseLeft);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Frames();
+            Input.MoveMouse(grip + Vector2.UnitX * 100 * frame);
+        }
+        Seconds(1);
+
+        Vector3 end = view.CameraTransform.Position;
+        Assert.True(Vector3.Dot(end - start, view.CameraTransform.Right) < -5);
+        Assert.Equal(0, Vector3.Distance(view.moveArea.Bounds.ClosestPoint(end), end), tolerance: 0.1);
+        Assert.True(Camera.Main.FieldOfView < width - 5);
+    }
+
+    [Fact]
     public void A_country_code_names_a_flag_and_nothing_else()
     {
         Enter(Base);

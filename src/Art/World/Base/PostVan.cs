@@ -17,8 +17,9 @@ public class PostVan : Prop
         model.Add(body.Change((ref vertex) => vertex.Position.X *= 1 + 0.03f * Noise.At(vertex.Position)));
         model.Add(
             Solid.Extrude(Width - 0.06f, bevel: 0.09f, white, (Tail, Belt), (1.6f, Belt), (1.05f, Roof), (Tail + 0.08f, Roof)));
-        model.Add(Solid.Extrude(Width - 0.02f, bevel: 0, glass, (0.3f, 1.28f), (1.36f, 1.28f), (1, 1.86f), (0.3f, 1.86f)));
-        model.Add(Solid.Extrude(Width - 0.34f, bevel: 0, glass, (1.3f, 1.26f), (1.56f, 1.26f), (1.16f, 1.92f), (1, 1.92f)));
+        const float Sill = 1.27f, DoorTop = 1.86f, ScreenTop = 1.92f;
+        model.Add(Solid.Extrude(Width - 0.02f, bevel: 0, glass, (0.3f, Sill), (1.36f, Sill), (1, DoorTop), (0.3f, DoorTop)));
+        model.Add(Solid.Extrude(Width - 0.34f, bevel: 0, glass, (1.3f, Sill), (1.56f, Sill), (1.16f, ScreenTop), (1, ScreenTop)));
 
         foreach (var (x, z) in Corners)
         {
