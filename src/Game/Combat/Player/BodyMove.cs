@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// One run of the player from point to point. Its curve is worked out anew every frame, since the points may be moving.
+/// One run of the player or his team-mate from point to point. Its curve is worked out anew every frame, since the points may be moving.
 sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via, SpawnPlayerValues to)
 {
     const int LengthSamples = 32;
@@ -40,8 +40,8 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     (List<Vector3> Samples, List<float> Shares)? Track { get; init; }
 
     // Shares of the time; none once done.
-    public float? JumpAt { get; set; }
-    public float? VaultAt { get; set; }
+    float? JumpAt { get; set; }
+    float? VaultAt { get; set; }
     public bool IsStopping { get; set; }
 
     /// For the animator: 2 is a run.
@@ -95,6 +95,19 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
         Speed = Maths.Lerp(Speed, TargetSpeed, 10 * delta);
         if (IsHanging && IsStopping) delta *= DropHaste;
         elapsed += delta * (TargetSpeed > 0 ? MathF.Min(0.5f * TargetSpeed, 1) : 1);
+    }
+
+    /// The animator's trigger for a jump or a vault that has come due; each is given once.
+    public string? TakeLeap()
+    {
+        if (Progress > JumpAt)
+        {
+            JumpAt = null;
+            return "jumping";
+        }
+        if (!(Progress > VaultAt)) return null;
+        VaultAt = null;
+        return "vault";
     }
 
     /// By length, so that his pace does not depend on how densely the level's author set the points.

@@ -37,7 +37,10 @@ public class MercenarioControl : Component
         anim = Get<Animator>();
         actualtarget = Transform;
         targetLooking?.Parent = null;
+        aimIK?.Target = targetLooking;
         aimIK?.Enabled = false;
+        foreach (var weapon in (ReadOnlySpan<SceneObject?>)[weapon_object_primaria, weapon_object_secundaria])
+            weapon?.Transform.SetParent(Transform.FindDeep("Weapon"), keepWorldPose: false);
 
         // Bullets pass him, and so must his own search for the ground.
         foreach (var shape in GetAllInChildren<Collider>()) shape.Enabled = false;

@@ -47,7 +47,7 @@ public partial class EnemyController
     bool hasCalledAlarm;
 
     bool IsAutomatic => WeaponType < 1;
-    bool IsLaserOn => laser_line_obj != null && laser_line_obj.IsOn;
+    public bool IsLaserOn => laser_line_obj != null && laser_line_obj.IsOn;
 
     /// He stops where he is and begins to fight.
     public void ActiveDisparar()

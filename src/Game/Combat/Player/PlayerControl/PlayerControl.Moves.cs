@@ -189,15 +189,7 @@ public partial class PlayerControl
             anim.SetBool(pose, false);
     }
 
-    void TakeCoverPose() => anim.SetBool(
-        myspawnplayer switch
-        {
-            { isCoverUp: true, isCoverRight: true } => "IsHiR",
-            { isCoverUp: true } => "IsHiL",
-            { isCoverRight: true } => "IsLoR",
-            _ => "IsLoL",
-        },
-        true);
+    void TakeCoverPose() => anim.SetBool(myspawnplayer.CoverPose, true);
 
     IEnumerator ActivarFrontAssault()
     {

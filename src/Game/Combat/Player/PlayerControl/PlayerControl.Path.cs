@@ -73,16 +73,7 @@ public partial class PlayerControl
             activeShootOnTransition = isFrontAssault = false;
             Filter?.DeActivateFrontAssault();
         }
-        if (move.Progress > move.JumpAt)
-        {
-            move.JumpAt = null;
-            Leap("jumping");
-        }
-        if (move.Progress > move.VaultAt)
-        {
-            move.VaultAt = null;
-            Leap("vault");
-        }
+        if (move.TakeLeap() is { } leap) Leap(leap);
     }
 
     void Leap(string trigger)

@@ -75,6 +75,7 @@ public partial class SceneController : IHasArt
         InMissions.Dress(mission_name);
 
         if (!CreatePlayer()) return;
+        apply_campaign_supportmission_modifications();
         loadDronePath();
         loadHelicopterPath();
         CreateActors();
@@ -131,7 +132,7 @@ public partial class SceneController : IHasArt
         [
             .. map_enemies, .. map_mechs, .. map_drones, .. map_mutants, .. map_spiders, .. map_custom_enemies,
             .. map_civilians, .. map_spawnables, .. jeeps, .. grenadesActivas,
-            helicopterController, _dronePlayerController, myaudiocontroller, uifinal,
+            helicopterController, _dronePlayerController, myPlayerApoyo, myaudiocontroller, uifinal,
             Cutaway.Current, Scene.Find<DisparoFinal>(), Scene.Find<videoplayer>(), Scene.Find<PlayerControl>(includeOff: true),
         ];
         ClearPerks();
@@ -259,6 +260,21 @@ public partial class SceneController : IHasArt
         if (loserpose == null) return;
         loserpose.IsOn = false;
         figure.Copy(loserpose.Transform).IsOn = false;
+    }
+
+    /// The team-mate is the player's own assault character. He does not take part in the intro, but waits where it leads.
+    void apply_campaign_supportmission_modifications()
+    {
+        const int LongestIntro = 9;
+        if (Mission is not { IsMissionApoyo: true, IsMissionTournament: false, supportData.start_cover.Length: > 0 }) return;
+
+        var point = FindSpawn(Mission.supportData.start_cover);
+        for (int step = 0; step < LongestIntro && point is { AutoNextSpawn: true, nextSpawnPlayerFront: { } next }; step++)
+            point = next;
+        myPlayerApoyo = PlayerIAApoyo.From(SelectedCharacter(list_skin_player.American)?.character_prefab_delayed?.Value);
+        if (myPlayerApoyo == null) return;
+        (myPlayerApoyo.myscenecontroller, myPlayerApoyo.myspawnplayer) = (this, point);
+        myPlayerApoyo.StartIAPlayer();
     }
 
     void CollectCovers()

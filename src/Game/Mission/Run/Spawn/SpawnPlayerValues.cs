@@ -145,6 +145,9 @@ public partial class SpawnPlayerValues : Component
     public string TagToShowOnScene = "";
 
     // Not left to the start: the player may be put on this point before the point has started.
+    /// The animator's parameter for whoever takes cover here.
+    public string CoverPose => isCoverUp ? (isCoverRight ? "IsHiR" : "IsHiL") : isCoverRight ? "IsLoR" : "IsLoL";
+
     protected override void OnCreated()
     {
         if (SmartObjects.Length == 0) SmartObjects = [.. GetAll<SmartObject>()];
