@@ -28,7 +28,7 @@ public class PlayerIAApoyo : Component
     EnemyController? target;
     BodyMove? run;
 
-    public bool IsRunning => run != null;
+    public bool IsChangingCover => run != null;
 
     SceneController? Mission => myscenecontroller.Live;
 

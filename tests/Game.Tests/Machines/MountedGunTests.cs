@@ -1,0 +1,86 @@
+namespace Halvex.Tests;
+
+public class MountedGunTests : RangeTest
+{
+    static PlayerTurrentSmartObject Seat => Scene.Find<PlayerTurrentSmartObject>()!;
+
+    void StartAtGun(string settings = "")
+    {
+        PlayerPoints = $"""
+            <object prefab="Props/PlayerGun" name="Start">
+              <SpawnPlayerValues nextSpawnPlayerRight="#Aside"/><PlayerTurrentSmartObject {settings}/>
+            </object>
+            <object prefab="Props/PlayerPoint" name="Aside" at="4 0 0"/>
+            """;
+        StartWith();
+    }
+
+    [Fact]
+    public void It_spins_up_fires_a_bullet_a_shot_overheats_and_comes_back()
+    {
+        Dummy("0 14", health: 400);
+        StartAtGun();
+        AimAt(Middle(Soldiers[0].Spine2));
+        int bullets = Korvane.bulletsGamblit;
+
+        Input.Press(Key.MouseLeft);
+        Assert.InRange(Until(() => Shots > 0), 0.7f, 0.9f);
+        Assert.Equal(bullets - 1, Korvane.bulletsGamblit);
+        Assert.InRange(Until(() => !Seat.CanShoot()), 2.9f, 3.1f);
+        Assert.True(Soldiers[0].isDead);
+        Assert.Equal(1, Seat.hud.overheatbar.Fill);
+
+        int shots = Shots;
+        Assert.InRange(Until(() => Shots > shots), 3.7f, 4);
+        Assert.False(Seat.hud.overheatLabel.Object.IsOn);
+    }
+
+    [Fact]
+    public void Leaving_it_gives_back_the_rifle_and_the_aim_button()
+    {
+        StartAtGun();
+        Assert.NotNull(Player.Refusal(Control.Aim));
+
+        Player.Press(Control.Right);
+        Until(() => Player.IsAtHisCover);
+
+        Assert.Equal((true, false, 20), (Player.weapon_object_primaria.IsOn, Seat.turret.isActivo, Player.CurrentWeapon.CurrentClip));
+        Assert.Null(Player.Refusal(Control.Aim));
+        FireOnce();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void It_is_the_last_of_his_cover_and_may_take_him_along(bool kills)
+    {
+        StartAtGun($"KillOnDestroy=\"{kills}\"");
+        LeaveGraceTime();
+        var gun = Seat.turret.Get<DestructionSimple>()!;
+
+        Hurt(gun.actualDamage - 1);
+        Hurt(20);
+
+        Assert.Equal((true, false, kills), (Seat.turret.isDamaged, Seat.isAvailable, Player.isDead));
+        Assert.Same(Player, Player.WeaponControl);
+    }
+
+    [Fact]
+    public void A_guard_who_starts_at_one_mans_it_and_takes_his_rifle_when_it_is_wrecked()
+    {
+        Scenery("""<object name="CoberturasEnemies"><object prefab="Props/GuardGun" name="Nest" at="0 0 14" turn="0 180 0"/></object>""");
+        Soldier("<Covers_Preferentes>Nest</Covers_Preferentes>", "Probabilidad_damageToPlayer=1");
+        HasSentry = false;
+        Start(isDetected: true);
+        var gun = Scene.Find<TorretaController>()!;
+
+        Until(() => Player.actual_life < Player.initial_life);
+        Assert.Equal(PlayerControl.origenDamage.torreta, Player.lastOrigenDamage);
+
+        var piece = gun.Get<DestructionSimple>()!;
+        Assert.Equal(piece.initialDamage, piece.actualDamage);
+        piece.AutoDestruction(Vector3.Zero, 0);
+        Until(() => Soldiers[0].weapon_object!.IsOn);
+        Assert.Equal(1, MissionTempData.num_torretas_destrozadas);
+    }
+}
