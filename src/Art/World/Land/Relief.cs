@@ -95,7 +95,7 @@ sealed class Relief
         float slopes = terrain.Rise * (0.8f + 0.5f * Noise.At(place * 0.045f)) * remote;
         float height = weighted.X / weighted.Y + bumps * Maths.SmoothStep(0, 4, wild) + slopes;
         if (riverBed.Y > 0) height = float.Lerp(riverBed.X / riverBed.Y, height, Maths.SmoothStep(-2, 1.6f, offRiver));
-        return new Sample(height, wild, offTrail);
+        return new Sample(terrain.MadeHeightAt(place) ?? height, wild, offTrail);
     }
 
     /// Adds the stretches' heights (x) and weights (y), by which the nearest ones all but decide; returns how near that is.

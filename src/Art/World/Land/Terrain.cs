@@ -27,7 +27,10 @@ public class Terrain : Component
 
     public float HeightAt(Vector3 place) => Relief.At(place).Height;
 
-    internal Color ColorAt(Vector3 place)
+    /// Ground that is built and not grown gives its own height here.
+    internal virtual float? MadeHeightAt(Vector3 place) => null;
+
+    internal virtual Color ColorAt(Vector3 place)
     {
         var (height, wild, offTrail) = Relief.At(place);
         place = place.Flat;

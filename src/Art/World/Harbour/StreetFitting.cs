@@ -1,0 +1,219 @@
+using static Halvex.Art.Townwork;
+
+namespace Halvex.Art;
+
+/// The things of a street or a roof that are waist high, and so are everybody's cover.
+public class StreetFitting : Prop
+{
+    public enum Forms { Bin, Barrier, Glass, Trough, Tyres, Trunks, Vent, Chimney, Reel, Coop, Letter }
+
+    public Forms Form;
+    public Vector3 Size = new(0.9f, 1, 0.6f);
+    public Color Color = Color.Hex("3E6A58");
+
+    protected override string SurfaceTag => Form switch
+    {
+        Forms.Bin or Forms.Vent or Forms.Letter => "metal",
+        Forms.Glass => "glass",
+        Forms.Trunks or Forms.Reel or Forms.Coop => "wood",
+        _ => "ground",
+    };
+
+    public override void Build(Model model)
+    {
+        var parts = Form switch
+        {
+            Forms.Bin => Bin(model),
+            Forms.Barrier => Barrier(model),
+            Forms.Glass => Glass(model),
+            Forms.Trough => Trough(model),
+            Forms.Tyres => Tyres(model),
+            Forms.Trunks => Trunks(model),
+            Forms.Vent => Vent(model),
+            Forms.Chimney => Chimney(model),
+            Forms.Reel => Reel(model),
+            Forms.Coop => Coop(model),
+            _ => Letter(model),
+        };
+        foreach (var part in parts) model.Add(part);
+    }
+
+    public override IEnumerable<Bounds> Blocks() => [Standing(Size.X, Size.Y, Size.Z)];
+
+    /// A layer of the whole thing between two shares of its height, `inset` smaller all round.
+    Shape Layer(Model model, float from, float to, float inset, Paint paint) =>
+        model.Block(new(Size.X - 2 * inset, Size.Y * (to - from), Size.Z - 2 * inset), Vector3.Up * (Size.Y * from), paint);
+
+    /// Puts a flat thing on the front and on the back.
+    Shape OnBothFaces(Shape face, float inset = 0) =>
+        face.Move(0, 0, inset - Size.Z / 2 - 0.006f).Add(face.Copy().Turn(0, 180, 0));
+
+    IEnumerable<Shape> Bin(Model model)
+    {
+        var paint = Enamel(Color);
+        yield return Layer(model, from: 0.1f, to: 0.86f, inset: 0.05f, paint);
+        yield return Layer(model, from: 0.82f, to: 0.9f, inset: 0, paint.Shade(0.85f));
+        yield return Layer(model, from: 0, to: 0.07f, inset: 0.02f, paint.Shade(0.55f)).Turn(model.Dice.Spread(5), 0, 0)
+            .Move(0, Size.Y * 0.92f, 0);
+        yield return OnBothFaces(Panel(0.26f, 0.2f, Vector3.Up * (Size.Y * 0.52f), Trim), inset: 0.05f);
+        foreach (var (x, z) in Corners)
+        {
+            yield return model.Wheel(0.08f, width: 0.06f).Move(x * Size.X * 0.36f, 0.08f, z * Size.Z * 0.36f);
+            yield return Block(new(0.05f, Size.Y * 0.66f, 0.04f), new(x * Size.X * 0.28f, 0.16f, z * (Size.Z / 2 - 0.04f)), paint);
+        }
+    }
+
+    IEnumerable<Shape> Barrier(Model model)
+    {
+        const float Head = 0.11f;
+        float foot = Size.Z / 2, knee = Size.Y * 0.42f;
+        int lengths = Math.Max(2, (int)(Size.X / 0.45f));
+        for (int i = 0; i < lengths; i++)
+        {
+            yield return Solid.Extrude(Size.X / lengths, bevel: 0, Concrete.Shade(model.Dice.Range(1.08f, 1.2f)),
+                    (-foot, 0), (foot, 0), (foot, 0.14f), (Head, knee), (Head, Size.Y), (-Head, Size.Y), (-Head, knee), (-foot, 0.14f))
+                .Move(Size.X * ((i + 0.5f) / lengths - 0.5f), 0, 0);
+        }
+        yield return Steelwork.HazardBand(Size.X - 0.06f, height: 0.2f, depth: 2 * Head + 0.02f).Move(0, Size.Y * 0.76f, 0);
+    }
+
+    IEnumerable<Shape> Glass(Model model)
+    {
+        const int Panes = 3;
+        foreach (int side in Sides)
+            yield return model.Block(new(0.06f, Size.Y, 0.1f), Vector3.Right * (side * (Size.X / 2 - 0.03f)), Ironwork);
+        foreach (float y in (float[])[0.08f, Size.Y - 0.06f])
+            yield return model.Block(new(Size.X, 0.06f, 0.09f), Vector3.Up * y, Ironwork);
+        float height = (Size.Y - 0.2f) / Panes;
+        for (int i = 0; i < Panes; i++)
+        {
+            var glass = new Paint(Color.Shade(0.7f + 0.14f * i), Gloss: 0.9f, Glow: 0.025f);
+            yield return Block(new(Size.X - 0.1f, height - 0.012f, 0.03f), Vector3.Up * (0.14f + i * height), glass);
+        }
+        yield return OnBothFaces(NeonLetters.Write("*", height: 0.22f, Trim).Move(0, Size.Y * 0.42f, 0), Size.Z / 2 - 0.02f);
+    }
+
+    IEnumerable<Shape> Trough(Model model)
+    {
+        yield return Layer(model, from: 0, to: 0.1f, inset: 0.02f, Concrete);
+        yield return Layer(model, from: 0.1f, to: 0.6f, inset: 0.06f, Concrete.Shade(1.15f));
+        yield return Layer(model, from: 0.6f, to: 0.7f, inset: 0, Trim);
+        for (float x = 0.22f; x < Size.X; x += 0.3f)
+        {
+            var leaves = new Paint(Color.Shade(model.Dice.Range(0.8f, 1.2f)), Detail.Leaf, Leaf: 0.2f);
+            var shrub = Solid.Ball(0.27f, model.Sides(9), 5, leaves).Move(x - Size.X / 2, Size.Y * 0.78f, model.Dice.Spread(0.05f));
+            yield return shrub.Change((ref vertex) => vertex.Position += vertex.Normal * (0.08f * Noise.At(vertex.Position * 9)));
+        }
+    }
+
+    IEnumerable<Shape> Tyres(Model model)
+    {
+        const int Count = 4;
+        for (int i = 0; i < Count; i++)
+        {
+            var paint = i == 2 ? Trim.Shade(0.8f) : Rubber.Shade(model.Dice.Range(1.2f, 1.7f));
+            yield return Ring(Size.X / 2, Size.Y / Count, model.Sides(14), paint)
+                .Move(model.Dice.Spread(0.04f, 0, 0.04f).WithY(i * Size.Y / Count));
+        }
+    }
+
+    IEnumerable<Shape> Trunks(Model model)
+    {
+        const int Count = 3;
+        Color[] leathers = [Color, Paints.Wood, Color.Mix(Paints.Cream, 0.45f)];
+        for (int i = 0; i < Count; i++)
+        {
+            var size = new Vector3(Size.X - i * 0.08f, Size.Y / Count - 0.01f, Size.Z - i * 0.05f);
+            var trunk = model.Block(size, Vector3.Zero, new Paint(leathers[(i + Seed) % Count], Detail.Cloth, Gloss: 0.15f));
+            foreach (int side in Sides)
+                trunk.Add(Block(new(0.05f, size.Y + 0.008f, size.Z + 0.016f), Vector3.Right * (side * size.X * 0.3f), Rubber));
+            trunk.Add(Block(new(0.16f, 0.04f, size.Z + 0.06f), Vector3.Up * (size.Y / 2), Steelwork.Copper));
+            yield return trunk.Turn(0, model.Dice.Spread(7), 0).Move(0, i * Size.Y / Count, 0);
+        }
+    }
+
+    IEnumerable<Shape> Vent(Model model)
+    {
+        var paint = Enamel(Color);
+        yield return Layer(model, from: 0, to: 0.12f, inset: 0.08f, Ironwork);
+        yield return Layer(model, from: 0.12f, to: 0.92f, inset: 0.02f, paint);
+        yield return Layer(model, from: 0.92f, to: 1, inset: 0, paint.Shade(0.8f));
+        float radius = MathF.Min(Size.X, Size.Y) * 0.32f;
+        var fan = Steelwork.Disc(radius, thickness: 0.03f, model.Sides(14), Rubber);
+        for (int blade = 0; blade < 5; blade++)
+            fan.Add(Panel(radius * 0.4f, radius * 0.85f, Vector3.Back * 0.02f, Paints.Steel).Turn(0, 0, blade * 72));
+        for (int bar = -2; bar <= 2; bar++) fan.Add(Panel(radius * 2.2f, 0.015f, new(0, bar * radius * 0.4f, -0.035f), paint));
+        yield return OnBothFaces(fan.Move(0, Size.Y * 0.52f, 0), inset: 0.02f);
+    }
+
+    IEnumerable<Shape> Chimney(Model model)
+    {
+        float top = Size.Y - 0.1f;
+        int courses = (int)(top / 0.15f), across = (int)MathF.Round(Size.X / 0.3f);
+        model.Fill(Block(new(Size.X - 0.03f, top, Size.Z - 0.03f), Vector3.Zero, model.IsFar ? Concrete.With(Color) : Concrete));
+        for (int course = 0; course < courses && !model.IsFar; course++)
+        {
+            for (float left = -(course % 2) / 2f; left < across; left++)
+            {
+                float from = MathF.Max(left, 0) / across, to = MathF.Min(left + 1, across) / across;
+                var size = new Vector3(Size.X * (to - from) - 0.015f, top / courses - 0.018f, Size.Z);
+                var brick = Concrete.With(Color.Shade(model.Dice.Range(0.8f, 1.15f)));
+                yield return Block(size, new(Size.X * ((from + to) / 2 - 0.5f), top * course / courses, 0), brick);
+            }
+        }
+        yield return model.Block(new(Size.X + 0.08f, 0.1f, Size.Z + 0.08f), Vector3.Up * top, Trim.Shade(0.85f));
+    }
+
+    IEnumerable<Shape> Reel(Model model)
+    {
+        const int Turns = 5;
+        float radius = Size.X / 2;
+        foreach (float y in (float[])[0, Size.Y - 0.08f])
+        {
+            var boards = new Paint(Paints.Wood, Detail.GrainAcross);
+            yield return Solid.Cylinder(radius, radius, 0.08f, model.Sides(14), boards).Move(0, y, 0);
+        }
+        float turn = (Size.Y - 0.16f) / Turns;
+        for (int i = 0; i < Turns; i++)
+        {
+            Vector2[] cable = [new(radius * 0.68f, 0), new(radius * 0.82f, turn / 2), new(radius * 0.68f, turn)];
+            yield return Solid.Lathe(cable, model.Sides(12), Paints.Rope.With(Color), crease: 0).Move(0, 0.08f + i * turn, 0);
+        }
+    }
+
+    IEnumerable<Shape> Coop(Model model)
+    {
+        int shelves = (int)MathF.Round(Size.Y / 0.5f), cells = (int)MathF.Round(Size.X / 0.45f);
+        var cell = new Vector2(Size.X / cells, Size.Y / shelves);
+        model.Fill(Layer(model, from: 0, to: 0.98f, inset: 0.1f, Paints.Gloom));
+        for (int i = 0; i <= shelves; i++)
+            yield return model.Plank(Size.X + 0.04f, 0.05f, Size.Z + 0.06f, Color.Shade(1.2f)).Move(0, i * cell.Y, 0);
+        for (int i = 0; i <= cells; i++)
+            yield return model.Plank(0.04f, Size.Y, Size.Z, Color).Move(i * cell.X - Size.X / 2, Size.Y / 2, 0);
+        for (int i = 0; i < shelves * cells; i++)
+        {
+            var foot = new Vector3((i % cells + 0.5f) * cell.X - Size.X / 2, i / cells * cell.Y, 0);
+            var door = Panel(cell.X, 0.14f, foot, new Paint(Color, Detail.GrainAcross));
+            for (int bar = -2; bar <= 2; bar++) door.Add(Panel(0.014f, cell.Y, foot + Vector3.Right * (bar * cell.X / 6), Trim));
+            if (model.Dice.Chance(0.6f) && !model.IsFar) door.Add(Pigeon().Move(foot + new Vector3(0, 0.2f, 0.07f)));
+            yield return OnBothFaces(door);
+        }
+    }
+
+    static Shape Pigeon()
+    {
+        var feathers = new Paint("B8C0D0");
+        return Solid.Ball(0.07f, 6, 3, feathers).Scale(1.7f, 1, 0.8f).Add(Solid.Ball(0.04f, 5, 3, feathers).Move(0.09f, 0.09f, 0));
+    }
+
+    /// A tin box with one letter of a sign on it; the seed counts through the word.
+    IEnumerable<Shape> Letter(Model model)
+    {
+        const string Word = "HOTEL";
+        yield return Layer(model, from: 0, to: 0.1f, inset: 0, Ironwork);
+        yield return Layer(model, from: 0.1f, to: 0.94f, inset: 0.04f, Enamel(Color.Shade(0.3f)));
+        yield return Layer(model, from: 0.94f, to: 1, inset: 0, Ironwork);
+        var letter = NeonLetters.Write($"{Word[Seed % Word.Length]}", Size.Y * 0.55f, Lit(Color, 0.16f));
+        yield return OnBothFaces(letter.Move(0, Size.Y * 0.26f, 0), inset: 0.03f);
+    }
+}
