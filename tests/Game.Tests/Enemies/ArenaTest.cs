@@ -96,8 +96,8 @@ public abstract class ArenaTest : WorldTest
             """);
         Controls.AutomaticFire = false;
         Startup.Enter(null, "arena");
-        Until(() => SceneController.instance is { isShowCanvas: true });
-        Mission.Start_Mission();
+        Until(() => SceneController.instance is { isShowCanvas: true } or { isplayingmision: true });
+        if (Mission.isShowCanvas) Mission.Start_Mission();
         Until(() => Soldiers[0].isActivo);
     }
 

@@ -262,11 +262,12 @@ public partial class SceneController : IHasArt
         figure.Copy(loserpose.Transform).IsOn = false;
     }
 
-    /// The team-mate is the player's own assault character. He does not take part in the intro, but waits where it leads.
+    /// The team-mate is the player's own assault character. He does not take part in the intro, but waits where it leads;
+    /// in a cup he has a route of his own.
     void apply_campaign_supportmission_modifications()
     {
         const int LongestIntro = 9;
-        if (Mission is not { IsMissionApoyo: true, IsMissionTournament: false, supportData.start_cover.Length: > 0 }) return;
+        if (Mission is not { IsMissionApoyo: true, supportData.start_cover.Length: > 0 }) return;
 
         var point = FindSpawn(Mission.supportData.start_cover);
         for (int step = 0; step < LongestIntro && point is { AutoNextSpawn: true, nextSpawnPlayerFront: { } next }; step++)
@@ -275,6 +276,8 @@ public partial class SceneController : IHasArt
         if (myPlayerApoyo == null) return;
         (myPlayerApoyo.myscenecontroller, myPlayerApoyo.myspawnplayer) = (this, point);
         myPlayerApoyo.StartIAPlayer();
+        if (Mission.IsMissionTournament)
+            DataUtils.CreateSupportPlayerForTournament(myPlayerApoyo.Object, Mission.supportData, Cache);
     }
 
     void CollectCovers()
