@@ -100,13 +100,12 @@ public class SpawnerTests : MissionTest
     [Fact]
     public void A_spider_slot_places_uncounted_spiders_and_cleans_them_away()
     {
-        Resources.AddText("Test/Tick", "<object><SpiderController DamageExplosion='50'/></object>");
         WriteLevel(extras: $"""
             <object name="Nest"><Spawner mission="{Id}" IsActivo="false" Slots="#."/><SpiderSpawnSlot/></object>
             """);
         Play(Waves("1") + """
             <spiderspawners><spawn>
-              <name>Nest</name><prefabs><prefab>Test/Tick</prefab></prefabs><maxspawns>1</maxspawns>
+              <name>Nest</name><prefabs><prefab>KorvanePrefabs/Spiders/Spider_rust</prefab></prefabs><maxspawns>1</maxspawns>
               <slots><spider id="1">
                 <prefab/><oleada>0</oleada><turno>0</turno><isactivo>True</isactivo><spawn>Wall</spawn>
               </spider></slots>

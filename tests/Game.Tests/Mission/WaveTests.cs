@@ -142,7 +142,6 @@ public class WaveTests : MissionTest
     {
         Resources.AddText("KorvanePrefabs/Enemies/Post", "<object><CustomEnemy/></object>");
         Resources.AddText("KorvanePrefabs/Mutants/Brute", "<object><MutantController/></object>");
-        Resources.AddText("KorvanePrefabs/Spiders/Tick", "<object><SpiderController/></object>");
         Play(Waves("1") + """
             <custom_enemies><custom_enemy id="1">
               <prefab>Post</prefab><wave>1</wave><health>5</health>
@@ -152,7 +151,7 @@ public class WaveTests : MissionTest
               <IsInitialActivo>True</IsInitialActivo><IsLoopingWay>False</IsLoopingWay>
             </Mutant></Mutants>
             <spiders><spider id="3">
-              <prefab>Tick</prefab><oleada>1</oleada><turno>0</turno><isactivo>False</isactivo><spawn>Wall</spawn>
+              <prefab>Spider_rust</prefab><oleada>1</oleada><turno>0</turno><isactivo>False</isactivo><spawn>Wall</spawn>
             </spider></spiders>
             """);
         Kill();

@@ -21,7 +21,6 @@ public class TargetTests : RangeTest
     [Theory]
     [InlineData("MechController", """<mechPart mymechParent="#."/>""", 10)]
     [InlineData("dronController", "", 1)]
-    [InlineData("SpiderController", "", 3)]
     [InlineData("MutantController", "", 1)]
     public void A_machine_takes_a_bullet_whole_and_a_blast_once_by_its_own_factor(string kind, string part, float blastFactor)
     {

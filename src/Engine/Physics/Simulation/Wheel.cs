@@ -23,6 +23,10 @@ public sealed class Wheel : Component
     /// In degrees to the right.
     public float SteerAngle;
 
+    float sag;
+
+    public Vector3 Hub => Transform.Position - Transform.Up * sag;
+
     public bool IsGrounded { get; private set; }
     public float Rpm { get; private set; }
 
@@ -31,9 +35,9 @@ public sealed class Wheel : Component
 
     protected internal override void OnPhysicsStep()
     {
-        IsGrounded = false;
+        (IsGrounded, sag) = (false, SuspensionDistance);
         if (GetInParent<RigidBody>() is not { IsDynamic: true } body || FindGround(body) is not { } ground) return;
-        IsGrounded = true;
+        (IsGrounded, sag) = (true, ground.Distance - Radius);
 
         var heading = Quaternion.AngleAxis(SteerAngle, Transform.Up) * Transform.Forward;
         var forward = Vector3.ProjectOnPlane(heading, ground.Normal).Normalized;

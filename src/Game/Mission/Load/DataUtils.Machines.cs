@@ -17,8 +17,8 @@ public static partial class DataUtils
 
         SetNotInSceneData(spider, data);
         spider.SpawnPoint = Scene.FindObject(data.Spawn)?.Transform;
-        spider.Movement.InitialPath = FindRoute(data.InitalPath) ?? spider.Movement.InitialPath;
-        spider.Movement.PatrolRoute = FindRoute(data.PatrolPath) ?? spider.Movement.PatrolRoute;
+        spider.Movement.InitialPath.Curve = FindRoute(data.InitalPath) ?? spider.Movement.InitialPath.Curve;
+        spider.Movement.PatrolRoute.Curve = FindRoute(data.PatrolPath) ?? spider.Movement.PatrolRoute.Curve;
         spider.PausedOnIntro = data.PausedOnIntro;
         SetParts(spider, data);
         return spider;
@@ -97,11 +97,11 @@ public static partial class DataUtils
         SetTurn(spider, data.oleada_asignada, data.turno_en_oleada, data.grupoCobertura);
         (spider.isBoss, spider.IsActivo, spider.hasTargetMark) = (data.IsBoss, data.IsInitialActivo, data.HasTargetMark);
         SetRadii(spider, data.Radio_Alerta_Front, data.Radio_Alerta_Back, data.Radio_Alerta_otherEnemies);
-        spider.Movement.initialState = data.InitialState;
+        spider.Movement.initialState = (SpiderMovementController.SpiderFSMState)data.InitialState;
         spider.Movement.Targetspeed = data.Speed;
         spider.Movement.IdleTime = data.IdleTime;
         spider.Movement.PatrolLoops = data.Loops;
-        spider.RailGunAnimTime = data.RailgunTime;
+        spider.Aim.RailGunAnimTime = data.RailgunTime;
         spider.RailgunDamage = data.RailgunDamage * Hard(HardMachineDamage);
         spider.damageToApply = data.Potencia_damageToPlayer;
         spider.probabilidad_damageToPlayer = data.Probabilidad_damageToPlayer * Hard(HardMachineAim);

@@ -15,6 +15,7 @@ public class CheckCollisionDestruction : ScenerySmasher
 
     public void CheckHit(Vector3 hitpoint, SceneObject objecto)
     {
+        if (objecto.GetInParent<JeepController>() != null) return;
         if (objecto.GetInParent<WheeledVehicle>() == null && objecto.GetInParent<EnemyController>() == null)
             Smash(objecto, hitpoint, Transform.Forward);
     }

@@ -14,6 +14,7 @@ public class OnColliderDestructions : ScenerySmasher
     {
         if (!Enabled || (DeactivateOnTime != 0 && Time.Real >= timeToActivate + DeactivateOnTime)) return;
         if (GetInParent<WheeledVehicle>() is { } own && other.Transform.IsChildOf(own.Transform)) return;
+        if (other.GetInParent<JeepController>() != null) return;
         Smash(other.Object, other.ClosestPoint(Transform.Position), (other.Transform.Position - Transform.Position).Normalized);
     }
 }

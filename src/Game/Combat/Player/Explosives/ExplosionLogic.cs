@@ -60,7 +60,10 @@ public static class ExplosionLogic
             return new() { Type = HitData.HitType.DRON, mydroncontrol = drone, DamageToApply = damage };
 
         if (SpiderHit.At(contact) is { } spider)
+        {
+            if (spider.IsBehindField) return null;
             return new() { Type = HitData.HitType.SPIDER, spiderhit = spider, DamageToApply = SpiderFactor * damage };
+        }
 
         if (struck.GetInParent<MechController>() is { } mech)
         {
@@ -92,7 +95,7 @@ public static class ExplosionLogic
     static bool IsShielded(EnemyController soldier) =>
         soldier.HasShield && soldier.Shield.Live is { destroyed: false, AbsorbExplosionDamage: true };
 
-    /// Of all a soldier's colliders the one nearest the blast counts; of other actors, the first.
+    /// Of all the colliders of a soldier or a spider's part the one nearest the blast counts; of other actors, the first.
     static void Merge(List<HitData> records, HitData record)
     {
         var actor = ActorOf(record);
@@ -103,7 +106,7 @@ public static class ExplosionLogic
             records.Add(record);
             if (isSoldier && !record.myenemycontrol.isDead) MissionTempData.num_totalmuertosExplosion++;
         }
-        else if (isSoldier && record.DamageToApply > records[known].DamageToApply)
+        else if ((isSoldier || record.spiderhit != null) && record.DamageToApply > records[known].DamageToApply)
         {
             records[known] = record;
         }
@@ -114,7 +117,7 @@ public static class ExplosionLogic
     {
         HitData.HitType.ENEMY => record.myenemycontrol,
         HitData.HitType.DRON => record.mydroncontrol,
-        HitData.HitType.SPIDER => record.spiderhit.myspidercontrol,
+        HitData.HitType.SPIDER => record.spiderhit.part?.Victim ?? record.spiderhit.myspidercontrol,
         HitData.HitType.MECH => record.mymechcontrol,
         HitData.HitType.MUTANT => record.mymutantcontrol,
         HitData.HitType.DESTRUCTIBLE => record.mydestructioncontrol,

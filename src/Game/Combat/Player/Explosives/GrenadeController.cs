@@ -40,6 +40,15 @@ public partial class GrenadeController : Component
 
     public static bool IsMissionOver => SceneController.instance.Live?.estadoescena >= SceneController.EstadosEscena.muerto;
 
+    /// Seconds between the changes of a warning light, when this share of the fuse has burnt.
+    public static float BlinkPeriod(float burnt) => burnt switch
+    {
+        < 0.5f => 0.5f,
+        < 0.75f => 0.25f,
+        < 0.9f => 0.1f,
+        _ => 0.05f,
+    };
+
     protected override void OnStarted()
     {
         if (ACtivateTargetMarkOnStart) ShowTargetMark();
@@ -109,13 +118,7 @@ public partial class GrenadeController : Component
 
         untilBlink -= Time.Delta;
         if (untilBlink >= 0) return;
-        untilBlink = burnt switch
-        {
-            < 0.5f => 0.5f,
-            < 0.75f => 0.25f,
-            < 0.9f => 0.1f,
-            _ => 0.05f,
-        };
+        untilBlink = BlinkPeriod(burnt);
         grenadeAdd_renderer?.Enabled = !grenadeAdd_renderer.Enabled;
     }
 

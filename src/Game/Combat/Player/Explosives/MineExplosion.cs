@@ -55,6 +55,7 @@ public class MineExplosion : Component, Explosion
         if (player == null || GrenadeController.IsMissionOver) return;
 
         isExploded = true;
+        Get<ObjectAnimation>()?.Enabled = false;
         minehaloline?.IsOn = false;
         if (explodedByPlayer) StartRoutine(DropDead(player));
         else Detonate(position, player);

@@ -76,6 +76,7 @@ public partial class SceneController
             (spider.myscenecontroller, spider.myplayercontroller) = (this, myplayercontrol);
             applyCampaignDifficultyModifications(spider, difficultyFactor);
             Register(spider, map_spiders);
+            if (spider.IsActivo) spider.Show();
         }
         foreach (var record in MLoadMission.mutantsData)
         {

@@ -11,6 +11,11 @@ public partial class SceneController
     public int EnemiesDiedCounter_enMisionActual;
     public int BossesDiedCounter_enMisionActual;
 
+    /// A boss whose script ends the waves: while he lives, the fall of the last guard does not.
+    public Enemy? WaveHolder;
+
+    bool IsWaveHeld => WaveHolder.Live is { IsAlive: true };
+
     public bool AreBossesBeaten => total_bosses_mision >= 1 && BossesDiedCounter_enMisionActual >= total_bosses_mision;
 
     public void AvisoEnemyDead(EnemyController enemyDead, bool isBoss, bool isheadshot)
@@ -91,7 +96,7 @@ public partial class SceneController
         }
         if (bySoldier && IsPlayerDetected && map_enemies.Exists(IsReinforcementDue)) UpdateEnemiesAndCoversFromOleada();
 
-        if (EnemiesDiedCounter_enOleadaActual < total_enemigos_enOleadaActual || isBossStillToCome)
+        if (EnemiesDiedCounter_enOleadaActual < total_enemigos_enOleadaActual || isBossStillToCome || IsWaveHeld)
         {
             AdvanceTurn(bySoldier);
             CheckObjetives();

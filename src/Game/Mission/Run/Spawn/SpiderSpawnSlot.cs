@@ -43,11 +43,12 @@ public class SpiderSpawnSlot : SpawnSlot
         {
             DataUtils.SetNotInSceneData(spider, data);
             DataUtils.SetParts(spider, data);
+            spider.initialdamage = spider.damage_global;
         }
         spider.IsActivo = false;
         spider.SpawnPoint = SpawnPoint;
-        spider.Movement.InitialPath = InitialPath;
-        spider.Movement.PatrolRoute = Path;
+        spider.Movement.InitialPath.Curve = InitialPath;
+        spider.Movement.PatrolRoute.Curve = Path;
         spider.Initialize();
     }
 

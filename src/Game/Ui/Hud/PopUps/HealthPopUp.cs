@@ -29,6 +29,9 @@ public abstract class HealthPopUp : Component
         Invoke(nameof(hidePanel), OpenSeconds);
     }
 
+    /// For an actor that is used again.
+    public void Revive() => isDamaged = false;
+
     public void hidePanel()
     {
         if (!actionHide) Begin(shows: false);

@@ -1,0 +1,39 @@
+using static Halvex.Game.SpiderLegAnimator;
+
+namespace Halvex.Game;
+
+/// Dust, a sound and a shake of the camera for each footfall of a spider's leg.
+public class FootStepParticles : Component
+{
+    const float StepVolume = 0.4f;
+
+    public SpiderLegAnimator? leg;
+
+    /// The dust; without it, a copy of `prefab` on the ankle.
+    public Particles? particles, prefab;
+    public float ShakeEffectForce = 1;
+    public SoundSource? myaudiosource;
+    public Clip? audio_steps;
+
+    protected override void OnStarted()
+    {
+        if (leg == null) return;
+        leg.OnTransitionEnd += Leg_OnTransitionEnd;
+        particles ??= prefab?.Copy(leg.ankle);
+    }
+
+    protected override void OnDestroyed() => leg?.OnTransitionEnd -= Leg_OnTransitionEnd;
+
+    void Leg_OnTransitionEnd(SpiderLegAnimator _, AnimationStatesTransitions transition)
+    {
+        if (!Enabled || transition is not (AnimationStatesTransitions.HOLDINGON or AnimationStatesTransitions.STEPPING)) return;
+        particles?.Stop();
+        particles?.Play();
+        if (transition != AnimationStatesTransitions.STEPPING) return;
+
+        // A light foot must not calm a camera that a blast has just shaken.
+        if (SceneController.instance.Live?.myplayercontrol.Live is { } player)
+            player.externalShakeEffectValue = MathF.Max(player.externalShakeEffectValue, ShakeEffectForce);
+        myaudiosource?.PlayOnce(audio_steps, StepVolume);
+    }
+}
