@@ -45,7 +45,11 @@ public partial class CanvasUIUpper : Component
         Korvane.MaxEventTickets_OnChange += UpdateRefillables;
     }
 
-    protected override void OnEnabled() => InvokeRepeating(nameof(CheckRefills), 0, 1);
+    protected override void OnEnabled()
+    {
+        InvokeRepeating(nameof(CheckRefills), 0, 1);
+        InvokeRepeating(nameof(CheckNotifFreeCrates), 0, 1);
+    }
 
     protected override void OnStarted()
     {
@@ -55,7 +59,6 @@ public partial class CanvasUIUpper : Component
         checkBtns();
         StartShop();
         Check_Need_Gold(LoadCartas.CheckCardPendingCompleteUpdate());
-        InvokeRepeating(nameof(CheckNotifFreeCrates), 0, 1);
         // On the team screen each skill finishes its own.
         if (Scene.Name != MenuRoutes.Team) Invoke(nameof(CheckUpgradedCards), 0.3f);
     }
@@ -66,7 +69,11 @@ public partial class CanvasUIUpper : Component
         WatchBackKey();
     }
 
-    protected override void OnDisabled() => CancelInvoke(nameof(CheckRefills));
+    protected override void OnDisabled()
+    {
+        CancelInvoke(nameof(CheckRefills));
+        CancelInvoke(nameof(CheckNotifFreeCrates));
+    }
 
     protected override void OnDestroyed()
     {
