@@ -119,7 +119,7 @@ public abstract class ArenaTest : WorldTest
 
     static string OnGround(string at) => at.Replace(" ", " 0 ");
 
-    static string Elements(string pairs) => string.Concat(
+    protected static string Elements(string pairs) => string.Concat(
         pairs.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')).Select(
             p => $"<{p[0]}>{p[1]}</{p[0]}>"));
 }

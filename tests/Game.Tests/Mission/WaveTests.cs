@@ -117,14 +117,13 @@ public class WaveTests : MissionTest
     public void Machines_enter_at_their_turn_and_a_boss_among_them_counts_once()
     {
         Resources.AddText("KorvanePrefabs/drones/Wasp", "<object><dronController/></object>");
-        Resources.AddText("KorvanePrefabs/mechs/Walker", "<object><MechController/></object>");
         static string Machine(string kind, string prefab, string more = "") => $"""
             <{kind}s><{kind} id="1">
               <prefab>{prefab}</prefab><oleada>0</oleada><turno>1</turno><grupoCobertura>0</grupoCobertura>{more}
               <IsInitialActivo>True</IsInitialActivo><IsLoopingWay>False</IsLoopingWay>
             </{kind}></{kind}s>
             """;
-        Play(Waves("1 1") + Counts(0, 1) + Machine("Drone", "Wasp") + Machine("Mech", "Walker", Boss));
+        Play(Waves("1 1") + Counts(0, 1) + Machine("Drone", "Wasp") + Machine("Mech", "Mech_walker", Boss));
         Seconds(1);
         Assert.False(Run.map_drones[0].IsActive());
 
@@ -133,7 +132,7 @@ public class WaveTests : MissionTest
         Run.map_drones[0].ApplyDamage(float.MaxValue, Vector3.Zero, Vector3.Zero);
         Assert.Equal((1, false), (Run.total_bosses_mision, Run.isfinalmision));
 
-        Run.map_mechs[0].ApplyDamage(float.MaxValue, 0, Vector3.Zero, Vector3.Zero);
+        for (int part = 1; part <= 5; part++) Run.map_mechs[0].ApplyDamage(float.MaxValue, part % 5, Vector3.Zero, Vector3.Zero);
         Assert.Equal("won", Verdict());
     }
 

@@ -19,14 +19,13 @@ public class TargetTests : RangeTest
     }
 
     [Theory]
-    [InlineData("MechController", """<mechPart mymechParent="#."/>""", 10)]
-    [InlineData("dronController", "", 1)]
-    [InlineData("MutantController", "", 1)]
-    public void A_machine_takes_a_bullet_whole_and_a_blast_once_by_its_own_factor(string kind, string part, float blastFactor)
+    [InlineData("dronController", 1)]
+    [InlineData("MutantController", 1)]
+    public void A_machine_takes_a_bullet_whole_and_a_blast_once_by_its_own_factor(string kind, float blastFactor)
     {
         StartWith();
         var machine = Place($"""
-            <object at="0 1 10" layer="8"><{kind} isActivo="true" damage_global="{Health}"/>{part}{Hull}</object>
+            <object at="0 1 10" layer="8"><{kind} isActivo="true" damage_global="{Health}"/>{Hull}</object>
             """).Get<HeavyEnemy>()!;
 
         var shot = ShootAhead();

@@ -66,17 +66,17 @@ static class MachineSounds
         .Add(s.Scatter(count: 5, seconds: 0.7, fall: 0.5, () => s.Sheet(s.PitchBetween(180, 420), 0.2, 8, 0.4)), at: 1.1, gain: 0.5)
         .Normalize();
 
-    static Signal Burst(Synth s, Gun gun, int shots)
+    internal static Signal Burst(Synth s, Gun gun, int shots)
     {
         var burst = new Signal(LoopSeconds);
         for (int i = 0; i < shots; i++) burst.AddAround(gun.Shot(s), at: i * LoopSeconds / shots, gain: s.About(1, 0.1));
         return burst.Normalize();
     }
 
-    static Signal Motor(Func<double, double> hertzAt, double seconds) => Synth.Tone(seconds, hertzAt, 1, 0.7, 0.2, 0.5, 0.1, 0.3).Normalize();
+    internal static Signal Motor(Func<double, double> hertzAt, double seconds) => Synth.Tone(seconds, hertzAt, 1, 0.7, 0.2, 0.5, 0.1, 0.3).Normalize();
 
     /// An electric motor, and barrels that tick past faster the faster it runs.
-    static Signal Spin(Synth s, Func<double, double> speedAt)
+    internal static Signal Spin(Synth s, Func<double, double> speedAt)
     {
         const double Seconds = 1.3;
         var spin = Motor(time => 40 + 270 * speedAt(time), Seconds).Gain(time => 0.15 + 0.35 * speedAt(time));

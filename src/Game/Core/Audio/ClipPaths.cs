@@ -35,6 +35,8 @@ public static class ClipPaths
         Single("Drone/sfx_res_drone_engine", "machine/drone_flight", "EnemyGuns");
         Single("Drone/sfx_res_drone_fireloop", "machine/drone_burst", "EnemyGuns");
         Single("Drone/sfx_res_drone_landing", "machine/drone_fall", "Impacts");
+        Single("Mech/sfx_res_mech_footsteps", "walker/servos", "EnemyGuns");
+        Single("Mech/sfx_res_mech_fireloop", "walker/burst", "EnemyGuns");
         Single("whoosh/Just_Whoosh_013", "move/whoosh", "Handling");
     }
 

@@ -49,7 +49,7 @@ public abstract class HeavyEnemy : Component, Enemy
 
     public virtual void HearAlarm(Vector3 position, float delay) { }
 
-    public IEnumerator Activar(float delay)
+    public virtual IEnumerator Activar(float delay)
     {
         yield return MissionPause.Countdown(delay + retardoStart);
         if (this == null || isActivo || isDamaged) yield break;
@@ -75,7 +75,7 @@ public abstract class HeavyEnemy : Component, Enemy
 
     public DamageState AccumulateDamage(float damage) => isActivo ? accDamage.Accumulate(damage, damage_global) : accDamage;
 
-    public void CleanAccumulatedDamage() => accDamage.Clean(!isDamaged);
+    public virtual void CleanAccumulatedDamage() => accDamage.Clean(!isDamaged);
 
     protected void TakeDamage(float amount)
     {
@@ -98,17 +98,17 @@ public abstract class HeavyEnemy : Component, Enemy
     }
 
     public void ApplyDifficultyFactorToInitialHealth(float factor) => initialdamage *= factor;
-    public void ApplyDifficultyFactorToHealth(float factor) => damage_global *= factor;
+    public virtual void ApplyDifficultyFactorToHealth(float factor) => damage_global *= factor;
     public void ApplyDifficultyFactorToDamage(float factor) => damageToApply *= factor;
     public void ApplyDifficultyFactorToDamageProbability(float factor) => probabilidad_damageToPlayer *= factor;
 
-    public float GetInitialHealth() => isActivo ? initialdamage : damage_global;
-    public float GetCurrentHealth() => damage_global;
+    public virtual float GetInitialHealth() => isActivo ? initialdamage : damage_global;
+    public virtual float GetCurrentHealth() => damage_global;
     public float GetDamage() => damageToApply;
     public float GetDamageProbability() => probabilidad_damageToPlayer;
 
-    public void SetInitialHealth(float health) => initialdamage = health;
-    public void SetCurrentHealth(float health) => damage_global = health;
+    public virtual void SetInitialHealth(float health) => initialdamage = health;
+    public virtual void SetCurrentHealth(float health) => damage_global = health;
     public void SetDamage(float damage) => damageToApply = damage;
     public void SetDamageProbability(float prob) => probabilidad_damageToPlayer = prob;
 

@@ -40,6 +40,9 @@ public partial class PlayerControl
 
     /// Explosions and scenery shake the camera by setting this; it fades by itself.
     public float externalShakeEffectValue;
+
+    /// The steps of a walker shake his view.
+    public bool affectpisadas = true;
     public float shakeEffectValue;
     public float damagingEffectValue;
 
