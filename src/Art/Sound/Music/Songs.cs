@@ -3,7 +3,7 @@ namespace Halvex.Art;
 /// The music's clips. A song's layers share one gain, so that they keep their balance when they are faded against each other.
 static class Songs
 {
-    const double LoopLoudness = -17.5;
+    const double LoopLoudness = -17.5, FilmLoudness = -18;
 
     /// The seconds that a piece is given to die away.
     const double RingOut = 3;
@@ -13,6 +13,11 @@ static class Songs
     {
         var menu = new Song("Music/menu");
         Add("menu", "Menu", menu, () => menu.Layer(0));
+
+        var film = new Song("Music/film");
+        Add("film_title", "Menu", film, () => film.Piece(["lamps", "theft", "dark", "road", "theme"], FilmLoudness));
+        Add("film_light", "Menu", film, () => film.Piece(["home", "walk", "town"], FilmLoudness));
+        Add("film_harbour", "Menu", film, () => film.Piece(["road", "theft", "dark", "theme"], FilmLoudness));
 
         // Every kind of mission has its own loop. All begin on D, so that they can share the start and the endings.
         foreach (string kind in new[] { "sniper", "bazooka", "drone" }) AddLayers(kind);

@@ -7,7 +7,7 @@ public static class Controls
     public static readonly Control[] InUse =
     [
         Control.Fire, Control.Aim, Control.Reload, Control.Left, Control.Right, Control.Forward, Control.Back, Control.Zoom,
-        Control.QuickAction, Control.SkipIntro, Control.Pause,
+        Control.Grenade, Control.QuickAction, Control.SkipIntro, Control.Pause,
     ];
 
     /// 1 turns the view by 0.07 degrees for each count of the mouse.
