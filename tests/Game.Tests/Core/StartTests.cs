@@ -4,6 +4,8 @@ public class StartTests : SaveTest
 {
     static ErrorUI Error => AppExitManager.instance.Error;
 
+    static bool IsTitleFilmOn => Scene.Find<VideoPlayer>() is { IsPlaying: true };
+
     /// Runs until the loading screen has chosen a scene, without building that scene.
     static (string Scene, string Mission) Arrive()
     {
@@ -34,7 +36,7 @@ public class StartTests : SaveTest
     }
 
     [Fact]
-    public void A_first_start_asks_for_consent_and_leads_into_the_first_mission()
+    public void A_first_start_asks_for_consent_shows_the_title_film_and_leads_into_the_first_mission()
     {
         Startup.Enter(null, null);
         Seconds(1);
@@ -42,6 +44,9 @@ public class StartTests : SaveTest
         Assert.Empty(Directory.GetFiles(App.DataFolder));
 
         Input.Tap(Key.Enter);
+        RunUntil(() => IsTitleFilmOn);
+        Seconds(25);
+        Assert.Null(Korvane.LoadSceneOperationData);
         Assert.Equal(("scene_selva", "mission_selva_1"), Arrive());
         Assert.Equal(Korvane.SCREENS.intro, Korvane.currentScreen);
 
@@ -53,7 +58,7 @@ public class StartTests : SaveTest
     [Fact]
     public void The_real_program_goes_from_consent_to_the_first_mission_and_next_time_to_the_stored_one()
     {
-        var first = GameRun.Start("--speed", "0", "--frames", "30", "--keys", "5:Enter").AssertClean();
+        var first = GameRun.Start("--speed", "0", "--frames", "300", "--keys", "5:Enter 200:Enter 230:Enter").AssertClean();
         Assert.Equal("mission_selva_1", first["mission"]);
 
         Korvane.Set_zs_nextmissionID(1);
@@ -185,7 +190,7 @@ public class StartTests : SaveTest
         Settings.Set("cloud_folder", "shared");
         Account.Service.Answers = Answers.Never;
         Launch();
-        Arrive();
+        RunUntil(() => IsTitleFilmOn);
         Assert.InRange(Time.Real, 5, 5.5f);
     }
 
