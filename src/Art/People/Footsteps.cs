@@ -25,6 +25,7 @@ static class Footsteps
         {
             { Layer: Layers.Metal } => "Sounds/move/step_metal",
             { Tag: "wood" } => "Sounds/move/step_wood",
+            { Tag: "stone" } => "Sounds/move/step_stone",
             { Tag: "snow" } => "Sounds/move/step_snow",
             { Layer: Layers.SeeThrough } => "Sounds/move/step_gravel",
             _ => "Sounds/move/step_earth",

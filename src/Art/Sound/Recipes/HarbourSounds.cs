@@ -14,6 +14,7 @@ static class HarbourSounds
         Loop("place/quay", "Places", -21, Lapping);
         Loop("place/neon", "Places", -30, _ => Synth.Tone(seconds: 2, _ => 100, 0.3, 1, 0.2, 0.6, 0.15, 0.3));
         Loop("place/tram", "Places", -18, Wheels);
+        Family("move/step_stone", "Steps", -20, WetStep);
         Family("place/ship_horn", "Impacts", -15, _ => Horn().Room(ringTime: 1.8, mix: 0.35), takes: 1);
     }
 
@@ -37,6 +38,14 @@ static class HarbourSounds
         Spread(count: 1, gain: 0.06, echo: 1.4, Horn);
         return stage.Echo(ringTime: 2.2, damping: 2200, size: 1.6, gain: 0.9);
     }
+
+    /// A hard heel, and the sole in a film of water.
+    static Signal WetStep(Synth s) => new Signal(seconds: 0.3)
+        .Add(s.Thud(fromHertz: 190, toHertz: 95, decay: 0.012), at: 0, gain: 0.5)
+        .Add(s.Snap(s.About(1400, 0.15), decay: 0.007), at: 0, gain: 0.8)
+        .Add(s.Snap(s.About(1900, 0.15), decay: 0.01), at: s.Between(0.05, 0.07), gain: 0.4)
+        .Add(s.Grains(count: 16, seconds: 0.14, fall: 1, lowHertz: 2200, highHertz: 6000), at: 0.05, gain: 0.14)
+        .Normalize().Drive(1.3).Room(ringTime: 0.3, mix: 0.12);
 
     static Signal WetTyres(Synth s)
     {

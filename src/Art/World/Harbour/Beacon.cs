@@ -12,7 +12,7 @@ public class Beacon : Prop
     public Color Color = Color.Hex("35605E");
     public bool HasClock;
 
-    protected override string SurfaceTag => "ground";
+    protected override string SurfaceTag => "stone";
 
     public override Sight Sight => HasClock ? Sight.Full : Sight.Backdrop;
 
@@ -20,7 +20,8 @@ public class Beacon : Prop
     {
         const int Facets = 12;
         float neck = Radius * 0.72f;
-        Vector2[] shaft = [.. Enumerable.Range(0, Bands + 1).Select(i => Vector2.Lerp(new(Radius, 0), new(neck, Height), i / (float)Bands))];
+        Vector2[] shaft =
+            [.. Enumerable.Range(0, Bands + 1).Select(i => Vector2.Lerp(new(Radius, 0), new(neck, Height), i / (float)Bands))];
         model.Add(Solid.Lathe(shaft, Facets, Trim, band => band % 2 == 0 ? Paints.Cream : Color));
         model.Add(Solid.Cylinder(neck, neck * 1.4f, 0.5f, Facets, Ironwork).Move(0, Height, 0));
         model.Add(Solid.Cylinder(neck * 0.7f, neck * 0.7f, neck, 8, Lit(Warm, glow: 0.4f)).Move(0, Height + 0.5f, 0));
@@ -28,7 +29,8 @@ public class Beacon : Prop
         model.Add(Solid.Lathe(cap, Facets, Enamel(Steelwork.Teal)).Move(0, Height + 0.5f + neck, 0));
         if (!HasClock) return;
 
-        for (int side = 0; side < 4; side++) model.Add(Dial(neck * 0.8f).Move(0, Height - neck, -neck * 1.05f).Turn(0, side * 90, 0));
+        for (int side = 0; side < 4; side++)
+            model.Add(Dial(neck * 0.8f).Move(0, Height - neck, -neck * 1.05f).Turn(0, side * 90, 0));
     }
 
     public override IEnumerable<Bounds> Blocks() => [Standing(Radius * 1.5f, Height, Radius * 1.5f)];

@@ -19,8 +19,9 @@ public class Booth : Prop
         var boards = new Paint(Color, Detail.GrainAlong, Gloss: 0.1f);
         model.Add(Block(Size, Vector3.Zero, boards));
         model.Add(model.Block(new(Size.X + 0.7f, 0.12f, Size.Z + 0.7f), Vector3.Up * Size.Y, Ironwork));
-        model.Add(Solid.Lathe([new(MathF.Sqrt(0.5f), 0), new(0.2f, 0.45f), new(0, 0.45f)], 4, Enamel(Color.Shade(0.7f)), crease: 1)
-            .Turn(0, 45, 0).Scale(Size.X + 0.5f, 1, Size.Z + 0.5f).Move(0, Size.Y + 0.12f, 0));
+        var roof = Solid.Cylinder(MathF.Sqrt(0.5f), topRadius: 0.2f, height: 0.45f, sides: 4, Enamel(Color.Shade(0.7f)));
+        roof.Turn(0, 45, 0).Scale(Size.X + 0.5f, 1, Size.Z + 0.5f);
+        model.Add(roof.Move(0, Size.Y + 0.12f, 0));
         foreach (var (x, z) in Corners)
             model.Add(model.Block(new(0.14f, Size.Y, 0.14f), new(x * Size.X / 2, 0, z * Size.Z / 2), boards.Shade(1.35f)));
         for (int side = 0; side < 4; side++)
@@ -35,13 +36,14 @@ public class Booth : Prop
     protected override void OnCreated()
     {
         base.OnCreated();
-        this.Shine(new Vector3(0, Size.Y - Fascia, -Size.Z / 2 - 0.9f), Neon.Mix(Warm, 0.4f), brightness: 2, reach: 5.5f);
+        this.Shine(new Vector3(0, Size.Y - Fascia, -Size.Z / 2 - 0.9f), Neon.Mix(Warm, 0.4f), brightness: 1.3f, reach: 5.5f);
     }
 
     Shape Hatch(Model model, float width, Paint boards)
     {
         float height = Size.Y - Counter - Fascia - 0.1f;
-        var hatch = Panel(width, height, Vector3.Up * Counter, Lit(Warm, 0.05f)).Tint((at, _, tone) => tone.Shade(at.Y * 0.38f));
+        var hatch = Panel(width, height, Vector3.Up * Counter, Lit(Warm.Shade(0.68f), 0.07f))
+            .Tint((at, _, tone) => tone.Shade(at.Y * 0.38f));
         hatch.Add(Block(new(width + 0.2f, 0.06f, 0.3f), new(0, Counter - 0.06f, -0.1f), Trim));
         float letters = MathF.Min(Fascia * 0.62f, width / NeonLetters.WidthOf(Text));
         hatch.Add(NeonLetters.Write(Text, letters, Lit(Neon, 0.28f)).Move(0, Size.Y - Fascia + 0.05f, 0));
@@ -50,7 +52,7 @@ public class Booth : Prop
         {
             float x = width * ((i + 0.5f) / columns - 0.5f);
             hatch.Add(Panel(0.3f, Counter - 0.3f, new(x, 0.14f, 0), boards.Shade(model.Dice.Range(0.7f, 0.9f))));
-            var ware = Lit(model.Dice.Pick(Wares).Shade(0.7f), 0.03f);
+            var ware = new Paint(model.Dice.Pick(Wares).Shade(0.5f));
             hatch.Add(Panel(0.24f, model.Dice.Range(0.15f, 0.34f), new(x, Counter, -0.02f), ware));
             if (i % 3 != 1) hatch.Add(Panel(0.24f, 0.3f, new(x, Counter + height - 0.36f, -0.02f), ware));
         }

@@ -34,9 +34,11 @@ public class Car : Prop
         Shape[] parts =
         [
             Solid.Extrude(Width, bevel, paint,
-                (-end, Sill), (end, Sill), (end, 0.74f), (end - 0.35f, Waist - 0.04f), (0, Waist + 0.03f), (0.2f - end, Waist), (-end, 0.7f)),
+                (-end, Sill), (end, Sill), (end, 0.74f), (end - 0.35f, Waist - 0.04f),
+                (0, Waist + 0.03f), (0.2f - end, Waist), (-end, 0.7f)),
             Solid.Extrude(Width - 0.24f, bevel: 0, DarkGlass, (rear, Waist), (front, Waist), (roofFront, Top), (roofRear, Top)),
-            model.Block(new(Width - 0.16f, 0.09f, roofFront - roofRear + 0.14f), new(0, Top - 0.03f, (roofFront + roofRear) / 2), paint),
+            model.Block(new(Width - 0.16f, 0.09f, roofFront - roofRear + 0.14f),
+                new(0, Top - 0.03f, (roofFront + roofRear) / 2), paint),
         ];
         foreach (var part in parts) model.Add(part.Turn(0, 90, 0));
         foreach (int side in Sides)
@@ -62,7 +64,8 @@ public class Car : Prop
         var flank = Block(new(Length - 0.5f, 0.03f, 0.03f), Vector3.Up * 0.8f, Paints.Steel);
         foreach (int axle in Sides)
         {
-            flank.Add(Steelwork.Disc(0.43f, thickness: 0.14f, model.Sides(12), paint.Shade(0.55f)).Move(axle * 1.25f, 0.42f, 0.02f));
+            flank.Add(Steelwork.Disc(0.43f, thickness: 0.14f, model.Sides(12), paint.Shade(0.55f))
+                .Move(axle * 1.25f, 0.42f, 0.02f));
             flank.Add(model.Wheel(0.34f, width: 0.24f).Move(axle * 1.25f, 0.34f, 0.02f));
             flank.Add(Panel(0.015f, 0.5f, new(axle * 0.65f, Sill + 0.1f, -0.005f), Rubber));
         }

@@ -12,7 +12,7 @@ public class CinemaFront : Prop
 
     public override void Build(Model model)
     {
-        var stucco = new Paint("B8A8A0", Detail.Ground);
+        var stucco = new Paint("847488", Detail.Skin);
         for (int step = -3; step <= 3; step++)
         {
             float height = 9.6f - Math.Abs(step) * 0.85f, x = step * Width / 7, depth = 0.9f - Math.Abs(step) * 0.12f;
@@ -37,12 +37,13 @@ public class CinemaFront : Prop
     protected override void OnCreated()
     {
         base.OnCreated();
-        foreach (int side in Sides) this.Shine(new(side * 2.5f, Canopy - 0.3f, -Jut), Gold, brightness: 2.6f, reach: 8, halo: 1);
+        foreach (int side in Sides) this.Shine(new(side * 2.5f, Canopy - 0.3f, -Jut), Gold, brightness: 1.5f, reach: 8, halo: 1);
     }
 
-    static Shape Door() => Panel(1.5f, 2.6f, Vector3.Zero, Steelwork.Copper)
-        .Add(Panel(1.26f, 2.1f, new(0, 0.36f, -0.03f), Lit(Warm, 0.05f)).Tint((at, _, tone) => tone.Shade(0.4f + at.Y * 0.2f)))
-        .Add(Panel(0.1f, 2.6f, Vector3.Back * 0.06f, Steelwork.Copper));
+    static Shape Door() => Panel(1.5f, 2.6f, Vector3.Zero, Ironwork)
+        .Add(Panel(1.26f, 2.1f, new(0, 0.36f, -0.03f), Lit(Warm.Shade(0.7f), 0.06f))
+            .Tint((at, _, tone) => tone.Shade(0.4f + at.Y * 0.2f)))
+        .Add(Panel(0.1f, 2.6f, Vector3.Back * 0.06f, Ironwork));
 
     static Shape Poster(int place) => Panel(1.3f, 1.9f, Vector3.Up * 0.7f, Steelwork.Copper)
         .Add(Panel(1.14f, 1.74f, new(0, 0.78f, -0.03f), Lit(Posters[(place + 3) % Posters.Length], 0.07f)))

@@ -8,7 +8,7 @@ public class Crane : Prop
     const float Half = 2.2f, Portal = 5.5f, Leg = 0.55f;
 
     public float Reach = 14;
-    public Color Color = Color.Hex("D09A38");
+    public Color Color = Color.Hex("B88430");
 
     /// Degrees by which all above the portal is turned.
     public float Slew;
@@ -39,7 +39,7 @@ public class Crane : Prop
     protected override void OnCreated()
     {
         base.OnCreated();
-        this.Shine(Vector3.Up * (Portal - 0.6f), Color.Hex("D0E8FF"), brightness: 2.6f, reach: 10, halo: 1.6f);
+        this.Shine(Vector3.Up * (Portal - 0.6f), Color.Hex("D0E8FF"), brightness: 1.6f, reach: 10, halo: 1.6f);
     }
 
     Shape Upper(Model model, Paint paint)

@@ -5,7 +5,7 @@ namespace Halvex.Art;
 /// Paper lanterns or bare bulbs on a wire from wall to wall, from the origin along x.
 public class Festoon : Prop
 {
-    static readonly Color[] Papers = [.. new[] { "FFB050", "FFE0A0", "50D0C8", "F080B0" }.Select(Color.Hex)];
+    static readonly Color[] Papers = [.. new[] { "E88828", "E8B858", "28A8A0", "D85090" }.Select(Color.Hex)];
 
     public float Length = 20;
     public bool HasLanterns;
@@ -19,8 +19,9 @@ public class Festoon : Prop
         int count = (int)(Length / (HasLanterns ? 1.4f : 0.9f));
         for (int i = 1; i < count; i++)
         {
+            var paper = Lit(Papers[(i + Seed) % Papers.Length], glow: 0.1f);
             var bulb = HasLanterns
-                ? Solid.Ball(0.22f, 7, 4, Lit(Papers[(i + Seed) % Papers.Length], glow: 0.16f)).Move(0, -0.26f, 0)
+                ? Solid.Ball(0.22f, sides: model.IsFar ? 6 : 8, rings: model.IsFar ? 3 : 5, paper).Move(0, -0.26f, 0)
                 : Solid.Ball(0.065f, 4, 2, Lit(Warm, glow: 0.4f)).Move(0, -0.07f, 0);
             model.Add(bulb.Move(Model.Hanging(Vector3.Zero, end, Sag, i / (float)count)));
         }
@@ -29,6 +30,6 @@ public class Festoon : Prop
     protected override void OnCreated()
     {
         base.OnCreated();
-        this.Shine(new Vector3(Length / 2, -Sag - 0.3f, 0), Warm, brightness: 1.5f, reach: 9);
+        this.Shine(new Vector3(Length / 2, -Sag - 0.3f, 0), Warm, brightness: 1.1f, reach: 9);
     }
 }

@@ -10,7 +10,7 @@ public class HighBridge : Prop
     static readonly Paint Asphalt = new("626068", Detail.Ground);
     static readonly Paint Painted = Enamel(Color.Hex("4A8088"));
 
-    protected override string SurfaceTag => "ground";
+    protected override string SurfaceTag => "stone";
 
     static Vector3 Pylon => new((Width + PylonSide) / 2, -Seabed, PylonAt);
 

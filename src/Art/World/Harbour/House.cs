@@ -12,7 +12,7 @@ public class House : Prop
     /// The front's ground floor has no windows, so that something else can stand there.
     public bool IsBare;
 
-    protected override string SurfaceTag => "ground";
+    protected override string SurfaceTag => "stone";
 
     public override void Build(Model model)
     {

@@ -28,7 +28,7 @@ public class HouseRow : Prop
 
     public bool HasShops = true;
 
-    protected override string SurfaceTag => "ground";
+    protected override string SurfaceTag => "stone";
 
     public override void Build(Model model)
     {
@@ -52,7 +52,7 @@ public class HouseRow : Prop
     {
         base.OnCreated();
         foreach (var lot in Lots().Where(lot => HasShops && lot.Shop != ""))
-            this.Shine(new Vector3(lot.Middle, 2, -1.4f), lot.Neon.Mix(Warm, 0.35f), brightness: 1.9f, reach: 5.5f);
+            this.Shine(new Vector3(lot.Middle, 2, -1.4f), lot.Neon.Mix(Warm, 0.35f), brightness: 1.25f, reach: 5.5f);
     }
 
     Lot[] Lots()
@@ -76,7 +76,8 @@ public class HouseRow : Prop
         for (int i = 0; i < stones; i++)
         {
             var foot = new Vector3(Length * ((i + 0.5f) / stones - 0.5f), 0, -PavementWidth / 2);
-            model.Add(Block(new(Length / stones - 0.03f, 0.07f, PavementWidth), foot, Concrete.Shade(model.Dice.Range(0.85f, 1.05f))));
+            model.Add(Block(new(Length / stones - 0.03f, 0.07f, PavementWidth), foot,
+                Concrete.Shade(model.Dice.Range(0.85f, 1.05f))));
         }
     }
 }

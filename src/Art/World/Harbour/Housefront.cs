@@ -15,7 +15,7 @@ sealed class Housefront(Model model, Vector3 size, Color color)
 
     readonly Shape shape = new();
     readonly Dice dice = model.Dice;
-    readonly Paint plaster = new(color, Detail.Ground);
+    readonly Paint plaster = new(color.Shade(0.86f), Detail.Skin);
     readonly Paint wood = new(model.Dice.Pick(Woodwork), Detail.GrainAlong, Gloss: 0.1f);
     readonly Paint tiles = new(model.Dice.Pick(Tiles), Detail.Rock, Gloss: 0.15f);
 
@@ -73,21 +73,22 @@ sealed class Housefront(Model model, Vector3 size, Color color)
         float width = size.X - 2.6f;
         var foot = new Vector3(-0.7f, 0.55f, -0.12f);
         shape.Add(Block(new(size.X - 0.5f, ShopHeight + 0.75f, 0.2f), Vector3.Zero, wood));
-        shape.Add(Panel(0.95f, 2.15f, new(size.X / 2 - 1.05f, 0.05f, foot.Z), wood.Shade(0.6f)));
+        shape.Add(Panel(0.95f, 2.15f, new(size.X / 2 - 1.05f, 0.05f, foot.Z), wood.Shade(0.55f)));
         shape.Add(Panel(0.6f, 0.9f, new(size.X / 2 - 1.05f, 1.1f, foot.Z - 0.02f), name == "" ? DarkGlass : Lit(Warm, 0.06f)));
         if (name == "")
         {
             const int Slats = 10;
             for (int i = 0; i < Slats; i++)
-                shape.Add(Panel(width, ShopHeight / Slats, foot.WithY(ShopHeight * i / Slats), Paints.Steel.Shade(0.6f + i % 2 * 0.14f)));
+                shape.Add(Panel(width, ShopHeight / Slats, foot.WithY(ShopHeight * i / Slats),
+                    Paints.Steel.Shade(0.6f + i % 2 * 0.14f)));
             return;
         }
 
-        var room = Lit(Warm.Mix(neon, 0.3f), glow: 0.06f);
+        var room = Lit(Warm.Mix(neon, 0.3f).Shade(0.72f), glow: 0.09f);
         shape.Add(Panel(width, ShopHeight - foot.Y, foot, room).Tint((at, _, tone) => tone.Shade(0.35f + at.Y * 0.26f)));
         for (float x = 0.25f; x < width - 0.2f; x += 0.42f)
         {
-            var goods = Lit(dice.Pick(Woodwork).Shade(1.3f), glow: 0.03f);
+            var goods = new Paint(dice.Pick(Woodwork));
             var shelf = foot + new Vector3(x - width / 2, dice.Below(2) * 0.7f, -0.02f);
             shape.Add(Panel(dice.Range(0.18f, 0.34f), dice.Range(0.2f, 0.48f), shelf, goods));
         }
@@ -106,7 +107,8 @@ sealed class Housefront(Model model, Vector3 size, Color color)
         {
             var cloth = new Paint(i % 2 == 0 ? wood.Color.Shade(1.4f) : Paints.Cream, Detail.Cloth, Leaf: 0.4f);
             var left = top + across * (i - stripes / 2f);
-            shape.Add(new Shape().Face(Vector3.Up, cloth, left, left + across, left + across + outward, left + outward).WithBack());
+            shape.Add(new Shape().Face(Vector3.Up, cloth, left, left + across, left + across + outward, left + outward)
+                .WithBack());
             shape.Add(Panel(across.X, 0.16f, left + across / 2 + outward + Vector3.Down * 0.16f, cloth));
         }
     }
@@ -134,13 +136,14 @@ sealed class Housefront(Model model, Vector3 size, Color color)
         const float Width = 0.85f, Height = 1.4f;
         var (isLit, room, blind) = (dice.Chance(LitShare), dice.Pick(Rooms), dice.Range(-0.5f, 0.7f));
         var window = Panel(Width + 0.22f, Height + 0.24f, new(0, -0.1f, -0.03f), Trim)
-            .Add(Panel(Width, Height, Vector3.Back * 0.06f, isLit ? Lit(room) : DarkGlass)
+            .Add(Panel(Width, Height, Vector3.Back * 0.06f, isLit ? Lit(room.Shade(0.85f), glow: 0.14f) : DarkGlass)
                 .Tint((at, _, tone) => tone.Shade(0.72f + at.Y * 0.2f)))
             .Add(Panel(0.06f, Height, Vector3.Back * 0.09f, wood));
         if (hasShutters) window.Add(Panel(Width * 2.05f, Height, Vector3.Back * 0.015f, wood.Shade(1.25f)));
         if (model.IsFar) return window;
 
-        if (isLit && blind > 0) window.Add(Panel(Width, blind, new(0, Height - blind, -0.075f), Lit(room.Shade(0.6f), glow: 0.07f)));
+        if (isLit && blind > 0)
+            window.Add(Panel(Width, blind, new(0, Height - blind, -0.075f), Lit(room.Shade(0.6f), glow: 0.07f)));
         return window.Add(Panel(Width, 0.05f, new(0, Height * 0.66f, -0.09f), wood))
             .Add(Block(new(Width + 0.34f, 0.08f, 0.2f), new(0, -0.14f, -0.08f), Trim));
     }

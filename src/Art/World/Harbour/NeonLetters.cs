@@ -47,7 +47,8 @@ static class NeonLetters
         float left = 0;
         foreach (char letter in text)
         {
-            if (!Strokes.TryGetValue(letter, out string? strokes)) throw new ArgumentException($"No tube is bent like '{letter}'.");
+            if (!Strokes.TryGetValue(letter, out string? strokes))
+                throw new ArgumentException($"No tube is bent like '{letter}'.");
             foreach (string stroke in strokes.Split(' '))
             {
                 Vector3 Corner(int at) => new(left + stroke[at] - '0', stroke[at + 1] - '0', 0);

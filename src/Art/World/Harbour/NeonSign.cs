@@ -16,7 +16,7 @@ public class NeonSign : Prop
 
     protected override string SurfaceTag => "metal";
 
-    Paint Tube => Lit(Color, glow: 0.3f);
+    Paint Tube => Lit(Color, glow: 0.2f);
 
     Vector2 Size => Height * (Mount == Mounts.Blade
         ? new Vector2(1.4f, Text.Length * 1.3f + 0.4f)
@@ -31,12 +31,13 @@ public class NeonSign : Prop
         }
 
         const float Thickness = 0.16f;
-        model.Add(Block(new(Size, Thickness), Vector3.Zero, Lit(Color.Shade(0.22f), glow: 0.04f)));
+        model.Add(Block(new(Size, Thickness), Vector3.Zero, new Paint(Color.Shade(0.13f))));
         var face = new Shape();
         string[] lines = Mount == Mounts.Blade ? [.. Text.Reverse().Select(letter => $"{letter}")] : [Text];
         for (int i = 0; i < lines.Length; i++)
             face.Add(NeonLetters.Write(lines[i], Height, Tube).Move(0, Height * (0.3f + 1.3f * i), 0));
-        foreach (float y in (ReadOnlySpan<float>)[0, Size.Y - 0.04f]) face.Add(Panel(Size.X, 0.04f, new(0, y, 0), Lit(Warm, 0.2f)));
+        foreach (float y in (ReadOnlySpan<float>)[0, Size.Y - 0.04f])
+            face.Add(Panel(Size.X, 0.04f, new(0, y, 0), Lit(Warm, 0.2f)));
         model.Add(face.Move(0, 0, -Thickness * 0.7f));
         if (Mount == Mounts.Blade) model.Add(face.Copy().Turn(0, 180, 0));
     }
@@ -45,7 +46,7 @@ public class NeonSign : Prop
     {
         base.OnCreated();
         var middle = new Vector3(0, Size.Y / 2 + (Mount == Mounts.Frame ? Legs : 0), -0.8f);
-        this.Shine(middle, Color, brightness: 2.6f, reach: 5.5f + 2 * Height, halo: 1.2f);
+        this.Shine(middle, Color, brightness: 1.7f, reach: 5.5f + 2 * Height, halo: 0.7f);
     }
 
     void AddFrame(Model model)

@@ -11,7 +11,7 @@ public class Parapet : Prop
     public float Height = 0.6f;
     public Color Color = Color.Hex("8C7470");
 
-    protected override string SurfaceTag => "ground";
+    protected override string SurfaceTag => "stone";
 
     public override void Build(Model model)
     {

@@ -11,7 +11,7 @@ public class QuayWall : Prop
 
     public float Length = 24;
 
-    protected override string SurfaceTag => "ground";
+    protected override string SurfaceTag => "stone";
 
     public override void Build(Model model)
     {

@@ -23,7 +23,12 @@ public class RoadMark : Prop
         else if (Form == Forms.Manhole) AddManhole(model);
         else if (Form == Forms.Dashes) Repeat(model, pitch: 3, new Vector2(1.5f, 0.16f), z: 0, paint);
         else if (Form == Forms.Zebra) Repeat(model, pitch: 1.1f, new Vector2(0.55f, 2.4f), z: 0, paint);
-        else foreach (int side in Sides) Repeat(model, pitch: 3, new Vector2(3, 0.1f), side * Gauge / 2, Paints.Steel.Shade(1.2f));
+        else AddRails(model);
+    }
+
+    void AddRails(Model model)
+    {
+        foreach (int side in Sides) Repeat(model, pitch: 3, new Vector2(3, 0.1f), side * Gauge / 2, Paints.Steel.Shade(1.2f));
     }
 
     void Repeat(Model model, float pitch, Vector2 size, float z, Paint paint)

@@ -12,7 +12,7 @@ public class Scaffolding : Prop
 
     public override void Build(Model model)
     {
-        var amber = Enamel(Steelwork.Amber);
+        var amber = Enamel(Steelwork.Amber.Shade(0.8f));
         foreach (var (x, z) in Corners)
         {
             var foot = new Vector3(x * HalfWidth, 0, z * HalfDepth);
@@ -23,12 +23,13 @@ public class Scaffolding : Prop
         var rail = new Vector3(HalfWidth, Height + Rail, HalfDepth);
         model.Add(Bar(rail, rail.WithX(-HalfWidth), Tube, Paints.Steel));
         for (int i = -2; i <= 2; i++)
-            model.Add(model.Plank(HalfWidth * 2.3f, 0.06f, 0.3f, Paints.Wood).Move(model.Dice.Spread(0.08f), Height - 0.03f, i * 0.32f));
+            model.Add(model.Plank(HalfWidth * 2.3f, 0.06f, 0.3f, Paints.Wood)
+                .Move(model.Dice.Spread(0.08f), Height - 0.03f, i * 0.32f));
         model.Add(Steelwork.HazardBand(2 * HalfWidth, height: 0.2f, depth: 0.04f).Move(0, Height - 0.16f, -HalfDepth - 0.06f));
         model.Add(Ladder.Between(model, new(0.7f, 0, HalfDepth + 0.7f), new(0.7f, Height + 0.4f, HalfDepth + 0.1f)));
         Vector3 Tarpaulin(float across, float up) =>
             new((2 * across - 1) * HalfWidth, 0.3f + up * (Height - 0.5f), HalfDepth + 0.07f * MathF.Sin(across * 14 + up * 3));
-        model.Sheets.Add(Solid.Sheet(8, 2, Tarpaulin, new Paint(Color, Detail.Cloth, Leaf: 0.3f)));
+        model.Sheets.Add(Solid.Sheet(8, 2, Tarpaulin, new Paint(Color.Shade(0.75f), Detail.Cloth, Leaf: 0.2f)));
     }
 
     public override IEnumerable<Bounds> Blocks() => [Standing(2 * HalfWidth, Height, 2 * HalfDepth)];

@@ -32,7 +32,7 @@ public class Shelter : Prop
         foreach (float share in (ReadOnlySpan<float>)[-0.38f, 0.1f])
             model.Add(Block(new(0.06f, 0.44f, 0.42f), new(Length * share, 0, 0.38f), Ironwork));
         var board = new Vector3(Length * 0.32f, 0.5f, Depth / 2 - 0.1f);
-        model.Add(Block(new(1, 1.7f, 0.1f), board, Lit(Color.Hex("A8D8D8"), 0.05f)));
+        model.Add(Block(new(1, 1.7f, 0.1f), board, Lit(Color.Hex("78A8A8"), 0.05f)));
         for (int line = 1; line < 9; line++)
             model.Add(Panel(model.Dice.Range(0.5f, 0.8f), 0.05f, board + new Vector3(0, line * 0.18f, -0.06f), Ironwork));
     }
@@ -40,6 +40,6 @@ public class Shelter : Prop
     protected override void OnCreated()
     {
         base.OnCreated();
-        this.Shine(Vector3.Up * (Height - 0.3f), Color.Hex("C8F0F0"), brightness: 1.8f, reach: 6);
+        this.Shine(Vector3.Up * (Height - 0.3f), Color.Hex("C8F0F0"), brightness: 1.1f, reach: 6);
     }
 }

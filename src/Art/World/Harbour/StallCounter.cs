@@ -33,7 +33,8 @@ public class StallCounter : Prop
         if (model.IsFar) return;
 
         for (int i = -1; i <= 1; i++)
-            model.Add(Ware(model.Dice).Turn(0, model.Dice.Spread(22), 0).Move(i * 0.29f, Size.Y + 0.02f, model.Dice.Spread(0.1f)));
+            model.Add(Ware(model.Dice).Turn(0, model.Dice.Spread(22), 0)
+                .Move(i * 0.29f, Size.Y + 0.02f, model.Dice.Spread(0.1f)));
     }
 
     public override IEnumerable<Bounds> Blocks() => [Standing(Size.X, Size.Y + 0.1f, Size.Z)];

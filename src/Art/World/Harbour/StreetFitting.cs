@@ -16,7 +16,7 @@ public class StreetFitting : Prop
         Forms.Bin or Forms.Vent or Forms.Letter => "metal",
         Forms.Glass => "glass",
         Forms.Trunks or Forms.Reel or Forms.Coop => "wood",
-        _ => "ground",
+        _ => "stone",
     };
 
     public override void Build(Model model)
@@ -59,7 +59,8 @@ public class StreetFitting : Prop
         foreach (var (x, z) in Corners)
         {
             yield return model.Wheel(0.08f, width: 0.06f).Move(x * Size.X * 0.36f, 0.08f, z * Size.Z * 0.36f);
-            yield return Block(new(0.05f, Size.Y * 0.66f, 0.04f), new(x * Size.X * 0.28f, 0.16f, z * (Size.Z / 2 - 0.04f)), paint);
+            yield return Block(new(0.05f, Size.Y * 0.66f, 0.04f), new(x * Size.X * 0.28f, 0.16f, z * (Size.Z / 2 - 0.04f)),
+                paint);
         }
     }
 
@@ -71,7 +72,8 @@ public class StreetFitting : Prop
         for (int i = 0; i < lengths; i++)
         {
             yield return Solid.Extrude(Size.X / lengths, bevel: 0, Concrete.Shade(model.Dice.Range(1.08f, 1.2f)),
-                    (-foot, 0), (foot, 0), (foot, 0.14f), (Head, knee), (Head, Size.Y), (-Head, Size.Y), (-Head, knee), (-foot, 0.14f))
+                    (-foot, 0), (foot, 0), (foot, 0.14f), (Head, knee), (Head, Size.Y),
+                    (-Head, Size.Y), (-Head, knee), (-foot, 0.14f))
                 .Move(Size.X * ((i + 0.5f) / lengths - 0.5f), 0, 0);
         }
         yield return Steelwork.HazardBand(Size.X - 0.06f, height: 0.2f, depth: 2 * Head + 0.02f).Move(0, Size.Y * 0.76f, 0);
@@ -87,10 +89,10 @@ public class StreetFitting : Prop
         float height = (Size.Y - 0.2f) / Panes;
         for (int i = 0; i < Panes; i++)
         {
-            var glass = new Paint(Color.Shade(0.7f + 0.14f * i), Gloss: 0.9f, Glow: 0.025f);
+            var glass = new Paint(Color.Shade(0.5f + 0.16f * i), Gloss: 0.9f, Glow: 0.025f);
             yield return Block(new(Size.X - 0.1f, height - 0.012f, 0.03f), Vector3.Up * (0.14f + i * height), glass);
         }
-        yield return OnBothFaces(NeonLetters.Write("*", height: 0.22f, Trim).Move(0, Size.Y * 0.42f, 0), Size.Z / 2 - 0.02f);
+        yield return OnBothFaces(Panel(Size.X - 0.1f, 0.03f, Vector3.Up * (Size.Y * 0.6f), Trim), Size.Z / 2 - 0.02f);
     }
 
     IEnumerable<Shape> Trough(Model model)
@@ -98,12 +100,14 @@ public class StreetFitting : Prop
         yield return Layer(model, from: 0, to: 0.1f, inset: 0.02f, Concrete);
         yield return Layer(model, from: 0.1f, to: 0.6f, inset: 0.06f, Concrete.Shade(1.15f));
         yield return Layer(model, from: 0.6f, to: 0.7f, inset: 0, Trim);
-        for (float x = 0.22f; x < Size.X; x += 0.3f)
+        var hedge = new Shape();
+        var leaves = new Foliage(hedge, Seed, Color.Shade(0.6f), Color.Shade(1.3f)) { Sway = 0.1f };
+        for (float x = 0.25f; x < Size.X - 0.1f; x += 0.42f)
         {
-            var leaves = new Paint(Color.Shade(model.Dice.Range(0.8f, 1.2f)), Detail.Leaf, Leaf: 0.2f);
-            var shrub = Solid.Ball(0.27f, model.Sides(9), 5, leaves).Move(x - Size.X / 2, Size.Y * 0.78f, model.Dice.Spread(0.05f));
-            yield return shrub.Change((ref vertex) => vertex.Position += vertex.Normal * (0.08f * Noise.At(vertex.Position * 9)));
+            var middle = new Vector3(x - Size.X / 2, Size.Y * 0.78f, 0);
+            leaves.Clump(middle, new Vector3(0.3f, 0.24f, 0.27f), leaves: model.IsFar ? 12 : 36, leafLength: 0.15f, coreSides: 6);
         }
+        yield return hedge.WithBack();
     }
 
     IEnumerable<Shape> Tyres(Model model)
@@ -185,6 +189,7 @@ public class StreetFitting : Prop
     {
         int shelves = (int)MathF.Round(Size.Y / 0.5f), cells = (int)MathF.Round(Size.X / 0.45f);
         var cell = new Vector2(Size.X / cells, Size.Y / shelves);
+        var wire = Trim.Shade(0.55f);
         model.Fill(Layer(model, from: 0, to: 0.98f, inset: 0.1f, Paints.Gloom));
         for (int i = 0; i <= shelves; i++)
             yield return model.Plank(Size.X + 0.04f, 0.05f, Size.Z + 0.06f, Color.Shade(1.2f)).Move(0, i * cell.Y, 0);
@@ -194,7 +199,7 @@ public class StreetFitting : Prop
         {
             var foot = new Vector3((i % cells + 0.5f) * cell.X - Size.X / 2, i / cells * cell.Y, 0);
             var door = Panel(cell.X, 0.14f, foot, new Paint(Color, Detail.GrainAcross));
-            for (int bar = -2; bar <= 2; bar++) door.Add(Panel(0.014f, cell.Y, foot + Vector3.Right * (bar * cell.X / 6), Trim));
+            for (int bar = -2; bar <= 2; bar++) door.Add(Panel(0.014f, cell.Y, foot + Vector3.Right * (bar * cell.X / 6), wire));
             if (model.Dice.Chance(0.6f) && !model.IsFar) door.Add(Pigeon().Move(foot + new Vector3(0, 0.2f, 0.07f)));
             yield return OnBothFaces(door);
         }
@@ -203,13 +208,14 @@ public class StreetFitting : Prop
     static Shape Pigeon()
     {
         var feathers = new Paint("B8C0D0");
-        return Solid.Ball(0.07f, 6, 3, feathers).Scale(1.7f, 1, 0.8f).Add(Solid.Ball(0.04f, 5, 3, feathers).Move(0.09f, 0.09f, 0));
+        var head = Solid.Ball(0.04f, sides: 5, rings: 3, feathers).Move(0.09f, 0.09f, 0);
+        return Solid.Ball(0.07f, sides: 6, rings: 3, feathers).Scale(1.7f, 1, 0.8f).Add(head);
     }
 
     /// A tin box with one letter of a sign on it; the seed counts through the word.
     IEnumerable<Shape> Letter(Model model)
     {
-        const string Word = "HOTEL";
+        const string Word = "NEON";
         yield return Layer(model, from: 0, to: 0.1f, inset: 0, Ironwork);
         yield return Layer(model, from: 0.1f, to: 0.94f, inset: 0.04f, Enamel(Color.Shade(0.3f)));
         yield return Layer(model, from: 0.94f, to: 1, inset: 0, Ironwork);

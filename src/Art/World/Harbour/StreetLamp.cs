@@ -30,6 +30,6 @@ public class StreetLamp : Prop
     protected override void OnCreated()
     {
         base.OnCreated();
-        this.Shine(Vector3.Up * (Height + 0.2f), Color, brightness: 3, reach: Height * 2.5f, halo: 1.8f);
+        this.Shine(Vector3.Up * (Height + 0.2f), Color, brightness: 2.1f, reach: Height * 2.5f, halo: 1.8f);
     }
 }

@@ -4,10 +4,10 @@ namespace Halvex.Art;
 static class Townwork
 {
     public static readonly Color Warm = Color.Hex("FFC070");
-    public static readonly Paint Concrete = new("8E8A88", Detail.Rock);
-    public static readonly Paint Trim = new("B8B0A4", Detail.Ground);
+    public static readonly Paint Concrete = new("807C7A", Detail.Metal);
+    public static readonly Paint Trim = new("A09A90", Detail.Metal);
     public static readonly Paint Ironwork = new("2C3A3E", Detail.Metal, gloss: 0.3f);
-    public static readonly Paint Rubber = new("26262A", Detail.Ground);
+    public static readonly Paint Rubber = new("26262A", Detail.Metal);
     public static readonly Paint DarkGlass = new("222C3E", gloss: 0.7f);
 
     public static Paint Enamel(Color color) => Steelwork.Enamel(color);
@@ -63,7 +63,8 @@ static class Townwork
     }
 
     /// About its hub, on an axle along z.
-    public static Shape Wheel(this Model model, float radius, float width) => Steelwork.Disc(radius, width, model.Sides(12), Rubber)
+    public static Shape Wheel(this Model model, float radius, float width) =>
+        Steelwork.Disc(radius, width, model.Sides(12), Rubber)
         .Add(Steelwork.Disc(radius * 0.55f, width * 1.15f, model.Sides(8), Paints.Steel));
 
     /// Gives a prop its fixed lamp.

@@ -38,7 +38,8 @@ public class Tram : Prop
     {
         var plate = new Plate(new Vector3(Length + swell, to - from, Width + swell));
         foreach (int side in Sides)
-            plate.CutBothSides(new Vector3((Length + swell) / 2 - Nose, 0, side * (Width + swell) / 2), new Vector3(0.7f, 0, side));
+            plate.CutBothSides(new Vector3((Length + swell) / 2 - Nose, 0, side * (Width + swell) / 2),
+                new Vector3(0.7f, 0, side));
         return plate.ToShape(bevel: 0.04f, paint).Move(0, (from + to) / 2, 0);
     }
 
@@ -50,7 +51,8 @@ public class Tram : Prop
         {
             var foot = new Vector3(pitch * (i + 0.5f - Windows / 2f), Waist + 0.12f, -0.01f);
             bool isDoor = i == Windows - 1;
-            side.Add(Panel(pitch - 0.16f, 0.9f, foot, Lit(Warm, 0.07f)).Tint((at, _, tone) => tone.Shade(at.Y * 0.4f)));
+            side.Add(Panel(pitch - 0.16f, 0.9f, foot, Lit(Warm.Shade(0.7f), 0.08f))
+                .Tint((at, _, tone) => tone.Shade(at.Y * 0.4f)));
             side.Add(Panel(pitch - 0.16f, 0.04f, foot + new Vector3(0, 0.66f, -0.02f), Ironwork));
             side.Add(isDoor
                 ? Panel(pitch - 0.2f, Waist - Floor, foot with { Y = Floor + 0.12f, Z = -0.05f }, Enamel(Paints.DarkWood))

@@ -12,7 +12,7 @@ public class Viaduct : Prop
 
     public int Arches = 3;
 
-    protected override string SurfaceTag => "ground";
+    protected override string SurfaceTag => "stone";
 
     public override void Build(Model model)
     {
@@ -23,17 +23,19 @@ public class Viaduct : Prop
             {
                 var (from, to) = (Soffit(i), Soffit(i + 1));
                 var brick = Brick.Shade(model.Dice.Range(0.88f, 1.08f));
-                bay.Add(Solid.Extrude(Width, bevel: 0, brick, from, to, (to.Z, Deck - 0.3f), (from.Z, Deck - 0.3f)).Turn(0, 90, 0));
-                var stone = Trim.Shade(0.7f + i % 2 * 0.15f);
-                bay.Add(Solid.Extrude(Width + 0.14f, bevel: 0, stone, Soffit(i, -0.03f), Soffit(i + 1, -0.03f), Soffit(i + 1, 0.38f), Soffit(i, 0.38f))
+                bay.Add(Solid.Extrude(Width, bevel: 0, brick, from, to, (to.Z, Deck - 0.3f), (from.Z, Deck - 0.3f))
                     .Turn(0, 90, 0));
+                var stone = Trim.Shade(0.7f + i % 2 * 0.15f);
+                (float, float)[] wedge = [Soffit(i, -0.03f), Soffit(i + 1, -0.03f), Soffit(i + 1, 0.38f), Soffit(i, 0.38f)];
+                bay.Add(Solid.Extrude(Width + 0.14f, bevel: 0, stone, wedge).Turn(0, 90, 0));
             }
             foreach (int side in Sides)
             {
                 bay.Add(Block(new(Pier / 2, Deck - 0.3f, Width + 0.2f), Vector3.Right * (side * (Span - Pier / 2) / 2), Brick));
                 var rail = new Vector3(Span / 2, Deck + 0.8f, side * Width / 2);
                 bay.Add(Bar(rail, rail.WithX(-rail.X), 0.04f, Ironwork));
-                for (float x = -Span / 2; x < Span / 2; x++) bay.Add(Bar(rail.WithX(x), rail with { X = x, Y = Deck }, 0.03f, Ironwork));
+                for (float x = -Span / 2; x < Span / 2; x++)
+                    bay.Add(Bar(rail.WithX(x), rail with { X = x, Y = Deck }, 0.03f, Ironwork));
             }
             model.Add(bay.Move(Span * (arch - (Arches - 1) / 2f), 0, 0));
         }
