@@ -146,8 +146,11 @@ public class MissionFlowTests : MissionTest
         Kill();
         Until(() => Run.Outcome == "won");
         Assert.Equal((plays ? "after" : null, plays), (Scene.Find<videoplayer>()?.manualvideo, Run.uifinal == null));
+        int bullets = Korvane.bulletsGamblit;
+        Assert.Equal(bullets, SavedData.LoadInt("pref_bulletsGamblit"));
         Scene.Find<videoplayer>()?.CloseVideo();
         Run.FinalPostVideo();
+        Assert.Equal(bullets, Korvane.bulletsGamblit);
         Assert.Single(Scene.FindAll<CanvasUIFinal>());
     }
 

@@ -25,6 +25,9 @@ public partial class SceneController
 
     public bool IsShowingPose => winpose.Live is { IsOn: true } || loserpose.Live is { IsOn: true };
 
+    /// Ahead of the end screen, because a film came first.
+    public bool IsResultSaved { get; private set; }
+
     public string Outcome => !hasVerdict ? "playing" : IsWon ? "won" : "lost";
 
     /// The moment of his death, a second before it is reported: what he had won by now counts, nothing later does.
@@ -139,7 +142,10 @@ public partial class SceneController
         ReportEnd();
         if (!Mission.IsMissionTournament) SaveResult();
         bool waitsForVideo = HasEarnedFinishVideo && PlayVideo(Mission.movie_finish);
-        if (!waitsForVideo) FinalMission_step2();
+        // Whoever closes the window during the film must find the campaign's step and bullets beside his stars.
+        IsResultSaved = waitsForVideo;
+        if (waitsForVideo) CanvasUIFinal.SaveStep(IsMainObjetiveAccomplished);
+        else FinalMission_step2();
     }
 
     /// The pose takes the player's place at his cover, and its camera takes over from his.

@@ -82,6 +82,12 @@ public partial class CanvasUIFinal : Component
     void GuardarDatosPartida()
     {
         partidaGuardada = true;
+        if (SceneController.instance.Live is not { IsResultSaved: true }) SaveStep(iscompleted);
+    }
+
+    /// Moves the campaign on after a win, and saves.
+    public static void SaveStep(bool iscompleted)
+    {
         int step = Korvane.zs_nextmissionID;
         if (iscompleted)
         {
