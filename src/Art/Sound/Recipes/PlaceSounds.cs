@@ -3,7 +3,7 @@ using static Halvex.Art.Sounds;
 namespace Halvex.Art;
 
 /// The sound of places, as stereo loops: beds of noise, and single events at periods that never line up.
-static class PlaceSounds
+static partial class PlaceSounds
 {
     const double Seconds = 30;
 

@@ -25,7 +25,7 @@ public static partial class DataUtils
     }
 
     public static LinePath? FindRoute(string? name) =>
-        string.IsNullOrEmpty(name) ? null : Scene.FindObject($"{LevelCache.CoversRoot}/{name}")?.Get<LinePath>();
+        string.IsNullOrEmpty(name) ? null : Scene.FindObject(LevelCache.CoversRoot)?.Transform.FindDeep(name)?.Get<LinePath>();
 
     /// A part is named by its path below the spider, or by its own name at any depth.
     public static void SetParts(SpiderController spider, SpiderData data)
