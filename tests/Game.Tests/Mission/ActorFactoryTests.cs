@@ -117,7 +117,7 @@ public class ActorFactoryTests : WorldTest
         Seconds(1);
 
         Assert.Equal(
-            (50, 30, new Vector3(1, 5, 2)), (drone.GetInitialHealth(), drone.GetCurrentHealth(), drone.Transform.Position));
+            (50, 30, new Vector3(1, 5, 2)), (drone.GetInitialHealth(), drone.GetCurrentHealth(), drone.ActualTarget));
         Assert.False(drone.AccumulateDamage(30).IsAlive);
     }
 }

@@ -100,7 +100,7 @@ public partial class Autopilot : Component
             if (aimPoint == null && Aim.IsOrdinary) Search();
             return;
         }
-        Hold(Control.Aim, wantsToBeUp && !isDucking);
+        Hold(Control.Aim, wantsToBeUp && !isDucking && !player.hasdrone);
         Hold(Control.Fire, isOnTarget && !isRisky);
         if (isDucking && player.hasTargetRed) LookDown();
         if (aimPoint == null && Aim.IsOrdinary) Search();
