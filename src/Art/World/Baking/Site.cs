@@ -20,7 +20,8 @@ sealed class Site
         var parts = roots.Where(root => root.Object.IsOn).SelectMany(root => root.GetAllInChildren<Component>()).ToList();
         Terrain = parts.OfType<Terrain>().FirstOrDefault() ?? throw new InvalidOperationException("A landscape needs a terrain.");
         Scatters = [.. parts.OfType<Scatter>()];
-        var single = parts.OfType<Prop>().Where(prop => !prop.IsPattern);
+        // Loose props beyond the terrain have no ground to darken, and would only stretch the bake.
+        var single = parts.OfType<Prop>().Where(prop => !prop.IsPattern && (!prop.IsLoose || IsOnTerrain(prop)));
         Props = [.. single.Select(prop => (prop, prop.PlaceOn(Terrain), prop.IsLoose))];
         footprints = [.. Props.SelectMany(each => Covered(each.Prop).Select(block => Footprint.Of(block, each.Place)))];
         vistas = [.. parts.OfType<Vista>().Select(vista => Footprint.Of(vista.Ground, vista.Transform.Matrix))];
@@ -46,6 +47,8 @@ sealed class Site
         !Touches(footprints, place, room) && (room < Vista.TallFromRoom || !IsInVista(place));
 
     public bool IsInVista(Vector3 place) => Touches(vistas, place, 0);
+
+    bool IsOnTerrain(Prop prop) => Terrain.Area.Contains(new Vector2(prop.Transform.Position.X, prop.Transform.Position.Z));
 
     static bool Touches(Footprint[] grounds, Vector3 place, float room)
     {

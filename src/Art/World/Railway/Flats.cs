@@ -1,0 +1,37 @@
+namespace Halvex.Art;
+
+/// Level sand about its origin, mottled with clay and salt. Pieces laid end to end along z join without a seam.
+public class Flats : Prop
+{
+    public static readonly Color Sand = Color.Hex("CBA872");
+
+    static readonly Color Clay = Color.Hex("AE7E50");
+    static readonly Color Salt = Color.Hex("E2D0A8");
+
+    public Vector2 Size = new(900, 80);
+    public int Columns = 36, Rows = 24;
+
+    /// Above 1 the columns crowd towards the middle, where they are seen from close by.
+    public float Crowding = 1;
+
+    protected override string SurfaceTag => "arena";
+    protected override float LooseMaxDistance => 900;
+
+    public override void Build(Model model)
+    {
+        Vector3 Place(float u, float v) =>
+            new(MathF.CopySign(MathF.Pow(MathF.Abs(2 * u - 1), Crowding), u - 0.5f) * Size.X / 2, 0, (0.5f - v) * Size.Y);
+
+        var ground = Solid.Sheet(Columns, Rows, Place, new Paint(Sand, Detail.Ground));
+        model.Add(ground.Change((ref vertex) => (vertex.Normal, vertex.Color) = (Vector3.Up, ColorAt(vertex.Position))));
+    }
+
+    Color ColorAt(Vector3 place)
+    {
+        // The length is rolled into a circle, so that the noise meets itself.
+        var (sin, cos) = MathF.SinCos(place.Z / Size.Y * MathF.Tau);
+        var rolled = new Vector3(place.X, sin * Size.Y / MathF.Tau, cos * Size.Y / MathF.Tau);
+        float broad = Noise.Layered(rolled * 0.07f, layers: 3), fine = Noise.At(rolled * 0.33f);
+        return Sand.Mix(Clay, broad * 2.2f + fine * 0.25f).Mix(Salt, -broad * 2 - fine * 0.3f);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Halvex.Game;
+
+/// The land as it is seen from a train that stands still in the scene and heads along z. Whatever is aboard needs to know
+/// nothing of the journey, and whatever falls off lands on `Ground` and is carried away.
+public class Treadmill : Component
+{
+    /// In degrees: the train's rocking, as the horizon shows it.
+    const float Roll = 0.55f;
+
+    /// In metres a second.
+    public float Speed = 16;
+
+    /// The track and the sand, which look the same every `Period` metres.
+    public Transform Belt;
+    public float Period = 80;
+
+    /// A box with `MovingGround`, outside this object, so that it does not rock.
+    public Transform Ground;
+
+    protected override void OnFrame()
+    {
+        float rocking = MathF.Sin(Time.Now * 1.3f) * 0.7f + MathF.Sin(Time.Now * 3.1f) * 0.3f;
+        Transform.LocalRotation = Quaternion.Euler(0, 0, Roll * rocking);
+
+        var step = Vector3.Back * (Speed * Time.Delta);
+        if (Belt.LocalPosition.Z < -Period)
+        {
+            step.Z += Period;
+            // What lies on the ground must not come round again with it.
+            foreach (var fallen in Ground.Children) fallen.Position += Vector3.Back * Period;
+        }
+        Belt.LocalPosition += step;
+        Ground.LocalPosition += step;
+    }
+}

@@ -1,0 +1,69 @@
+namespace Halvex.Game;
+
+/// A wagon of the train that is fought on. Cut loose, it falls back with all behind it, jumps the rails and rolls over.
+public class Wagon : Component
+{
+    // Metres a second squared, on the rails and in the sand.
+    const float Drag = 1.6f, Ploughing = 7;
+    const float SecondsOnRails = 2.2f, SecondsToRoll = 1.8f;
+    const float RestAngle = 78, Skid = 5;
+    const float GoneAfter = 260;
+    const float Shake = 0.8f;
+
+    /// From the middle to the wheels that it tips over.
+    const float Edge = 2.6f;
+
+    public Wagon? Behind;
+
+    /// The name of the object with its soldiers' covers, which go with it.
+    public string Fight = "";
+
+    /// Its front end, where the coupling parts.
+    public Vector3 Coupling = new(0, 2, 25);
+
+    /// 1 to roll over to the right, -1 to the left.
+    public int Side = 1;
+
+    public bool IsLoose { get; private set; }
+
+    public void CutLoose()
+    {
+        if (IsLoose) return;
+        Resources.Spawn("Prefabs/splatters/explosionFX", Transform.TransformPoint(Coupling), Quaternion.Identity);
+        Sound.Play(Resources.Load<Clip>("Sounds/rail/uncouple"));
+        SceneController.instance.Live?.myplayercontrol.Live?.externalShakeEffectValue = Shake;
+        for (var wagon = this; wagon is { IsLoose: false }; wagon = wagon.Behind)
+        {
+            wagon.IsLoose = true;
+            wagon.StartRoutine(wagon.FallBack(isHeard: wagon == this));
+        }
+    }
+
+    IEnumerator FallBack(bool isHeard)
+    {
+        Scene.FindObject(Fight)?.Transform.Parent = Transform;
+        Object.Add<MovingGround>();
+        var start = Transform.Position;
+        float landSpeed = Scene.Find<Treadmill>().Speed;
+        bool hasCrashed = false;
+        for (float time = 0, speed = 0, behind = 0; behind < GoneAfter; time += Time.Delta)
+        {
+            speed = Maths.MoveTowards(speed, landSpeed, (time < SecondsOnRails ? Drag : Ploughing) * Time.Delta);
+            behind += speed * Time.Delta;
+            float rolled = Maths.SmoothStep(SecondsOnRails, SecondsOnRails + SecondsToRoll, time);
+            var (edge, tilt) = (Vector3.Right * (Side * Edge), Quaternion.Euler(0, 0, -Side * RestAngle * rolled));
+            Transform.SetPose(start + new Vector3(Side * Skid * rolled, 0, -behind) + edge - tilt * edge, tilt);
+            if (rolled == 1 && !hasCrashed) Crash(isHeard);
+            hasCrashed = rolled == 1;
+            yield return null;
+        }
+        Object.IsOn = false;
+    }
+
+    void Crash(bool isHeard)
+    {
+        if (isHeard) Sound.Play(Resources.Load<Clip>("Sounds/impact/collapse"));
+        var dust = Resources.Spawn("Levels/Train/Props/CrashDust", Transform.TransformPoint(Coupling / 2), Quaternion.Identity);
+        dust?.Transform.Parent = Transform;
+    }
+}
