@@ -125,6 +125,7 @@ public partial class Autopilot : Component
         bool isHurt = player.actual_life < lifeBefore;
         lifeBefore = player.actual_life;
         if (player.WeaponControl is PlayerTurrentSmartObject) return false;
+        if (GantryRun.Running.Live is { IsImminent: true }) return true;
         if (MissionTempData.CoverHealth <= 0 || player.myspawnplayer.forceStandUp || player.isMovingBetweenSpawns) return false;
 
         if (isHurt && Time.Now >= ducksAt + Aim.DuckSeconds) ducksAt = Time.Now + Aim.ReactionTime;

@@ -21,8 +21,12 @@ public class GantryRun : Component
     float waited;
     float ahead = GoneAt;
 
-    /// Whoever is up now will not be down in time unless he ducks at once.
+    public static GantryRun? Running { get; private set; }
+
+    /// It is time to duck.
     public bool IsImminent => Blow.Enabled && ahead > -Blow.DistanceMinGolpe && ahead < BellAt / 2;
+
+    protected override void OnEnabled() => Running = this;
 
     protected override void OnFrame()
     {

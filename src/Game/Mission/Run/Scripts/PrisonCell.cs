@@ -1,0 +1,35 @@
+namespace Halvex.Game;
+
+/// A cell whose door flies up when its lock is shot. Those inside run for it, one after the other.
+public class PrisonCell : Component
+{
+    const float Lift = 2.2f, SecondsToLift = 0.5f;
+    const float Reach = 1.8f;
+    const float FirstOut = 0.5f, NextOut = 0.9f;
+
+    public Transform Door;
+
+    public void Open()
+    {
+        StartRoutine(RaiseDoor());
+        float delay = FirstOut;
+        foreach (var prisoner in SceneController.instance.map_civilians)
+        {
+            if (prisoner.Live is not { IsAlive: true } || Vector3.Distance(prisoner.Transform.Position, Transform.Position) > Reach)
+                continue;
+            prisoner.puedeHuir = true;
+            prisoner.Huir(delay);
+            delay += NextOut;
+        }
+    }
+
+    IEnumerator RaiseDoor()
+    {
+        Get<SoundSource>()?.Play();
+        for (float time = 0; time < SecondsToLift; time += Time.Delta)
+        {
+            yield return null;
+            Door.LocalPosition = Vector3.Up * (Lift * Maths.SmoothStep(0, SecondsToLift, time + Time.Delta));
+        }
+    }
+}
