@@ -3,7 +3,7 @@ namespace Halvex.Game;
 /// The lock of the nearest cell. A mission lists it among its enemies, so that no wave ends with somebody still locked in.
 public class CellLock : Component
 {
-    public SceneObject Body;
+    public SceneObject Padlock;
     public SceneObject Sparks;
     public Clip? Snap;
 
@@ -13,14 +13,14 @@ public class CellLock : Component
         enemy.OnPostActivateCallback = () =>
         {
             Transform.Position = enemy.InitialPath[0].Position;
-            Body.IsOn = true;
+            Padlock.IsOn = true;
         };
         enemy.DeadCallback = Break;
     }
 
     void Break()
     {
-        (Body.IsOn, Sparks.IsOn) = (false, true);
+        (Padlock.IsOn, Sparks.IsOn) = (false, true);
         Sound.Play(Snap);
         Scene.FindAll<PrisonCell>().MinBy(cell => Vector3.Distance(cell.Transform.Position, Transform.Position))?.Open();
     }

@@ -1,0 +1,61 @@
+namespace Halvex.Art;
+
+/// A patch of desert about its origin, as one piece that can slide past a train. It has no ground of its own.
+public class Badlands : Prop
+{
+    const int Variants = 4;
+
+    /// Along x and z.
+    public Vector2 Size = new(60, 40);
+    public int Pebbles, Thorns, Cacti, Outcrops, Dunes, Buttes;
+
+    /// The height of the tallest butte.
+    public float Height = 24;
+
+    /// Beyond this it is not drawn.
+    public float Reach = 500;
+
+    protected override float LooseMaxDistance => Reach;
+
+    public override void Build(Model model)
+    {
+        Strew(model, Pebbles, seed => Far(new Sandstone { Seed = seed, Size = new(0.55f, 0.24f, 0.4f) }));
+        Strew(model, Thorns, seed => Far(seed % 2 == 0 ? new Deadwood { Seed = seed } : new Cactus { Seed = seed, Height = 0.7f }));
+        Strew(model, Cacti, seed => Far(new Cactus { Seed = seed, Height = 4.6f }));
+        Strew(model, Outcrops, seed => Far(new Sandstone { Seed = seed, Size = new(4.6f, 1.2f + seed % Variants * 1.3f, 3.6f) }));
+        Strew(model, Dunes, Dune);
+        Strew(model, Buttes, seed => Far(new Mesa { Seed = seed, Size = new Vector3(0.5f + seed % Variants * 0.4f, 0.8f, 1.1f) * Height }));
+    }
+
+    static Shape Far(Prop prop)
+    {
+        var made = prop.Make(isFar: true);
+        return made.Closed().Add(made.Sheets.WithBack());
+    }
+
+    /// A crescent with a sharp crest.
+    static Shape Dune(int seed)
+    {
+        const float Length = 26, Width = 16, Crest = 0.6f;
+        float height = 1.8f + seed % Variants * 0.6f;
+        Vector3 Slope(float u, float v)
+        {
+            float hump = MathF.Sin(u * MathF.PI), rise = v < Crest ? Maths.SmoothStep(0, Crest * 1.3f, v) : (1 - v) / (1 - Crest) * 0.87f;
+            return new((u - 0.5f) * Length, height * hump * rise - 0.1f, (0.5f - v) * Width * (0.4f + 0.6f * hump) + hump * 4);
+        }
+
+        return Solid.Sheet(columns: 8, rows: 5, Slope, new Paint(Flats.Sand.Shade(1.06f), Detail.Ground));
+    }
+
+    void Strew(Model model, int count, Func<int, Shape> make)
+    {
+        var shapes = new Shape?[Variants];
+        for (int i = 0; i < count; i++)
+        {
+            int variant = model.Dice.Below(Variants);
+            var shape = (shapes[variant] ??= make(Seed * Variants + variant)).Copy();
+            shape.Scale(model.Dice.Range(0.6f, 1.25f)).Turn(0, model.Dice.Spread(180), 0);
+            model.Add(shape.Move(model.Dice.Spread(Size.X / 2, 0, Size.Y / 2)));
+        }
+    }
+}
