@@ -53,6 +53,30 @@ public class TourTests : ShopTest
         Assert.Equal(TutorialMenusController.TourOver, Step);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void The_free_crates_alone_bring_a_player_to_his_first_upgrade_five_minutes_after_the_market_opens(int seed)
+    {
+        Random.Seed(seed);
+        introScript.RecordInstall();
+        Pass(hours: 0.75);
+        foreach (string mission in (string[])["mission_4", "mission_5"]) SavedData.SaveInt(mission + "_obj_0", 1);
+        Enter("market");
+
+        Click("Claim");
+        TakeReward();
+        Clock.UtcNow += TimeSpan.FromMinutes(5);
+        Seconds(1);
+        Click("Claim");
+        Seconds(3);
+        Tap(Key.Enter);
+        Seconds(6);
+
+        Assert.Equal(TutorialMenusController.UpgradeSkill, Step);
+    }
+
     [Fact]
     public void With_no_skill_to_improve_the_way_back_stays_open()
     {

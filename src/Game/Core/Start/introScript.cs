@@ -113,6 +113,7 @@ public class introScript : Component
         bool isFirst = !SavedData.HasData("gold");
         if (isFirst) Korvane.resetgamevalues();
         SavedData.SaveInt(InstallDateKey, Korvane.datetime_now());
+        CratesStack.LoadStackData();
         return isFirst;
     }
 

@@ -23,7 +23,6 @@ public static class CratesStack
     /// The kind that waits to be claimed.
     public static int PendingCrate => Math.Clamp(SavedData.LoadInt(PENDING_KEY, NoCrate), NoCrate, CratesData.Epic);
 
-    /// The first wait begins when somebody first asks.
     public static DateTime start_time => SavedMoment.ToLocal(StartUtc);
 
     static DateTime StartUtc => SavedMoment.ReadOrStart(START_TIME_KEY);
@@ -32,6 +31,9 @@ public static class CratesStack
 
     /// A place beyond the sequence, left by a longer one of another group, is a classic crate.
     static int CurrentKind => crate_types.ElementAtOrDefault(current_c_idx);
+
+    /// The first wait begins with the game, so that a crate is there when the market opens.
+    public static void LoadStackData() => SavedMoment.ReadOrStart(START_TIME_KEY);
 
     public static int finalcurrentCrateTime() => Korvane.IsPremiumSubscriptionActive
         ? Maths.CeilToInt(crate_times[current_t_idx] * Korvane.subscription_cratesdeliveries)
