@@ -67,6 +67,38 @@ public class RewardScreenTests : CardTest
         Assert.Single(RewardsHelper.LoadPendingRewards());
     }
 
+    [Fact]
+    public void Gold_bought_for_an_extra_card_comes_at_once_and_the_card_is_still_for_sale()
+    {
+        OfferExtraCards();
+        CanvasUIRecompensa crate = Rewards;
+        Seconds(1.5f);
+        Click(FaceDown[0].openbygold_obj.Transform.Get<Button>());
+
+        ClickTile("gold_handful");
+        Pay();
+        Seconds(2);
+        for (int presses = 0; presses < 10 && Scene.FindAll<CanvasUIRecompensa>().Count() > 1; presses++) Tap(Key.Enter);
+        Assert.Equal((75, crate), (Korvane.gold(), Rewards));
+
+        Click(FaceDown[0].openbygold_obj.Transform.Get<Button>());
+        Assert.Equal((70, 3), (Korvane.gold(), FaceDown.Count));
+    }
+
+    [Fact]
+    public void After_one_video_the_other_cards_offer_theirs_again()
+    {
+        OfferExtraCards(CratesData.Classic);
+        for (int video = 0; video < 2; video++)
+        {
+            Assert.All(FaceDown, card => Assert.True(card.buttonvideo.IsOn));
+            Click(FaceDown[0].buttonvideo.Get<Button>());
+            WatchVideo();
+        }
+
+        Assert.Equal(2, FaceDown.Count);
+    }
+
     [Theory]
     [InlineData(Answers.Well, 3, 0)]
     [InlineData(Answers.Badly, 4, 1)]

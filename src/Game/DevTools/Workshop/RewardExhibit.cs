@@ -12,6 +12,8 @@ public class RewardExhibit : Component
     protected override void OnStarted()
     {
         Korvane.addgold(Purse);
+        // The tour would lock the cards that are for sale.
+        SavedData.SaveInt(TutorialMenusController.StepKey, TutorialMenusController.TourOver);
         CanvasUIUpper.Obtain();
     }
 

@@ -3,9 +3,11 @@ namespace Halvex.Game;
 // How the shop hands things over. A store or a video may answer late, in a fight or while the scene changes.
 public static partial class RewardsHelper
 {
-    /// The bar is off while a mission is played.
-    public static bool CanShowRewards =>
-        CanvasUIUpper.instance is { IsRunning: true } && !MenuRoutes.IsLeaving && Scene.Find<CanvasUIRecompensa>() == null;
+    public static bool CanShowRewards => CanGiveNow && !CanvasUIRecompensa.IsOpen;
+
+    /// The bar is off while a mission is played. A reward screen is only in the way while it has something left to show.
+    static bool CanGiveNow =>
+        CanvasUIUpper.instance is { IsRunning: true } && !MenuRoutes.IsLeaving && !CanvasUIRecompensa.IsHandingOver;
 
     public static bool CanCollectPendingRewards() => CanShowRewards && LoadPendingRewards().Count > 0;
 
@@ -14,13 +16,13 @@ public static partial class RewardsHelper
     public static void Give(List<_SortedCards> cards, string source, string invoker = "PACK", CratesData? crates = null)
     {
         crates ??= Resources.Load<CratesData>("Data/crates");
-        if (cards is [{ num_cards: 1 } only] && Goods.CrateType(only.card_info) is { } type && CanShowRewards)
+        if (cards is [{ num_cards: 1 } only] && Goods.CrateType(only.card_info) is { } type && CanGiveNow)
         {
             OpenScreen(source, invoker).CreateSorterCardsFromCofre(crates, type);
             return;
         }
         List<_SortedCards> unpacked = [.. cards.Where(card => card.num_cards > 0).SelectMany(card => Unpack(card, crates))];
-        if (unpacked.Count > 0 && CanShowRewards) OpenScreen(source, invoker).SetSortedCards(unpacked);
+        if (unpacked.Count > 0 && CanGiveNow) OpenScreen(source, invoker).SetSortedCards(unpacked);
         else Queue(unpacked);
     }
 

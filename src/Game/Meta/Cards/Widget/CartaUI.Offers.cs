@@ -44,12 +44,7 @@ public partial class CartaUI
     }
 
     /// Only the cheapest kind of chest offers videos.
-    public void ShowVideoRequest()
-    {
-        ApplovinAdsHandler ads = ApplovinAdsHandler.instance;
-        bool isAllowed = isActiva && RewardsUI.MultiplierOpenedByGold < 2 && Videos.Left > 0;
-        buttonvideo?.IsOn = isAllowed && ads.HasVideo() && !ads.IsShowingVideo();
-    }
+    public void ShowVideoRequest() => buttonvideo?.IsOn = isActiva && RewardsUI.MultiplierOpenedByGold < 2 && Videos.Left > 0;
 
     public void hideVideoRequest() => buttonvideo?.IsOn = false;
 

@@ -76,7 +76,7 @@ public partial class CanvasUIRecompensa
         if (!MissionRewards || showretry_onrecompensa || ismissionboss) return;
 
         bool hasWonTokens = eventRareza != DataCard._tiposrareza.money;
-        btn_getMoreMoney.Object.IsOn = !hasWonTokens && ApplovinAdsHandler.instance.HasVideo();
+        btn_getMoreMoney.Object.IsOn = !hasWonTokens;
         btn_getMoretokens.Object.IsOn = hasWonTokens;
     }
 

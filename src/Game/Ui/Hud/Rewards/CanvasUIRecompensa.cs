@@ -48,6 +48,7 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
     Routine? enableBtnCoroutine;
 
     public static bool IsOpen => stacked.Count > 0;
+    public static bool IsHandingOver => stacked.Exists(screen => screen.PicksLeft > 0 || screen.isShowingUnlock);
 
     public CanvasUIUpper UpperUI { get; private set; }
     public int BacksCounter { get; set; }
@@ -55,6 +56,9 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
     public int PicksLeft => totalstars - CartasElegidas.Count;
 
     IEnumerable<CartaUI> FaceDown => CartasSinMostrar.Except(CartasElegidas);
+
+    /// One that has cards for sale stays: the newer screen may be bringing the gold for them.
+    bool GivesWay => !MissionRewards && btncontinue.Usable && !FaceDown.Any(IsOnOffer);
 
     /// The caller fills it in the same frame.
     public static CanvasUIRecompensa Create() => Resources.Spawn<CanvasUIRecompensa>("KorvanePrefabs/CanvasUIRecompensa");
@@ -114,7 +118,7 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
     /// An older screen gives way. What it has not handed over stays pending, and whoever waited for it now waits for this one.
     protected override void OnCreated()
     {
-        foreach (CanvasUIRecompensa older in stacked.FindAll(screen => !screen.MissionRewards && screen.btncontinue.Usable))
+        foreach (CanvasUIRecompensa older in stacked.FindAll(screen => screen.GivesWay))
         {
             Closed += older.Closed;
             HasOwnRoute |= older.HasOwnRoute;
