@@ -140,4 +140,19 @@ public class BoostTests : ShopTest
 
         Assert.Equal(100, Korvane.gold());
     }
+
+    [Fact]
+    public void No_VIP_level_gives_fewer_tickets_or_replays_than_the_one_before()
+    {
+        var (tickets, replays) = (0, 0);
+        foreach (VIPLevel level in VIPUtils.LoadVipLevels())
+        {
+            VIPUtils.UpdateVIPPoints(level.VipPoints);
+            TemporalBoostsManager.RestoreBoosts();
+
+            Assert.InRange(Korvane.player_CurrentMAXtickets, tickets, int.MaxValue);
+            Assert.InRange(Korvane.player_CurrentMaxReplays, replays, int.MaxValue);
+            (tickets, replays) = (Korvane.player_CurrentMAXtickets, Korvane.player_CurrentMaxReplays);
+        }
+    }
 }

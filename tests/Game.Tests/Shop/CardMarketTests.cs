@@ -116,4 +116,18 @@ public class CardMarketTests : ShopTest
         Assert.Equal(
             gold >= price ? (missing, 0, false) : (0, gold, true), (moneyAtResume, Korvane.gold(), Bar.GoldPanel.isOpened()));
     }
+
+    [Fact]
+    public void The_token_exchange_pays_the_kind_that_is_missing_before_it_resumes()
+    {
+        Korvane.addgold(2);
+        int tokensAtResume = 0;
+        canvasuiconvertgoldtoeventtokens.Show(
+            11, DataEventToken.Type.Sniper, "test", () => tokensAtResume = Korvane.eventtokens(DataEventToken.Type.Sniper));
+        Seconds(0.4f);
+
+        Tap(Key.Enter);
+
+        Assert.Equal((11, 0), (tokensAtResume, Korvane.gold()));
+    }
 }

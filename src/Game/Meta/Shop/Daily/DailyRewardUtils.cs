@@ -62,8 +62,6 @@ public static class DailyRewardUtils
         return LoadRewardsList().Exists(CanClaim);
     }
 
-    public static int CountDailyRewardsCompleted() => LoadRewardsList().Count(IsCompleted);
-
     public static void Claim(DailyReward task)
     {
         SavedData.SaveBool(ClaimedKey(task), true);

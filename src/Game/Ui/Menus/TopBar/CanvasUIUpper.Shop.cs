@@ -59,8 +59,6 @@ public partial class CanvasUIUpper
         Present(VipPanel, Korvane.SCREENS.vip);
     }
 
-    public void CloseVIPPanel() => VipPanel.Close();
-
     public void UpdateVip() => VipBadge.UpdateVIPinfo();
 
     /// Opens the daily tasks, or closes them again.
