@@ -4,7 +4,7 @@ namespace Halvex.Game;
 /// Links that a scene leaves empty skip their step.
 public partial class DestructionSimple : Component
 {
-    public enum TipoSuperficie { concrete, glass, wood, metal, arena, glass_mech }
+    public enum TipoSuperficie { concrete, glass, wood, metal, arena, glass_mech, snow }
 
     public enum TipoExplosion { estandar, grenade, helium, misil, pantalla }
 
@@ -191,6 +191,7 @@ public partial class DestructionSimple : Component
             TipoSuperficie.wood => (AudioController.Wood, BulletHoles.Superficie.wood),
             TipoSuperficie.metal => (AudioController.Metal, BulletHoles.Superficie.metal),
             TipoSuperficie.arena => (AudioController.Sand, BulletHoles.Superficie.arena),
+            TipoSuperficie.snow => (AudioController.Sand, BulletHoles.Superficie.snow),
             _ => (AudioController.Concrete, BulletHoles.Superficie.concrete),
         };
         Mission?.myaudiocontroller.Live?.PlayGenericImpactoAudio(sound, volume, point);
