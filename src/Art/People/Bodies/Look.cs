@@ -85,4 +85,5 @@ public enum Kit
     Armbands = 1 << 22,
     Headset = 1 << 23,
     ShoulderPads = 1 << 24,
+    Motley = 1 << 30,
 }

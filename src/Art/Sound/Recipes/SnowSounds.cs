@@ -16,6 +16,9 @@ static class SnowSounds
         Family("impact/ice_break", "Impacts", -12, IceBreaks, takes: 3);
         Family("impact/snow_break", "Impacts", -14, SnowBreaks, takes: 3);
         Family("impact/logs", "Explosions", -11, Logs, takes: 1);
+        Family("mimo/laugh", "Voices", -17, Speaker.High.Giggle, takes: 3);
+        Family("mimo/flicker", "Impacts", -19, Flicker, takes: 3);
+        Family("mimo/vanish", "Impacts", -22, Vanish, takes: 3);
     }
 
     static SoundStage Heights(Synth s, double wind, bool hasVillage)
@@ -79,6 +82,17 @@ static class SnowSounds
         .Add(s.Thud(fromHertz: 110, toHertz: 48, decay: 0.07))
         .Add(MoveSounds.Snow(s), gain: 0.7)
         .Add(s.Swish(seconds: 0.7, fromHertz: 2400, toHertz: 500).Normalize(), at: 0.08, gain: 0.35);
+
+    /// A projector with a loose contact.
+    static Signal Flicker(Synth s)
+    {
+        var contact = s.Drift(period: 1, fewestCycles: 12, mostCycles: 40);
+        return Synth.Tone(seconds: 1, time => 120 + 900 * Math.Exp(-9 * time), 1, 0.5, 0.7, 0.3, 0.5)
+            .Add(s.White(1).BandPass(3200, 2), gain: 0.6).Gain(time => contact(time) > 0 ? 1 : 0.1).Fade(0.005, 0.4);
+    }
+
+    static Signal Vanish(Synth s) => Synth.Sweep(seconds: 0.3, s.About(500, 0.3), toHertz: 1900, decay: 0.06)
+        .Add(s.Swish(seconds: 0.25, fromHertz: 800, toHertz: 4000).Normalize(), gain: 0.5);
 
     static Signal Logs(Synth s) => s.Brown(seconds: 4).LowPass(170).Normalize(0.7).Fade(0.1, 1.6)
         .Add(s.Scatter(count: 34, seconds: 3.4, fall: 1, () => s.WoodBar(s.PitchBetween(90, 230), ringTime: 0.2, contact: 1.2)).Normalize())

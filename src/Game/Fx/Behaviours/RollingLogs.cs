@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
-/// A pile of logs, its children, that rolls off along z when `Release` is called, and fells the guards in its way.
-public class RollingLogs : Component
+/// A pile of logs, its children, that rolls off along z when `Release` is called, over the guards and covers in its way.
+public class RollingLogs : ScenerySmasher
 {
     const float Gravity = 9.81f;
     const float Rebound = 0.35f;
@@ -15,6 +15,7 @@ public class RollingLogs : Component
     /// How far the first log gets, and how long it takes. Each later one stops behind the one before.
     public float Distance = 14, Seconds = 4;
 
+    readonly List<Collider> touched = [];
     bool isReleased;
 
     public void Release()
@@ -46,10 +47,21 @@ public class RollingLogs : Component
             if (height < Radius) (height, rising) = (Radius, -rising * Rebound);
             log.SetLocal(start with { Y = height, Z = start.Z + rolled }, Quaternion.Euler(rolled / Radius * Maths.Rad2Deg, 0, 0));
             FellGuards(log.LocalPosition);
+            Crush(log);
             if (rolled < nextPuff) continue;
 
             nextPuff += PuffSpacing;
             Resources.Spawn("Prefabs/Fx/SnowPuff", log.Position, Quaternion.Identity);
+        }
+    }
+
+    void Crush(Transform log)
+    {
+        for (float along = Radius - Length / 2; along < Length / 2; along += 2 * Radius)
+        {
+            var place = log.Position + Transform.Right * along;
+            Physics.OverlapSphere(place, Radius, Layers.Solid, touched);
+            foreach (var thing in touched) Smash(thing.Object, place, Transform.Forward);
         }
     }
 

@@ -19,7 +19,7 @@ public partial class EnemyController
     public bool IsGuarded => bossEvent is { IsGuarded: true };
 
     public DamageState AccumulateDamage(float damage) =>
-        isActivo ? accDamage.Accumulate(bossEvent?.Admit(damage) ?? damage, GetCurrentHealth()) : accDamage;
+        isActivo && !isClone ? accDamage.Accumulate(bossEvent?.Admit(damage) ?? damage, GetCurrentHealth()) : accDamage;
 
     public void CleanAccumulatedDamage() => accDamage.Clean(!isDead);
 

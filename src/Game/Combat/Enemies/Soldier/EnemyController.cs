@@ -136,7 +136,7 @@ public partial class EnemyController : Component, Enemy
 
     public void GetAimPoints(List<Vector3> points)
     {
-        if (isBossClone || IsGuarded) return;
+        if (isClone || IsGuarded) return;
         foreach (var bone in (ReadOnlySpan<Transform>)[Head, Spine2, Hips]) points.Add(bone.Get<Collider>().Bounds.Center);
     }
 
