@@ -12,6 +12,8 @@ public static class Account
 
     public static string UserName => IsSignedIn ? Settings.Get("player_name", Environment.UserName) : "";
 
+    public static string AvatarUrl => IsSignedIn ? Settings.Get("player_avatar") : "";
+
     public static string UserId => IsSignedIn ? Device.Id : "";
 
     public static void SignIn(Action<bool> answer) => Service.Ask(isAccepted =>

@@ -38,6 +38,8 @@ public static partial class Prefs
 
     public static void Delete(string key) => hasChanges |= Values.Remove(key);
 
+    public static void DeleteAll() => (values, hasChanges) = ([], true);
+
     /// Writes what has changed. The engine does so itself when the window changes focus and when the program quits.
     public static void Save()
     {

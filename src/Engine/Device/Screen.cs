@@ -15,8 +15,12 @@ public static class Screen
     /// The graphics level: 0 low, 1 medium, 2 high.
     public static int Quality { get; set => field = Math.Clamp(value, 0, 2); } = 2;
 
+    /// For how many of the display's refreshes a picture stays, 0 for no waiting. Usually the game works it out.
+    public static int? VSyncCount { get; set; }
+
     internal static string? CapturePath { get; set; }
+    internal static int CaptureMagnification { get; private set; } = 1;
 
     /// Saves the next picture, with its interface, as a PNG file. Without a window nothing happens.
-    public static void Capture(string path) => CapturePath = path;
+    public static void Capture(string path, int magnification = 1) => (CapturePath, CaptureMagnification) = (path, magnification);
 }

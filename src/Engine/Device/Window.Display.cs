@@ -69,11 +69,11 @@ public sealed unsafe partial class Window
     {
         if (!isPaced || Gpu.IsSoftware) return;
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
-        var wanted = new Pacing(mode == null ? 0 : mode->refresh_rate, Time.TargetFrameRate);
+        var wanted = new Pacing(mode == null ? 0 : mode->refresh_rate, Time.TargetFrameRate, Screen.VSyncCount);
         if (wanted == pacing) return;
         pacing = wanted;
         bool waits = SDL_GL_SetSwapInterval(pacing.RefreshesPerPicture) || SDL_GL_SetSwapInterval(1);
-        IsSynchronised = waits && pacing.RefreshRate > 0;
+        IsSynchronised = waits && pacing is { RefreshRate: > 0, RefreshesPerPicture: > 0 };
     }
 
     void Swap()

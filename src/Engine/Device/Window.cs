@@ -21,7 +21,7 @@ public sealed unsafe partial class Window : IDisposable
     readonly PictureScale scale = new();
     SKSurface? surface;
     (int Width, int Height) surfaceSize;
-    bool isFullScreen, isCaptured, isTyping, isShowDue;
+    bool isFullScreen, isCaptured, isPointerHidden, isTyping, isShowDue;
 
     /// A tool that wants to watch OpenGL may put functions of its own in place of those that are looked up by name.
     /// One that keeps its size opens as the player left it; any other is exactly as large as `Screen` says.
@@ -81,11 +81,12 @@ public sealed unsafe partial class Window : IDisposable
 
     public void Draw()
     {
+        if (Screen.CapturePath is { } large && Screen.CaptureMagnification > 1) SaveMagnified(large, Screen.CaptureMagnification);
         pipeline.Value.Draw(scale.Value);
         skia.ResetContext();
         Ui.Draw(Surface.Canvas, Screen.Width, Screen.Height);
         skia.Flush();
-        if (Screen.CapturePath is { } path) Save(path);
+        if (Screen.CapturePath is { } path && Screen.CaptureMagnification == 1) Save(Surface, Screen.Width, Screen.Height, path);
         Screen.CapturePath = null;
     }
 
@@ -170,16 +171,43 @@ public sealed unsafe partial class Window : IDisposable
             surface?.Dispose();
             surfaceSize = (Screen.Width, Screen.Height);
             skia.SetResourceCacheLimit(SpriteCache.MostBytes);
-            var buffer = new GRGlFramebufferInfo(Gpu.Window, (uint)GLEnum.Rgba8);
-            using var target = new GRBackendRenderTarget(Screen.Width, Screen.Height, sampleCount: 0, StencilBits, buffer);
-            return surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+            return surface = SurfaceOn(Gpu.Window, Screen.Width, Screen.Height, StencilBits);
         }
     }
 
-    void Save(string path)
+    SKSurface SurfaceOn(uint frameBuffer, int width, int height, int stencilBits)
     {
-        using var opaque = new SKBitmap(Screen.Width, Screen.Height, SKColorType.Rgb888x, SKAlphaType.Opaque);
-        Surface.ReadPixels(opaque.Info, opaque.GetPixels(), opaque.RowBytes, 0, 0);
+        var buffer = new GRGlFramebufferInfo(frameBuffer, (uint)GLEnum.Rgba8);
+        using var target = new GRBackendRenderTarget(width, height, sampleCount: 0, stencilBits, buffer);
+        return SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+
+    /// The scene is drawn again at that size, as far as the card goes; the interface is only enlarged.
+    void SaveMagnified(string path, int times)
+    {
+        var (width, height) = (Screen.Width, Screen.Height);
+        times = Math.Clamp(Gpu.Gl.GetInteger(GLEnum.MaxTextureSize) / Math.Max(width, height), 1, times);
+        ShowIfDue();
+        var sheet = new FrameBuffer(hasDepth: false);
+        sheet.Begin(width * times, height * times);
+        (Gpu.Window, Screen.Width, Screen.Height) = (sheet.Id, sheet.Width, sheet.Height);
+        pipeline.Value.Draw(scale: 1);
+        (Gpu.Window, Screen.Width, Screen.Height) = (0, width, height);
+
+        skia.ResetContext();
+        using (var picture = SurfaceOn(sheet.Id, sheet.Width, sheet.Height, stencilBits: 0))
+        {
+            picture.Canvas.Scale(times);
+            Ui.Draw(picture.Canvas, width, height);
+            Save(picture, sheet.Width, sheet.Height, path);
+        }
+        sheet.Release();
+    }
+
+    static void Save(SKSurface picture, int width, int height, string path)
+    {
+        using var opaque = new SKBitmap(width, height, SKColorType.Rgb888x, SKAlphaType.Opaque);
+        picture.ReadPixels(opaque.Info, opaque.GetPixels(), opaque.RowBytes, 0, 0);
         using var png = opaque.PeekPixels().Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 2))!;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         File.WriteAllBytes(path, png.AsSpan());
@@ -190,10 +218,12 @@ public sealed unsafe partial class Window : IDisposable
     {
         if (isFullScreen != Screen.IsFullScreen) SDL_SetWindowFullscreen(window, Screen.IsFullScreen);
         if (isCaptured != Input.IsMouseCaptured) SDL_SetWindowRelativeMouseMode(window, Input.IsMouseCaptured);
+        if (isPointerHidden != Input.IsPointerHidden) _ = Input.IsPointerHidden ? SDL_HideCursor() : SDL_ShowCursor();
         if (Input.WantsText && !isTyping) SDL_StartTextInput(window);
         if (!Input.WantsText && isTyping) SDL_StopTextInput(window);
         isFullScreen = Screen.IsFullScreen;
         isCaptured = Input.IsMouseCaptured;
+        isPointerHidden = Input.IsPointerHidden;
         isTyping = Input.WantsText;
     }
 

@@ -13,12 +13,14 @@ sealed class FrameBuffer(bool hasDepth)
     public uint DepthTexture { get; private set; }
     public int Width { get; private set; }
     public int Height { get; private set; }
+    public uint Id => plain;
     public Vector2 Size => new(Width, Height);
 
     /// Makes room for a picture of this size in its lower left corner and draws there from now on.
     public void Begin(int width, int height, int samples = 0)
     {
-        if (samples != wishedSamples) Allocate(width, height, samples);
+        bool isFarTooLarge = Width > 2 * Math.Max(width, Screen.Width);
+        if (samples != wishedSamples || isFarTooLarge) Allocate(width, height, samples);
         else if (width > Width || height > Height) Allocate(Math.Max(width, Width), Math.Max(height, Height), samples);
         Gpu.DrawInto(fine != 0 ? fine : plain);
         Gpu.Gl.Viewport(0, 0, (uint)width, (uint)height);
@@ -30,13 +32,17 @@ sealed class FrameBuffer(bool hasDepth)
         if (fine != 0) Gpu.Blit(fine, plain, width, height, parts);
     }
 
+    public void Release()
+    {
+        DropFine();
+        Gpu.Gl.DeleteFramebuffer(plain);
+        Gpu.Gl.DeleteTextures([Texture, DepthTexture]);
+    }
+
     void Allocate(int width, int height, int samples)
     {
         var gl = Gpu.Gl;
-        DropFine();
-        gl.DeleteFramebuffer(plain);
-        gl.DeleteTextures([Texture, DepthTexture]);
-
+        Release();
         (Width, Height, wishedSamples) = (width, height, samples);
         Texture = Gpu.NewTexture(GLEnum.Linear, GLEnum.ClampToEdge);
         Gpu.ReserveTexture(width, height, InternalFormat.Rgba8, PixelFormat.Rgba, PixelType.UnsignedByte);

@@ -5,13 +5,13 @@ namespace Halvex.Engine;
 /// The OpenGL context and the small operations that every pass needs.
 static unsafe class Gpu
 {
-    /// The window's own frame buffer.
-    public const uint Window = 0;
-
     /// No shader reads the last of the texture units in use.
     public const int SpareUnit = 15;
 
     static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "Software", "Basic Render"];
+
+    /// The window's own frame buffer, or for one picture a larger one in its place.
+    public static uint Window { get; set; }
 
     static uint emptyArray;
 

@@ -9,6 +9,9 @@ sealed class Pipeline(Action showLast)
     /// A camera after the picture's owner draws into this nearest share of the depth, which leaves the rest to be read.
     const double OverlayDepth = 0.02;
 
+    /// A picture wider than any display is fine enough without samples, and would fill the card's memory with them.
+    const int WidestSampled = 7680;
+
     static readonly Color Nothing = new(0.04f, 0.055f, 0.08f);
 
     readonly ScenePass scenePass = new(showLast);
@@ -85,7 +88,7 @@ sealed class Pipeline(Action showLast)
         // Samples would blend what a replacement writes, and that need not be a colour.
         bool isRaw = shot.First.Replacement != null;
         var buffer = isRaw ? rawScene : scene;
-        buffer.Begin(shot.Width, shot.Height, isRaw ? 0 : GraphicsLevel.Current.Samples);
+        buffer.Begin(shot.Width, shot.Height, isRaw || shot.Width > WidestSampled ? 0 : GraphicsLevel.Current.Samples);
         for (int i = first, overlays = 0; i < end; i++)
         {
             Gpu.Gl.DepthRange(0, Math.Pow(OverlayDepth, overlays));

@@ -25,6 +25,9 @@ public static class Input
     /// Captured, the pointer is hidden and stays where it is, and the mouse is no touch.
     public static bool IsMouseCaptured { get; set; }
 
+    /// The pointer moves freely, but the system does not draw it.
+    public static bool IsPointerHidden { get; set; }
+
     /// Set while a text field has the focus, so that the system offers its input methods.
     public static bool WantsText { get; set; }
 

@@ -24,6 +24,8 @@ public class RateUsPopUp : Component
         yield return Wait.Until(() => response != null);
     }
 
+    public static IEnumerator UploadReportProblem() => Ticket.Suggestion().UploadThenMail();
+
     public void updateStars(int nstars)
     {
         numStars = nstars;

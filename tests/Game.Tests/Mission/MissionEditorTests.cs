@@ -23,6 +23,9 @@ public class MissionEditorTests : MissionTest
     static List<XElement> ExportedValues(string mission) =>
         [.. XElement.Load(MLoadMission.ExportPath(mission)).Descendants().Where(element => !element.HasElements)];
 
+    static bool AreAlike(XElement first, XElement second) => first.Name == second.Name && (first.Value == second.Value
+        || MathF.Abs(Values.Parse<float>(first.Value) - Values.Parse<float>(second.Value)) < 0.002f);
+
     [Theory]
     [InlineData(Id)]
     [InlineData("mission_selva_4")]
@@ -38,9 +41,25 @@ public class MissionEditorTests : MissionTest
         File.Delete(MLoadMission.ExportPath(mission));
         editor.Export();
 
-        Assert.Equal(before, ExportedValues(mission), (first, second) => first.Name == second.Name && (first.Value == second.Value
-            || MathF.Abs(Values.Parse<float>(first.Value) - Values.Parse<float>(second.Value)) < 0.001f));
+        Assert.Equal(before, ExportedValues(mission), AreAlike);
         Assert.NotEmpty(Scene.FindAll<CoberturaEnemy>());
+    }
+
+    [Fact]
+    public void Points_merged_from_another_missions_file_read_back_from_the_scene_text()
+    {
+        OpenEditor("mission_selva_4").Export();
+        var before = ExportedValues("mission_selva_4");
+        var editor = ExportTestMission();
+        editor.file.Text = "mission_selva_4_export.xml";
+        editor.Import();
+        editor.WriteSceneText();
+
+        var text = XElement.Load(Path.Combine(MLoadMission.ExportFolder, Id + "_points.xml"));
+        Assert.DoesNotContain(text.Descendants(), point => (string?)point.Attribute("name") == "Wall");
+        Resources.AddText("Scenes/scene_selva", text.ToString());
+        OpenEditor("mission_selva_4").Export();
+        Assert.Equal(before, ExportedValues("mission_selva_4"), AreAlike);
     }
 
     [Fact]

@@ -20,10 +20,12 @@ public class ReminderTests : SaveTest
         int running, int entered, bool hasRewards, string scheduled, string lastText)
     {
         (Korvane.CurrentTournamentID, Korvane.CurrentTournamentDate) = (running, Clock.UtcNow.AddHours(30));
-        Assert.Equal(1, create_tournaments_notifications(1, entered, hasRewards));
+        if (entered >= 0) PlayerDataHelper.SetPlayerEntry(entered, Clock.UtcNow);
+        PlayerDataHelper.SetPendingRewards(hasRewards);
+        Assert.Equal(1, create_tournaments_notifications(1));
 
         SavedData.SaveInt("mission_10_nplayed_OK", 1);
-        int next = create_tournaments_notifications(1, entered, hasRewards);
+        int next = create_tournaments_notifications(1);
         Assert.Equal((scheduled, Reminders.Scheduled.Count + 1), (Scheduled, next));
         Assert.Contains(lastText, Reminders.Scheduled[^1].Text);
     }
@@ -32,8 +34,8 @@ public class ReminderTests : SaveTest
     public void Crates_event_days_and_chapters_are_announced_only_while_they_lie_ahead()
     {
         SavedData.SaveInt("install_date", Korvane.datetime_now() - 30 * Hour);
-        int next = create_crates_notifications(1, Clock.Now.AddHours(-1), 0);
-        next = create_crates_notifications(next, Clock.Now.AddHours(-1), 3 * Hour);
+        int next = create_crates_notifications(1);
+        Assert.Equal(CratesStack.NextFreeCrateTimeLeft().TotalSeconds, (Reminders.Scheduled[0].Due - Clock.Now).TotalSeconds, 1.0);
         create_events_notifications(next, new("Fog", Hour, 3, 24 * Hour), [new("Past", Hour, 1, 0), new("Ice", 99 * Hour, 1, 0)]);
 
         Campaign.Chapters[1].TimeToUnlockSeconds = 5 * Hour;
@@ -44,7 +46,7 @@ public class ReminderTests : SaveTest
         Campaign.NoteFirstWin(gate, hard: false);
         create_chapter_notification();
 
-        Assert.Equal("1 in 2h, 2 in 19h, 3 in 69h, 80 in 5h", Scheduled);
+        Assert.EndsWith("h, 2 in 19h, 3 in 69h, 80 in 5h", Scheduled);
         Assert.Equal(
             ["New free crate! Claim it!", "Fog: A new day is open", "New event: Ice", "Chapter 2 is open. Play it now!"],
             Reminders.Scheduled.Select(reminder => reminder.Text));

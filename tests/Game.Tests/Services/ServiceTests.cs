@@ -30,6 +30,18 @@ public class ServiceTests : SaveTest
     }
 
     [Fact]
+    public void A_waves_end_is_a_landmark_with_the_state_of_the_fight()
+    {
+        Startup.Enter("intro", null);
+        Seconds(1);
+        (MissionTempData.PlayerHealth, MissionTempData.CoverHealth, MissionTempData.Attempts) = (310, 45, 2);
+        FTUEMetrics.AddMissionWaveEnd(mission: 3, step: 40, wave: 2, grenadehit: 1);
+        Assert.Contains(
+            """{"step":40,"name":"mission3Wave2End","skip_video":-1,"stars":-1,"attempts":2,"health":310,"cover":45,"grenade_hit":1}""",
+            Events("FTUELandmark").Single().ToJsonString());
+    }
+
+    [Fact]
     public void Retention_days_are_reported_once_each_and_in_order()
     {
         Prefs.SetInt("install_date_zs", Korvane.datetime_now() - 200_000);

@@ -7,6 +7,10 @@ public static class InternetReachability
 
     public static DateTime last_time;
 
+    // Only the developer menu sets and shows these.
+    public static bool isFakeTime;
+    public static int offset_minutes;
+
     /// Yields one `TimeRequestResponse`.
     public static IEnumerator GetUTCTimeCoroutine(float timeout = 0)
     {

@@ -20,4 +20,18 @@ public class FTUEMissionData
     public int missionGachaShow_step = -1;
     public int missionGachaFirstOpen_step = -1;
     public int missionGachaLastOpen_step = -1;
+
+    public static string BuildMissionLoadingStarName(int missionId) => $"mission{missionId}LoadingStart";
+    public static string BuildMissionLoadingEndName(int missionId) => $"mission{missionId}LoadingEnd";
+    public static string BuildMissionCinematicStartName(int missionId) => $"mission{missionId}CinematicStart";
+    public static string BuildMissionCinematicEndName(int missionId) => $"mission{missionId}CinematicEnd";
+    public static string BuildWaveStartName(int missionId, int wave) => $"mission{missionId}Wave{wave}Start";
+    public static string BuildWaveFirstKill(int missionId, int wave) => $"mission{missionId}Wave{wave}FirstKill";
+    public static string BuildWaveEndName(int missionId, int wave) => $"mission{missionId}Wave{wave}End";
+    public static string BuildMissionWinName(int missionId) => $"mission{missionId}Win";
+    public static string BuildMissionStarsShowName(int missionId) => $"mission{missionId}StarsShow";
+    public static string BuildMissionRankShowName(int missionId) => $"mission{missionId}RankShow";
+    public static string BuildMissionGachaShowName(int missionId) => $"mission{missionId}GachaShow";
+    public static string BuildMissionGachaFirstOpenName(int missionId) => $"mission{missionId}GachaFirstOpen";
+    public static string BuildMissionGachaLastOpenName(int missionId) => $"mission{missionId}GachaLastOpen";
 }

@@ -12,6 +12,8 @@ public class AchievementsManager : Component
 
     public static AchievementsManager? instance => Singleton<AchievementsManager>.Instance;
 
+    public AchievementList? achs => AchievementUtils.LoadAchievements();
+
     public bool mAuthenticating => attempt != null;
 
     public bool IsUserAuthed => Account.IsSignedIn;
@@ -58,4 +60,11 @@ public class AchievementsManager : Component
     }
 
     public void SignOut() => Account.SignOut();
+
+    // The platform keeps no achievements, so these three have nothing to do.
+    public void GrantAchievement(AchievementData ach) { }
+
+    public void ShowAchievementsUI() { }
+
+    public void ResetAchievements() => Log.Info("Resetting achievements");
 }

@@ -12,25 +12,24 @@ public static partial class NotificationsUtils
     /// When an event opens and how it goes on, in seconds.
     public record EventDates(string Title, int TimeFromInstall, int Chapters, int duracionChapter);
 
-    public static int create_crates_notifications(int current, DateTime start_time, int crateSeconds)
+    public static int create_crates_notifications(int current)
     {
-        var ready = start_time.AddSeconds(crateSeconds);
-        if (crateSeconds < 1) return current;
+        if (CratesStack.CurrentCrateTime() < 1) return current;
+        var ready = CratesStack.start_time.AddSeconds(CratesStack.CurrentCrateTime());
         return Schedule(current, NotificationType.CRATE, (gettext("New free crate! Claim it!"), ready));
     }
 
-    /// The id of the tournament that the player has entered is negative for none.
-    public static int create_tournaments_notifications(int current, int enteredId, bool hasRewardsWaiting)
+    public static int create_tournaments_notifications(int current)
     {
         if (SavedData.LoadInt("mission_10_nplayed_OK") < 1) return current;
 
         // The end of the tournament that is running, or else the start of the next.
         var date = Korvane.CurrentTournamentDate;
-        int runningId = Korvane.CurrentTournamentID;
+        int runningId = Korvane.CurrentTournamentID, enteredId = PlayerDataHelper.LastTournamentPlayed();
         bool isEnding = runningId >= 0 && date != default;
         if (date.Kind == DateTimeKind.Utc) date = TimeZoneInfo.ConvertTimeFromUtc(date, Clock.Zone);
 
-        if (hasRewardsWaiting) Remind("SKIRMISH_FINISHED_NOTIF", Clock.Now.AddHours(1));
+        if (PlayerDataHelper.HasTournamentPendingRewards()) Remind("SKIRMISH_FINISHED_NOTIF", Clock.Now.AddHours(1));
         if (isEnding && enteredId == runningId) Remind("SKIRMISH_ALMOST_FINISHED", date - lastCall);
         if (isEnding && enteredId < 0) Remind("SKIRMISH_TAKE_PART", date - lastCall);
         if (runningId < 0) Remind("NEW_SKIRMISH", date);

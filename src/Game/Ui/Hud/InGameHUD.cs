@@ -41,7 +41,7 @@ public class InGameHUD : Component
     public Image imagebgreloadingCanvas;
 
     public alarmsignuiController AlarmSign_Controller, GrenadesSign_Controller;
-    public SceneObject GodModeObj, HardModeObj;
+    public SceneObject GodModeObj, HardModeObj, RecordObj;
 
     public MatchHUD Match;
     public MovementHUD? MHUD;

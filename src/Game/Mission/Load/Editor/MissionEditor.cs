@@ -8,6 +8,9 @@ public class MissionEditor : Component
 
     public Label heading;
     public Label status;
+
+    /// The exported file to merge, of this mission or any other.
+    public InputField file;
     public Box plan;
     public Graphic dot;
     public Color pathColor;
@@ -17,18 +20,26 @@ public class MissionEditor : Component
     static readonly string[] Roots = [LevelCache.CoversRoot, LevelCache.SpawnsRoot];
 
     readonly List<Graphic> dots = [];
+    Dictionary<Transform, Vector3> levelsOwn = [];
     string mission = "";
+
+    string SceneTextPath => Path.Combine(MLoadMission.ExportFolder, mission + "_points.xml");
 
     protected override void OnStarted()
     {
         mission = heading.Text = Korvane.mission_load;
         Korvane.mission_load = "";
+        file.Text = MLoadMission.ExportPath(mission);
         Try(OpenLevel, "The level's points are open.");
+        levelsOwn = Points().ToDictionary(point => point, point => point.Position);
     }
 
     public void Export() => Try(() => MLoadMission.ExportMissionToFile(mission), "Written: " + MLoadMission.ExportPath(mission));
 
-    public void Import() => Try(ImportExportedFile, "Merged: " + MLoadMission.ExportPath(mission));
+    public void Import() => Try(ImportExportedFile, "Merged: " + file.Text);
+
+    /// The points that imports have added or moved.
+    public void WriteSceneText() => Try(SaveMergedPoints, "Written: " + SceneTextPath);
 
     public void Clear() => Try(EmptyRoots, "The scene is empty.");
 
@@ -52,10 +63,24 @@ public class MissionEditor : Component
 
     void ImportExportedFile()
     {
-        string id = mission + "_export";
-        Resources.AddText(MLoadMission.defaultdirectorymissions + id, File.ReadAllText(MLoadMission.ExportPath(mission)));
+        string id = mission + "_import";
+        string text = File.ReadAllText(Path.Combine(MLoadMission.ExportFolder, file.Text));
+        Resources.AddText(MLoadMission.defaultdirectorymissions + id, text);
         MLoadMission.ImportMissionToScene(id);
     }
+
+    void SaveMergedPoints()
+    {
+        Directory.CreateDirectory(MLoadMission.ExportFolder);
+        var merged = Points().Where(point => !levelsOwn.TryGetValue(point, out var place) || place != point.Position);
+        File.WriteAllText(SceneTextPath, PointsText.Of(merged) + "\n");
+    }
+
+    static List<Transform> Points() =>
+    [
+        .. LevelCache.PointsUnder(Scene.FindObject(LevelCache.CoversRoot)),
+        .. Scene.FindAll<SpawnPlayerValues>().Select(point => point.Transform),
+    ];
 
     void Try(Action step, string success)
     {
@@ -76,8 +101,7 @@ public class MissionEditor : Component
     {
         dots.ForEach(old => old.Object.Destroy());
         dots.Clear();
-        var points = LevelCache.PointsUnder(Scene.FindObject(LevelCache.CoversRoot));
-        points.AddRange(Scene.FindAll<SpawnPlayerValues>().Select(point => point.Transform));
+        var points = Points();
         if (points.Count == 0) return;
 
         var low = points.Select(point => FromAbove(point.Position)).Aggregate(Vector2.Min);

@@ -9,6 +9,8 @@ public partial class SceneController
     const float EarliestIntroSkip = 1;
     const int LandmarkMissions = 9;
 
+    public HX_SharePlay? SharePlay;
+
     public bool skip_intro;
     public bool has_pressed_playing_fast;
     public int tutID;
@@ -46,6 +48,13 @@ public partial class SceneController
         skip_intro = Mission.IsFTUEMission;
     }
 
+    void StartRecording()
+    {
+        SharePlay?.DiscardRecording();
+        Hud.RecordObj.IsOn = SharePlay != null && MissionTempData.RecordGame;
+        if (Hud.RecordObj.IsOn) SharePlay.StartRecording();
+    }
+
     public void Start_Mission()
     {
         if (isplayingmision || isfinalmision) return;
@@ -58,6 +67,7 @@ public partial class SceneController
 
         Hud.HardModeObj.IsOn = MissionTempData.isModeHard;
         Hud.Start_checkEvents();
+        StartRecording();
         AdvanceTutorial();
         updateDailyRewardsStatistics();
         myplayercontrol.StartMission();

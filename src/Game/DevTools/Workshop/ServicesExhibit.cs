@@ -1,0 +1,73 @@
+namespace Halvex.Game;
+
+/// Calls the services that nothing in play calls, and shows what came of it.
+public class ServicesExhibit : Component
+{
+    const int ListedReminders = 8;
+
+    public privacypolicy reports;
+    public Label outcome, reminders;
+
+    protected override void OnStarted()
+    {
+        Milestone.After("mission_selva_3").Reach();
+        SavedData.saveAllDataLocal();
+        InvokeRepeating(nameof(ListReminders), 0, 0.5f);
+    }
+
+    public void UploadProblem() => StartRoutine(ThenShowLink(reports.UploadReportProblem()));
+
+    public void UploadSuggestion() => StartRoutine(ThenShowLink(RateUsPopUp.UploadReportProblem()));
+
+    public void SendUserName() => StartRoutine(SignInAndRegister());
+
+    public void BuildReminders()
+    {
+        SavedData.SaveInt("mission_10_nplayed_OK", 1);
+        (Korvane.CurrentTournamentID, Korvane.CurrentTournamentDate) = (-1, Clock.UtcNow.AddDays(1));
+        NotificationsUtils.ClearNotifications();
+        NotificationsUtils.create_tournaments_notifications(NotificationsUtils.create_crates_notifications(1));
+        NotificationsUtils.create_chapter_notification();
+    }
+
+    public void WalkFunnel()
+    {
+        FTUEMetrics.AddMissionLoadingStart(mission: 1, step: 10);
+        FTUEMetrics.AddTutorialShootAimStep();
+        FTUEMetrics.AddMissionWaveEnd(mission: 1, step: 18, wave: 1, grenadehit: 0);
+        FTUEMetrics.AddMissionWin(mission: 1, step: 20);
+        outcome.Text = "Four landmarks went to the analytics back-ends.";
+    }
+
+    public void CheckAchievements()
+    {
+        Statistics.Missions_Win++;
+        var all = AchievementUtils.LoadAchievements().Achs;
+        all.FindAll(AchievementUtils.CheckCompletion).ForEach(AchievementUtils.Unlock);
+        outcome.Text = string.Join('\n', all.Select(one => $"{one.descripcionGeneral}: {AchievementUtils.IsUnlocked(one)}"));
+    }
+
+    public void AskForGroup()
+    {
+        IEnumerator request = DDNARequestsUtils.ActionABCDTestRequest(default_result: 2);
+        request.MoveNext();
+        ABTestingUtils.ApplyABCDTestResult((int)request.Current);
+        outcome.Text = $"Group {request.Current}: chapters open by {DataChaptersUtils.UnlockingType()}.";
+    }
+
+    IEnumerator ThenShowLink(IEnumerator report)
+    {
+        yield return report;
+        outcome.Text = Links.LastOpened?.ToString() ?? "No mail was opened.";
+    }
+
+    IEnumerator SignInAndRegister()
+    {
+        yield return AchievementsManager.instance.AuthCoroutine();
+        yield return SocialtoServer.SendSocialInfo();
+        outcome.Text = $"Signed in: {Account.IsSignedIn}. Registered: {SocialtoServer.IsRegistered}.";
+    }
+
+    void ListReminders() => reminders.Text = $"{Reminders.Scheduled.Count} reminders"
+        + string.Concat(Reminders.Scheduled.Take(ListedReminders).Select(next => $"\n{next.Due:T}  {next.Text}"));
+}

@@ -1,0 +1,30 @@
+namespace Halvex.Game;
+
+/// The makers' web server, at the setting "web_server". Without one nothing is sent.
+public static class GameServer
+{
+    public record Answer(string Text, string? Error);
+
+    static readonly Lazy<HttpClient> web = new(() => new HttpClient { Timeout = TimeSpan.FromSeconds(20) });
+
+    /// Posts the content, or asks without any. It never throws.
+    public static async Task<Answer> Send(string path, HttpContent? content = null)
+    {
+        if (!Uri.TryCreate(Settings.Get("web_server").TrimEnd('/') + path, UriKind.Absolute, out var address) || !IsSafe(address))
+            return new("", "the setting web_server names no https address");
+        try
+        {
+            using var request = new HttpRequestMessage(content == null ? HttpMethod.Get : HttpMethod.Post, address);
+            request.Content = content;
+            using var response = await web.Value.SendAsync(request).ConfigureAwait(false);
+            return new(await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync().ConfigureAwait(false), null);
+        }
+        catch (Exception error) when (error is HttpRequestException or TaskCanceledException)
+        {
+            return new("", error.Message);
+        }
+    }
+
+    // Saved games and names do not cross a network in the clear.
+    static bool IsSafe(Uri address) => address.Scheme == "https" || (address.Scheme == "http" && address.IsLoopback);
+}
