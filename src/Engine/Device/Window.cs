@@ -197,8 +197,11 @@ public sealed unsafe partial class Window : IDisposable
         skia.ResetContext();
         using (var picture = SurfaceOn(sheet.Id, sheet.Width, sheet.Height, stencilBits: 0))
         {
+            using var overlay = SKSurface.Create(skia, budgeted: false, new SKImageInfo(width, height));
+            overlay.Canvas.Clear();
+            Ui.Draw(overlay.Canvas, width, height);
             picture.Canvas.Scale(times);
-            Ui.Draw(picture.Canvas, width, height);
+            overlay.Draw(picture.Canvas, 0, 0, null);
             Save(picture, sheet.Width, sheet.Height, path);
         }
         sheet.Release();

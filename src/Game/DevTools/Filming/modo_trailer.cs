@@ -42,6 +42,8 @@ public class modo_trailer : Component
     {
         mission.Hud.Live?.rootcanvasgroup.Alpha = 0;
         mission.uiinicial.Live?.mycanvas.Alpha = 0;
+        // A button that is not seen takes no key.
+        if (Input.WentDown(Key.Enter)) mission.uiinicial.Live?.PressStart();
         if (mission.myplayercontrol.Live is not { } player) return;
         player.GetInChildren<SkinnedMeshRenderer>()?.Enabled = canshow;
         player.weapon_spawn.Live?.Object.IsOn = canshow;

@@ -22,7 +22,8 @@ public class takescreenshot : Component
     // A picture is drawn after its frame, so each state is held into the next one.
     IEnumerator Capture()
     {
-        hiddetocapture.SwitchAll(false);
+        List<SceneObject?> hidden = [.. hiddetocapture, Scene.Find<ExhibitSign>()?.Object];
+        hidden.SwitchAll(false);
         Save(++indicecaoutner, ".png");
         yield return null;
 
@@ -34,7 +35,7 @@ public class takescreenshot : Component
             yield return null;
             sight.Live?.Enabled = true;
         }
-        hiddetocapture.SwitchAll(true);
+        hidden.SwitchAll(true);
     }
 
     static void Save(int number, string ending) =>

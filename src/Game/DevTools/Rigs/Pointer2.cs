@@ -7,5 +7,5 @@ public class Pointer2 : Component
 
     protected override void OnDisabled() => Input.IsPointerHidden = false;
 
-    protected override void OnFrame() => Transform.Position = Input.MousePosition.WithZ(0);
+    protected override void OnFrame() => Box.Of(this).ScreenCenter = Input.MousePosition;
 }
