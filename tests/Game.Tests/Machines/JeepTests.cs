@@ -103,6 +103,48 @@ public class JeepTests : RangeTest
     }
 
     [Fact]
+    public void A_boats_bow_breaks_what_it_meets_but_not_its_own_hull()
+    {
+        Crate("Buoy", "0 0.5 15", health: 500);
+        Crew("First", "JeepPrefab=BoatPrefab");
+        StartWith();
+
+        Until(() => Piece("Buoy").isDamaged);
+        Assert.False(Lead.mydestructionContainers[0].isDamaged);
+    }
+
+    [Fact]
+    public void An_escort_draws_ahead_once_its_time_has_come()
+    {
+        Crew("First", "JeepPrefab=EscortJeep JeepissincronizedToPlayerPos=True");
+        StartWith();
+        Until(() => Lead.isActivo);
+        Seconds(2);
+
+        Assert.InRange(Lead.isSincronizedToPlayerPos_offset, 0.7f, 1.5f);
+        Assert.True(Lead.JeepRoot.Position.X > 3);
+    }
+
+    [Fact]
+    public void A_helicopters_nodes_set_its_speed_and_its_riders_fire_and_it_falls_when_they_do()
+    {
+        Resources.AddText("KorvanePrefabs/Chopper", """<object><JeepControllerAni isHelicopter="true"/></object>""");
+        Crew("First", "JeepPrefab=Chopper");
+        StartWith();
+        var nodes = Scene.FindObject("JeepPaths/First")!.GetAllInChildren<JeepPosData>();
+        (nodes[0].HelicopterCanShoot, nodes[0].HelicopterSpeed) = (false, 3);
+
+        Until(() => !Soldiers[1].isActivoToShooting);
+        Assert.InRange(Until(() => Soldiers[1].isActivoToShooting), 1.5f, 2.8f);
+
+        var root = Lead.JeepRoot;
+        Soldiers[0].KillEnemy();
+        Soldiers[1].KillEnemy();
+        Until(() => !root.Object.IsOn);
+        Assert.Equal(-3, root.Position.Y, 0.3f);
+    }
+
+    [Fact]
     public void Without_its_path_it_is_shown_and_stands_still()
     {
         Crew("Nowhere");

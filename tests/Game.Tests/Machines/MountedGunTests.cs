@@ -63,6 +63,7 @@ public class MountedGunTests : RangeTest
 
         Assert.Equal((true, false, kills), (Seat.turret.isDamaged, Seat.isAvailable, Player.isDead));
         Assert.Same(Player, Player.WeaponControl);
+        Assert.Equal(MLoadMission.missionconfigData.FoV, Player.ZoomCam);
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public class PlayerIAApoyo : Component
     const float MarkerStanding = 2.3f, MarkerKneeling = 1.5f;
     const float FirstBurst = 5, RetryTime = 2;
     const float RiseTime = 1.15f, ShotInterval = 0.15f, FlashTime = 0.1f;
-    const float FriendOutline = 0.5f, FillLight = 0.6f;
+    const float FriendOutline = 0.3f, FillLight = 0.6f;
 
     public Animator? anim;
     public AimIK? aimIK;

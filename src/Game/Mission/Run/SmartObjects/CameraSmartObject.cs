@@ -16,7 +16,9 @@ public class CameraSmartObject : OccupiedSmartObject
     {
         var occupant = player;
         var point = Get<SpawnPlayerValues>();
-        saved ??= new Framing(point.defaultOffsetPlayer, point.defaultOffsetPlayerZ_Aim, point.FoV, point.OffsetFoVAim);
+        // A point without a field of view of its own has the one that the player brought.
+        float zoom = point.FoV != 0 ? point.FoV : occupant.ZoomCam;
+        saved ??= new Framing(point.defaultOffsetPlayer, point.defaultOffsetPlayerZ_Aim, zoom, point.OffsetFoVAim);
         Apply(new Framing(OffsetPlayer, ZAimOffset, FOV, OffsetFOVAim), occupant);
     }
 
