@@ -23,7 +23,8 @@ public class Drone : Machine
             case Pieces.Rotor:
                 model.Add(Solid.Cylinder(0.045f, 0.025f, height: 0.06f, sides: 6, Dark));
                 for (int i = 0; i < 3; i++)
-                    model.Add(Solid.Box(0.075f, 0.008f, 0.21f, bevel: 0, White).Turn(0, 0, 20).Move(0, 0.02f, 0.135f).Turn(0, i * 120, 0));
+                    model.Add(Solid.Box(0.075f, 0.008f, 0.21f, bevel: 0, White).Turn(0, 0, 20).Move(0, 0.02f, 0.135f)
+                        .Turn(0, i * 120, 0));
                 break;
             case Pieces.Cannon:
                 model.Add(RotaryBarrels(model, radius: 0.026f, length: 0.4f, count: 3));
@@ -67,16 +68,19 @@ public class Drone : Machine
     {
         model.Add(Duct(model, RingRadius, height: 0.2f, Coat).Move(0, 0.25f, 0));
         model.Add(Duct(model, RingRadius + 0.012f, height: 0.06f, Trim).Move(0, 0.25f, 0));
-        Vector2[] spindle = [new(0, -0.5f), new(0.12f, -0.42f), new(0.25f, -0.18f), new(0.25f, 0), new(0.1f, 0.18f), new(0, 0.2f)];
+        Vector2[] spindle =
+            [new(0, -0.5f), new(0.12f, -0.42f), new(0.25f, -0.18f), new(0.25f, 0), new(0.1f, 0.18f), new(0, 0.2f)];
         model.Add(Solid.Lathe(spindle, model.Sides(10), Coat, crease: 0.95f));
         EyeBall(model, new Vector3(0, -0.04f, 0.19f));
         for (int i = 0; i < 3; i++)
-            model.Add(Solid.Rod(new(0, -0.05f, -0.2f), new(0, 0.17f, -RingRadius), 0.04f, 0.025f, sides: 5, Dark).Turn(0, i * 120, 0));
+            model.Add(Solid.Rod(new(0, -0.05f, -0.2f), new(0, 0.17f, -RingRadius), 0.04f, 0.025f, sides: 5, Dark)
+                .Turn(0, i * 120, 0));
         foreach (int side in Sides)
         {
             Vector3 elbow = new(side * 0.24f, -0.34f, 0.2f), tip = new(side * 0.17f, -0.34f, 0.78f);
             model.Add(Pipe(model, 0.04f, Dark, new(0, -0.3f, -0.05f), elbow, tip));
-            model.Add(Steelwork.Coil(radius: 0.06f, height: 0.32f, turns: model.IsFar ? 2 : 5, wire: 0.016f, Light).Aim(elbow, tip));
+            model.Add(Steelwork.Coil(radius: 0.06f, height: 0.32f, turns: model.IsFar ? 2 : 5, wire: 0.016f, Light)
+                .Aim(elbow, tip));
             model.Add(Solid.Ball(0.07f, model.Sides(8), rings: 5, Light).Move(tip));
         }
     }
@@ -86,7 +90,8 @@ public class Drone : Machine
     {
         foreach (int side in Sides)
         {
-            model.Add(Pipe(model, 0.035f, Dark, new(0, 0.1f, -0.45f), new(side * 0.4f, -0.3f, -0.1f), new(side * 0.44f, -0.45f, 0.3f)));
+            model.Add(Pipe(model, 0.035f, Dark, new(0, 0.1f, -0.45f), new(side * 0.4f, -0.3f, -0.1f),
+                new(side * 0.44f, -0.45f, 0.3f)));
             model.Add(model.Box(new(0.17f, 0.17f, 0.6f), bevel: 0.04f, Trim).Move(side * 0.44f, -0.45f, 0.52f));
         }
     }

@@ -36,7 +36,8 @@ public class GuardBoat : Machine
 
     void Hull(Model model)
     {
-        (float From, float To, Paint Paint)[] strakes = [(0, 0.5f, Dark), (0.5f, 0.72f, Coat), (0.72f, 0.88f, Red), (0.88f, 1, Coat)];
+        (float From, float To, Paint Paint)[] strakes =
+            [(0, 0.5f, Dark), (0.5f, 0.72f, Coat), (0.72f, 0.88f, Red), (0.88f, 1, Coat)];
         int ribs = model.Sides(16);
         foreach (int side in Sides)
         {
@@ -70,14 +71,16 @@ public class GuardBoat : Machine
         model.Add(console.ToShape(bevel: 0.03f, Coat).Move(0, Deck + 0.31f, 0.2f));
         model.Add(GuardSign(0.26f, width: 0.92f).Move(0, Deck + 0.36f, 0.15f));
         model.Add(model.Box(new(0.6f, 0.38f, 0.45f), bevel: 0.05f, Dark).Move(0, Deck + 0.19f, -0.62f));
-        model.AddNear(Steelwork.Coil(radius: 0.18f, height: 0, turns: 1, wire: 0.02f, Paints.Steel).Turn(-60, 0, 0).Move(0, 1.03f, -0.17f));
+        model.AddNear(Steelwork.Coil(radius: 0.18f, height: 0, turns: 1, wire: 0.02f, Paints.Steel).Turn(-60, 0, 0)
+            .Move(0, 1.03f, -0.17f));
 
         // The arch over the stern, with its lamps.
         const float Arch = -2.45f, Top = 2.05f;
-        model.Add(Pipe(model, 0.04f, Paints.Steel, new(-1, Rail, Arch + 0.3f), new(-0.85f, Top - 0.15f, Arch), new(-0.7f, Top, Arch),
-            new(0.7f, Top, Arch), new(0.85f, Top - 0.15f, Arch), new(1, Rail, Arch + 0.3f)));
+        model.Add(Pipe(model, 0.04f, Paints.Steel, new(-1, Rail, Arch + 0.3f), new(-0.85f, Top - 0.15f, Arch),
+            new(-0.7f, Top, Arch), new(0.7f, Top, Arch), new(0.85f, Top - 0.15f, Arch), new(1, Rail, Arch + 0.3f)));
         model.Add(Solid.Cylinder(0.09f, 0.07f, height: 0.16f, model.Sides(8), TailLight).Move(0, Top + 0.03f, Arch));
-        model.Add(Solid.Cylinder(0.2f, 0.17f, height: 0.12f, model.Sides(10), White, bevel: 0.03f).Move(0.45f, Top + 0.03f, Arch));
+        model.Add(Solid.Cylinder(0.2f, 0.17f, height: 0.12f, model.Sides(10), White, bevel: 0.03f)
+            .Move(0.45f, Top + 0.03f, Arch));
         model.AddNear(Pipe(model, 0.008f, Dark, new(-0.5f, Top, Arch), new(-0.5f, Top + 1, Arch - 0.15f)));
         var buoy = Steelwork.Coil(radius: 0.22f, height: 0, turns: 1, wire: 0.06f, Steelwork.Enamel(Steelwork.Amber));
         model.Add(buoy.Turn(0, 0, 90).Move(-1.02f, 1.25f, Arch + 0.15f));

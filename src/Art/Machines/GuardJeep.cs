@@ -138,7 +138,8 @@ public class GuardJeep : Machine
     void Wheel(Model model)
     {
         const int Lugs = 12;
-        Vector2[] tyre = [new(0.24f, -0.13f), new(0.35f, -0.15f), new(0.4f, -0.1f), new(0.4f, 0.1f), new(0.35f, 0.15f), new(0.24f, 0.13f)];
+        Vector2[] tyre =
+            [new(0.24f, -0.13f), new(0.35f, -0.15f), new(0.4f, -0.1f), new(0.4f, 0.1f), new(0.35f, 0.15f), new(0.24f, 0.13f)];
         model.Add(Solid.Lathe(tyre, model.Sides(16), Rubber).Turn(0, 0, 90));
         model.Add(Steelwork.Disc(0.25f, thickness: 0.2f, model.Sides(12), Coat.Shade(0.8f)).Turn(0, 90, 0));
         model.Add(Steelwork.Disc(0.08f, thickness: 0.3f, sides: 6, Paints.Steel).Turn(0, 90, 0));
@@ -146,7 +147,8 @@ public class GuardJeep : Machine
         {
             var lug = Solid.Box(0.17f, 0.06f, 0.11f, bevel: 0, Rubber.Shade(1.3f)).Move(i % 2 == 0 ? 0.06f : -0.06f, 0.39f, 0);
             model.AddNear(lug.Turn(i * 360f / Lugs, 0, 0));
-            if (i % 3 == 0) model.Add(Solid.Box(0.21f, 0.07f, 0.07f, bevel: 0, Dark).Move(0, 0.16f, 0).Turn(i * 360f / Lugs, 0, 0));
+            if (i % 3 == 0)
+                model.Add(Solid.Box(0.21f, 0.07f, 0.07f, bevel: 0, Dark).Move(0, 0.16f, 0).Turn(i * 360f / Lugs, 0, 0));
         }
     }
 }

@@ -44,12 +44,14 @@ public abstract class Machine : Prop
     /// Barrels round the z axis from the origin on, with the rings that hold them.
     protected static Shape RotaryBarrels(Model model, float radius, float length, int count)
     {
-        var group = Solid.Rod(Vector3.Zero, Vector3.Forward * length * 0.25f, radius * 1.5f, radius * 1.4f, model.Sides(10), Dark);
+        var group =
+            Solid.Rod(Vector3.Zero, Vector3.Forward * length * 0.25f, radius * 1.5f, radius * 1.4f, model.Sides(10), Dark);
         foreach (float along in (ReadOnlySpan<float>)[0.6f, 0.92f])
             group.Add(Steelwork.Disc(radius * 1.45f, length * 0.05f, model.Sides(10), Dark).Move(0, 0, along * length));
         for (int i = 0; i < count; i++)
         {
-            var barrel = Solid.Rod(Vector3.Zero, Vector3.Forward * length, radius * 0.34f, radius * 0.34f, model.Sides(5), Paints.Steel);
+            var barrel =
+                Solid.Rod(Vector3.Zero, Vector3.Forward * length, radius * 0.34f, radius * 0.34f, model.Sides(5), Paints.Steel);
             group.Add(barrel.Move(radius, 0, 0).Turn(0, 0, i * 360f / count));
         }
         return group;

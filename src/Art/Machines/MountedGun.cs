@@ -37,7 +37,8 @@ public class MountedGun : Machine
     {
         model.Add(Solid.Cylinder(0.42f, 0.38f, height: 0.07f, model.Sides(14), Dark, bevel: 0.015f));
         model.Add(Solid.Cylinder(0.15f, 0.11f, height: 0.8f, model.Sides(12), Coat));
-        model.Add(Solid.Cylinder(0.135f, 0.13f, height: 0.08f, model.Sides(12), Steelwork.Enamel(Steelwork.Amber)).Move(0, 0.58f, 0));
+        model.Add(Solid.Cylinder(0.135f, 0.13f, height: 0.08f, model.Sides(12), Steelwork.Enamel(Steelwork.Amber))
+            .Move(0, 0.58f, 0));
         for (int i = 0; i < 4; i++)
         {
             var rib = Solid.Extrude(width: 0.04f, bevel: 0.008f, Coat, (0.1f, 0.06f), (0.38f, 0.06f), (0.1f, 0.5f));
@@ -56,7 +57,8 @@ public class MountedGun : Machine
             model.Add(Solid.Extrude(
                 width: 0.05f, bevel: 0.012f, Coat,
                 (-0.13f, 0.92f), (0.13f, 0.92f), (0.07f, Pivot + 0.07f), (-0.07f, Pivot + 0.07f)).Move(side * 0.28f, 0, 0));
-            model.Add(Steelwork.Disc(0.06f, thickness: 0.09f, model.Sides(10), Paints.Steel).Turn(0, 90, 0).Move(side * 0.29f, Pivot, 0));
+            model.Add(Steelwork.Disc(0.06f, thickness: 0.09f, model.Sides(10), Paints.Steel).Turn(0, 90, 0)
+                .Move(side * 0.29f, Pivot, 0));
         }
     }
 
@@ -72,10 +74,12 @@ public class MountedGun : Machine
         foreach (int side in Sides)
         {
             float x = side * 0.13f;
-            model.Add(Pipe(model, 0.014f, Paints.Steel, new(x, 0.07f, -0.3f), new(x, 0.07f, -0.43f), new(x, -0.1f, -0.43f), new(x, -0.08f, -0.3f)));
+            model.Add(Pipe(model, 0.014f, Paints.Steel, new(x, 0.07f, -0.3f), new(x, 0.07f, -0.43f), new(x, -0.1f, -0.43f),
+                new(x, -0.08f, -0.3f)));
             model.Add(Solid.Cylinder(0.023f, 0.023f, height: 0.13f, sides: 6, Rubber).Move(x, -0.08f, -0.43f));
             model.Add(model.Box(new(0.17f, 0.26f, 0.34f), bevel: 0.02f, Coat.Shade(0.85f)).Move(side * 0.43f, -0.17f, -0.04f));
-            model.AddNear(model.Box(new(0.175f, 0.04f, 0.345f), bevel: 0, Steelwork.Enamel(Steelwork.Amber)).Move(side * 0.43f, -0.12f, -0.04f));
+            model.AddNear(model.Box(new(0.175f, 0.04f, 0.345f), bevel: 0, Steelwork.Enamel(Steelwork.Amber))
+                .Move(side * 0.43f, -0.12f, -0.04f));
             for (int round = 0; round < 8; round++)
             {
                 var (sin, cos) = MathF.SinCos(round * 0.36f);
@@ -89,7 +93,8 @@ public class MountedGun : Machine
     {
         foreach (int side in Sides)
         {
-            var wing = new Plate(new(0.36f, 0.52f, 0.03f)).Cut(new(0.18f, 0.12f, 0), new(1, 1, 0)).Cut(new(0.18f, -0.18f, 0), new(1, -1, 0))
+            var wing = new Plate(new(0.36f, 0.52f, 0.03f)).Cut(new(0.18f, 0.12f, 0), new(1, 1, 0))
+                .Cut(new(0.18f, -0.18f, 0), new(1, -1, 0))
                 .ToShape(bevel: 0.01f, Coat)
                 .Add(Solid.Box(0.34f, 0.07f, 0.036f, bevel: 0, Steelwork.Enamel(Accent)).Move(0, 0.04f, 0));
             model.Add(wing.Turn(-8, 20, 0).Move(0.39f, -0.05f, 0.28f).Scale(side, 1, 1));

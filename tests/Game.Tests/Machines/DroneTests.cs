@@ -40,7 +40,7 @@ public class DroneTests : RangeTest
     [Fact]
     public void Unseen_it_leaves_its_way_in_behind_and_patrols_until_a_hit_rouses_it()
     {
-        StartWithDrone("""inital_Path="Far Home Aside Round" IsLoopingWay="True" IsLoopingWayFirstPath="1" """, isDetected: false);
+        StartWithDrone("""inital_Path="Far Home Aside Round" IsLoopingWay="True" IsLoopingWayFirstPath="1" """, false);
         Until(() => Drone.InitialPath.Count == 3, within: 20);
         Seconds(8);
         Assert.InRange(Drone.Transform.Position.Z, 7, 15);

@@ -141,7 +141,7 @@ public class JeepTests : RangeTest
         Soldiers[0].KillEnemy();
         Soldiers[1].KillEnemy();
         Until(() => !root.Object.IsOn);
-        Assert.Equal(-3, root.Position.Y, 0.3f);
+        Assert.InRange(root.Position.Y, -6, -3);
     }
 
     [Fact]

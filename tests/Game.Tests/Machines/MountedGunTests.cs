@@ -44,7 +44,8 @@ public class MountedGunTests : RangeTest
         Player.Press(Control.Right);
         Until(() => Player.IsAtHisCover);
 
-        Assert.Equal((true, false, 20), (Player.weapon_object_primaria.IsOn, Seat.turret.isActivo, Player.CurrentWeapon.CurrentClip));
+        Assert.Equal((true, false, 20), (Player.weapon_object_primaria.IsOn, Seat.turret.isActivo,
+            Player.CurrentWeapon.CurrentClip));
         Assert.Null(Player.Refusal(Control.Aim));
         FireOnce();
     }
@@ -69,7 +70,9 @@ public class MountedGunTests : RangeTest
     [Fact]
     public void A_guard_who_starts_at_one_mans_it_and_takes_his_rifle_when_it_is_wrecked()
     {
-        Scenery("""<object name="CoberturasEnemies"><object prefab="Props/GuardGun" name="Nest" at="0 0 14" turn="0 180 0"/></object>""");
+        Scenery("""
+            <object name="CoberturasEnemies"><object prefab="Props/GuardGun" name="Nest" at="0 0 14" turn="0 180 0"/></object>
+            """);
         Soldier("<Covers_Preferentes>Nest</Covers_Preferentes>", "Probabilidad_damageToPlayer=1");
         HasSentry = false;
         Start(isDetected: true);

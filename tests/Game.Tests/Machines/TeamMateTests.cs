@@ -8,7 +8,9 @@ public class TeamMateTests : RangeTest
     {
         PlayerPoints += """
             <object name="WayIn" at="-3 0 -1"><SpawnPlayerValues AutoNextSpawn="true" nextSpawnPlayerFront="#First"/></object>
-            <object prefab="Props/PlayerPoint" name="First" at="-3 0 1"><SpawnPlayerValues nextSpawnPlayerFront="#Second"/></object>
+            <object prefab="Props/PlayerPoint" name="First" at="-3 0 1">
+              <SpawnPlayerValues nextSpawnPlayerFront="#Second"/>
+            </object>
             <object prefab="Props/PlayerPoint" name="Second" at="-3 0 9">
               <ActivateGameObject ownerType="SUPPORT" GO="#Flag"/><object name="Flag" on="false"/>
             </object>

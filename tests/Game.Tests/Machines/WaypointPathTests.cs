@@ -2,12 +2,11 @@ namespace Halvex.Tests;
 
 public class WaypointPathTests : WorldTest
 {
-    static WaypointPath<JeepPosData>? Along(params (float Z, float Weight)[] nodes) => WaypointPath<JeepPosData>.In(
-        Place($"""
-            <object>{string.Concat(nodes.Select(node =>
-                $"""<object at="0 0 {node.Z}" turn="0 {node.Z} 0"><JeepPosData ScaleSpeed="{node.Weight}"/></object>"""))}</object>
-            """),
-        isLoop: false);
+    static string Marker((float Z, float Weight) node) =>
+        $"""<object at="0 0 {node.Z}" turn="0 {node.Z} 0"><JeepPosData ScaleSpeed="{node.Weight}"/></object>""";
+
+    static WaypointPath<JeepPosData>? Along(params (float Z, float Weight)[] nodes) =>
+        WaypointPath<JeepPosData>.In(Place($"<object>{string.Concat(nodes.Select(Marker))}</object>"), isLoop: false);
 
     [Theory]
     [InlineData(-0.1f, 0, 0)]

@@ -16,7 +16,8 @@ static class MachineSounds
         Family("machine/boat_settles", "Impacts", -19, s => s.Swish(seconds: 1.4, fromHertz: 2200, toHertz: 500), takes: 2);
         Family("machine/wreck", "Impacts", -12, Wreck, takes: 2);
 
-        Loop("machine/gun_burst", "OwnGun", -11, s => Burst(s, Gun.MachineGun, shots: 20).Add(Motor(_ => 310, LoopSeconds), gain: 0.05));
+        Loop("machine/gun_burst", "OwnGun", -11,
+            s => Burst(s, Gun.MachineGun, shots: 20).Add(Motor(_ => 310, LoopSeconds), gain: 0.05));
         Family("machine/gun_spin_up", "Handling", -17, s => Spin(s, time => 1 - Math.Exp(-3 * time)), takes: 1);
         Family("machine/gun_spin_down", "Handling", -19, s => Spin(s, time => Math.Exp(-2.5 * time)), takes: 1);
         Family("machine/gun_hiss", "Handling", -17, Hiss, takes: 1);
@@ -63,7 +64,8 @@ static class MachineSounds
     static Signal Wreck(Synth s) => new Signal(2.2)
         .Add(s.Sheet(s.About(95, 0.1), ringTime: 0.6, ringings: 18, contact: 0.5))
         .Add(s.Scatter(count: 14, seconds: 0.5, fall: 1, () => s.Shard(s.PitchBetween(2500, 6000), 0.1)), at: 0.05, gain: 0.3)
-        .Add(s.Scatter(count: 5, seconds: 0.7, fall: 0.5, () => s.Sheet(s.PitchBetween(180, 420), 0.2, 8, 0.4)), at: 1.1, gain: 0.5)
+        .Add(s.Scatter(count: 5, seconds: 0.7, fall: 0.5, () => s.Sheet(s.PitchBetween(180, 420), 0.2, 8, 0.4)),
+            at: 1.1, gain: 0.5)
         .Normalize();
 
     internal static Signal Burst(Synth s, Gun gun, int shots)
@@ -73,7 +75,8 @@ static class MachineSounds
         return burst.Normalize();
     }
 
-    internal static Signal Motor(Func<double, double> hertzAt, double seconds) => Synth.Tone(seconds, hertzAt, 1, 0.7, 0.2, 0.5, 0.1, 0.3).Normalize();
+    internal static Signal Motor(Func<double, double> hertzAt, double seconds) =>
+        Synth.Tone(seconds, hertzAt, 1, 0.7, 0.2, 0.5, 0.1, 0.3).Normalize();
 
     /// An electric motor, and barrels that tick past faster the faster it runs.
     internal static Signal Spin(Synth s, Func<double, double> speedAt)
@@ -94,7 +97,8 @@ static class MachineSounds
     static Signal Rotors(Synth s, double hertz)
     {
         var rotors = s.Pink(LoopSeconds + 0.3).BandPass(hertz * 9, q: 0.7).Loop(LoopSeconds).Normalize();
-        foreach (double apart in (ReadOnlySpan<double>)[0, 1.5, 4, 7.5]) rotors.Add(Motor(_ => hertz + apart, LoopSeconds), gain: 0.5);
+        foreach (double apart in (ReadOnlySpan<double>)[0, 1.5, 4, 7.5])
+            rotors.Add(Motor(_ => hertz + apart, LoopSeconds), gain: 0.5);
         return rotors.Normalize();
     }
 

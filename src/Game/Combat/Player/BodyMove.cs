@@ -1,6 +1,7 @@
 namespace Halvex.Game;
 
-/// One run of the player or his team-mate from point to point. Its curve is worked out anew every frame, since the points may be moving.
+/// One run of the player or his team-mate from point to point. Its curve is worked out anew every frame, since the points may
+/// be moving.
 sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via, SpawnPlayerValues to)
 {
     const int LengthSamples = 32;

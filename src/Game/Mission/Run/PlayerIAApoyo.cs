@@ -11,6 +11,7 @@ public class PlayerIAApoyo : Component
     const float FirstBurst = 5, RetryTime = 2;
     const float RiseTime = 1.15f, ShotInterval = 0.15f, FlashTime = 0.1f;
     const float FriendOutline = 0.3f, FillLight = 0.6f;
+    static readonly string[] CoverPoses = ["IsLoR", "IsLoL", "IsHiR", "IsHiL", "IsAimTop", "IsAim", "IsStopRU", "IsStopLU"];
 
     public Animator? anim;
     public AimIK? aimIK;
@@ -89,8 +90,7 @@ public class PlayerIAApoyo : Component
 
     public void ResetCoverBooleans()
     {
-        foreach (string pose in (ReadOnlySpan<string>)["IsLoR", "IsLoL", "IsHiR", "IsHiL", "IsAimTop", "IsAim", "IsStopRU", "IsStopLU"])
-            anim.SetBool(pose, false);
+        foreach (string pose in CoverPoses) anim.SetBool(pose, false);
     }
 
     public void ActivarMuerte(Vector3 fuerza, Transform? objetoToApplyForce, Vector3 punto)
@@ -104,7 +104,8 @@ public class PlayerIAApoyo : Component
         anim.Enabled = false;
         aimIK?.Enabled = false;
         Object.SetLayerDeep(Layers.DeadPlayer);
-        foreach (var shape in GetAllInChildren<Collider>()) (shape.Enabled, shape.IsTrigger) = (shape.Object != gun?.Object, false);
+        foreach (var shape in GetAllInChildren<Collider>())
+            (shape.Enabled, shape.IsTrigger) = (shape.Object != gun?.Object, false);
         Ragdoll.Build(Transform);
         objetoToApplyForce.Live?.Get<RigidBody>()?.AddForceAt(DeathImpulse * fuerza, punto, ForceMode.Impulse);
     }

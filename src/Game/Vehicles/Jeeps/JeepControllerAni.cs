@@ -181,7 +181,8 @@ public partial class JeepControllerAni : WheeledVehicle
         }
         if (isSincronizedToPlayerPos && !isStopParado && Player is { Position: var player })
         {
-            bool isBehind = Vector3.Distance(PlaceAt(runningTimeCar + 1), player) < Vector3.Distance(PlaceAt(runningTimeCar), player);
+            bool isBehind =
+                Vector3.Distance(PlaceAt(runningTimeCar + 1), player) < Vector3.Distance(PlaceAt(runningTimeCar), player);
             pace += isBehind ? 1 : -FallingBack;
         }
         runningTimeCar += MathF.Max(pace, 0) * Time.Delta;

@@ -18,6 +18,7 @@ public class changeSincronizedToPlayerPosOnTime : Component
         if (myjeep.Live is not { isActivo: true }) return;
         for (int i = 0; i < Math.Min(runningTimes_id.Count, runningTimes_values.Count); i++)
             if (runningTimes_id[i] < myjeep.runningTimeCar) targetoffset = runningTimes_values[i];
-        myjeep.isSincronizedToPlayerPos_offset = Maths.Lerp(myjeep.isSincronizedToPlayerPos_offset, targetoffset, Rate * Time.Delta);
+        myjeep.isSincronizedToPlayerPos_offset =
+            Maths.Lerp(myjeep.isSincronizedToPlayerPos_offset, targetoffset, Rate * Time.Delta);
     }
 }

@@ -123,7 +123,8 @@ public partial class dronController
 
         if (Random.Value > probabilidad_damageToPlayer - HealthyMisses * damage_global / initialdamage) return;
         Vector3 toDrone = (Transform.Position - objetivoPlayer.Position).Normalized;
-        myplayercontroller.Live?.ApplyDamage(damageToApply, toDrone, aimPoint, toDrone, Object, PlayerControl.origenDamage.dron, Object);
+        myplayercontroller.Live?.ApplyDamage(
+            damageToApply, toDrone, aimPoint, toDrone, Object, PlayerControl.origenDamage.dron, Object);
     }
 
     void Shoot(SceneObject? flash, Particles? smoke, Vector3 aimPoint)
@@ -170,8 +171,9 @@ public partial class dronController
     IEnumerator drone_boom()
     {
         yield return Wait.Seconds(noexplosion ? QuietEndTime : FuseTime);
-        if (noexplosion) Mission?.AvisarOtherEnemiesPlayerDetected(Transform.Position);
-        else yield return new Blast(Object, Transform.Position, radioExpansion, DamageExplosion, LayerHit).AsWreck(preloadExplosion);
+        Vector3 place = Transform.Position;
+        if (noexplosion) Mission?.AvisarOtherEnemiesPlayerDetected(place);
+        else yield return new Blast(Object, place, radioExpansion, DamageExplosion, LayerHit).AsWreck(preloadExplosion);
         Object.IsOn = false;
     }
 }

@@ -108,7 +108,8 @@ public partial class dronController : HeavyEnemy
         if (isFlyingLoop) FlyCurve();
         else FlyFreely();
         float time = Time.Now * FlyingNoiseFrecuency;
-        var noise = new Vector3(Maths.Perlin(noiseSeeds.X, time), Maths.Perlin(noiseSeeds.Y, time), Maths.Perlin(noiseSeeds.Z, time));
+        var noise =
+            new Vector3(Maths.Perlin(noiseSeeds.X, time), Maths.Perlin(noiseSeeds.Y, time), Maths.Perlin(noiseSeeds.Z, time));
         Transform.Position = actualTarget + noise * FlyingNoiseWeights + Transform.Rotation * offsetPos;
 
         if (isPlayerDetected && objetivoPlayer != null) Fight();

@@ -98,7 +98,8 @@ public class PlayerTurrentSmartObject : OccupiedSmartObject, IWeaponControl
         Vector3 direction = weapon.ApplyDispersion(View.Forward).Normalized;
         var result = weapon.CalculateLineOfFire(start, direction);
 
-        void Trace(Vector3 muzzle, Vector3 other) => weapon.SpawnProjectile(result.AllHits[0], null, start, direction, muzzle, other);
+        void Trace(Vector3 muzzle, Vector3 other) =>
+            weapon.SpawnProjectile(result.AllHits[0], null, start, direction, muzzle, other);
         if (doubleshoot && turret.muzzleflash2 != null)
         {
             Trace(turret.muzzleflash.Position, turret.muzzleflash2.Position);
