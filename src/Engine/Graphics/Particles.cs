@@ -51,6 +51,9 @@ public sealed class Particles : EffectRenderer
     /// False carries them along with the object.
     public bool InWorldSpace = true;
 
+    /// The air's own velocity, as on the roof of a train. Smoke has caught up with it after a second.
+    public static Vector3 Draught { get; set; }
+
     readonly List<Particle> alive = [];
     float clock, owed;
     bool isEmitting, hasBurst, isPaused;
@@ -163,11 +166,12 @@ public sealed class Particles : EffectRenderer
     {
         float delta = Time.Delta;
         float slowing = MathF.Exp(-Drag * delta);
+        var blown = InWorldSpace && Sprite == SpriteShape.Smoke ? Draught * delta : Vector3.Zero;
         for (int i = alive.Count - 1; i >= 0; i--)
         {
             ref var particle = ref CollectionsMarshal.AsSpan(alive)[i];
             particle.Velocity = (particle.Velocity + Vector3.Down * (Gravity * delta)) * slowing;
-            particle.Position += particle.Velocity * delta;
+            particle.Position += particle.Velocity * delta + blown * MathF.Min(particle.Age, 1);
             particle.Angle += particle.Spin * delta;
             particle.Age += delta;
             if (particle.Age >= particle.Life) alive.RemoveAt(i);

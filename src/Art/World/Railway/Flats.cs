@@ -3,10 +3,10 @@ namespace Halvex.Art;
 /// Level sand about its origin, mottled with clay and salt. Pieces laid end to end along z join without a seam.
 public class Flats : Prop
 {
-    public static readonly Color Sand = Color.Hex("CBA872");
+    public static readonly Color Sand = Color.Hex("B88E58");
 
-    static readonly Color Clay = Color.Hex("AE7E50");
-    static readonly Color Salt = Color.Hex("E2D0A8");
+    static readonly Color Clay = Color.Hex("96643C");
+    static readonly Color Salt = Color.Hex("CCB080");
 
     public Vector2 Size = new(900, 80);
     public int Columns = 36, Rows = 24;

@@ -98,7 +98,7 @@ public class Furniture : Prop
     void BuildBags(Model model)
     {
         Vector2[] outline = [new(0, 0), new(0.42f, 0.02f), new(0.52f, 0.25f), new(0.5f, 0.5f), new(0.48f, 0.6f), new(0.36f, 0.78f), new(0.1f, 0.89f), new(0.21f, 1), new(0, 0.96f)];
-        var canvas = new Paint("C4B894", Detail.Burlap);
+        var canvas = new Paint("A89870", Detail.Burlap);
         var bag = Solid.Lathe(outline, model.Sides(12), canvas, band => band == 3 ? Color : canvas.Color, crease: 0.2f);
         bag.Change((ref vertex) => vertex.Position *= 1 + 0.09f * Noise.At(vertex.Position * 3.5f + new Vector3(Seed)));
         model.Add(bag.Scale(Size.X, Size.Y, Size.Z));

@@ -26,7 +26,7 @@ public partial class RailWagon
     void BuildMail(Model model)
     {
         AddBody(model, ribSpacing: 6);
-        AddFlooring(model, Plates.With(Color.Hex("B4B2A4")), columns: 5, pitch: 2);
+        AddFlooring(model, Plates.With(Color.Hex("8E918A")), columns: 5, pitch: 2);
         foreach (int side in Sides)
         {
             AddRailing(model, side, height: 0.45f, Livery);

@@ -17,6 +17,10 @@ public class Treadmill : Component
     /// A box with `MovingGround`, outside this object, so that it does not rock.
     public Transform Ground;
 
+    protected override void OnEnabled() => Particles.Draught = Vector3.Back * Speed;
+
+    protected override void OnDisabled() => Particles.Draught = Vector3.Zero;
+
     protected override void OnFrame()
     {
         float rocking = MathF.Sin(Time.Now * 1.3f) * 0.7f + MathF.Sin(Time.Now * 3.1f) * 0.3f;
