@@ -84,19 +84,19 @@ public partial class RailWagon
     /// Its roof is rolled back for the view.
     void BuildSleeper(Model model)
     {
-        const float Eaves = 2.9f;
+        const float Eaves = 2.9f, HoodFrom = 9, HoodTo = 22.3f;
         var wood = new Paint("6A4630", Detail.GrainAlong, gloss: 0.2f);
         AddFlooring(model, Boards.Shade(0.85f), columns: 14, pitch: 1.6f);
         model.Add(Strip(new(1.1f, 0.016f, Length), new(0, Floor, Length / 2), new Paint("2F5558", Detail.Cloth)));
         foreach (int side in Sides)
         {
             AddSideWall(model, side, height: 0.95f, Livery, wood);
-            model.Add(Strip(new(0.16f, 0.3f, Length - 1.6f), new(side * (Half - 0.06f), Floor + Eaves, Length / 2 - 0.8f), Cream));
+            model.Add(Strip(new(0.16f, 0.3f, HoodTo - HoodFrom), new(side * (Half - 0.06f), Floor + Eaves, (HoodTo + HoodFrom) / 2), Cream));
             var wall = AddCabin(model, side, Livery, Cream);
             AddWindow(model, wall + Vector3.Up * 0.55f, new(1.2f, 0.7f), Brass);
             model.Add(Strip(new(CabinSize.X, 0.07f, 0.06f), wall + Vector3.Down * 0.25f, Brass));
         }
-        foreach (float z in Along(0.2f, 22.3f, spacing: 3.7f))
+        foreach (float z in Along(HoodFrom, HoodTo, spacing: 3.7f))
         {
             Vector3 Hoop(float across) => new(across * (Half - 0.06f), Floor + Eaves + 0.9f * (1 - across * across), z);
             model.Add(Pipe(model, 0.06f, Cream, [.. Along(-1, 1, spacing: 0.25f).Select(Hoop)]));

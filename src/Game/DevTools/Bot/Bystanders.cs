@@ -10,6 +10,8 @@ public static class Bystanders
     /// How far a runner gets between the pull of the trigger and the shot of a man who must rise first.
     const float RunnersLead = 3;
 
+    const float HeadAboveHips = 0.6f;
+
     static readonly List<Collider> around = [];
 
     /// Whether a shot could hit one, or a drum beside one. Behind the target too: not every bullet stops there.
@@ -19,6 +21,7 @@ public static class Bystanders
         foreach (var civilian in mission.map_civilians)
         {
             if (civilian.Live is not { isActivo: true, isDead: false, IsEnemy: false, Object.IsActive: true }) continue;
+            if (IsWalledIn(civilian, eye)) continue;
             if (Grazes(line, civilian.Hips.Position) || GrazesDrumNear(line, civilian.Hips.Position)) return true;
             for (float ahead = Clearance; civilian.isHuyendo && ahead <= RunnersLead; ahead += Clearance)
             {
@@ -27,6 +30,11 @@ public static class Bystanders
         }
         return false;
     }
+
+    /// One who cannot run, behind something that does not break.
+    static bool IsWalledIn(civilianController civilian, Vector3 eye) => !civilian.puedeHuir && civilian.speed_interpoints == 0
+        && Physics.Linecast(eye, civilian.Hips.Position + Vector3.Up * HeadAboveHips, out var wall, Layers.Solid)
+        && wall.Collider.GetInParent<DestructionSimple>() == null;
 
     static bool Grazes(Ray line, Vector3 point)
     {

@@ -33,6 +33,7 @@ public partial class EpisodioUI : Component
     public MissionTrail trail;
     public MissionUI MissionUI_template;
     public Button ContinueBt;
+    public SceneObject StoryBt;
 
     public readonly List<MissionUI> missions = [];
 
@@ -53,6 +54,7 @@ public partial class EpisodioUI : Component
         (data, CanvasMissions) = (chapter, map);
         imagebgEpisodio.Chapter = imagebg.Chapter = chapter.id;
         Name = $"Chapter{chapter.id}";
+        StoryBt.IsOn = chapter.id == Comic.Chapter;
         Get<Entrance>().Delay = 0.04f * chapter.id;
         Object.IsOn = true;
         if (!Campaign.IsPlayable(chapter)) return;
@@ -91,6 +93,8 @@ public partial class EpisodioUI : Component
     }
 
     public void Continue() => CanvasMissions.Continue(continue_mission);
+
+    public void ShowStory() => MenuRoutes.Go(Korvane.SCREENS.battleMap, Comic.SceneName);
 
     public void Refresh(MissionUI? selected)
     {
