@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
 /// The story before the third chapter. Its animation halts on every page until a tap, and a drag tilts the page.
-public class Comic : Component, IPointerDown
+public class Comic : Component, IClick, IDrag, IPointerDown
 {
     public const string SceneName = "comic";
     public const int Chapter = 3;
@@ -61,7 +61,12 @@ public class Comic : Component, IPointerDown
 
     public void Leave() => Korvane.LoadSceneAsync(MenuRoutes.Map, saveToCloud: false);
 
+    public void OnClick(Pointer pointer) => next_page();
+
     public void OnPointerDown(Pointer pointer) => Log.Info("OnPointer: " + pointer.Position);
+
+    // Taking the drag keeps it from counting as a tap.
+    public void OnDrag(Pointer pointer) => Log.Info("OnMove1 " + pointer.Delta);
 
     static float Limited(float angle) => Math.Clamp(Maths.DeltaAngle(0, angle), -LargestTilt, LargestTilt);
 }

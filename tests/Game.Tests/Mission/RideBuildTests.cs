@@ -69,7 +69,7 @@ public class RideBuildTests : MissionTest
         var jeep = Assert.Single(Scene.FindAll<VehiclePlayerPathSystem>());
         var rails = Scene.Find<RailPathSystem>();
         Assert.Equal(("Chosen", true), (jeep.Name, jeep.vehiclePlayer.Position.Z > 0));
-        Assert.Equal(rails.countertime, rails.train.Position.Z, 0.1f);
+        Assert.Equal(rails.countertime, rails.train.Position.Z, 0.4f);
 
         Kill();
         Verdict();

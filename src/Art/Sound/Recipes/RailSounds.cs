@@ -33,7 +33,8 @@ static class RailSounds
             stage.Put(Clack(s), at, 0.3 * gain, pan: s.Swing * 0.4, echo: 0.1);
             stage.Put(Clack(s).LowPass(900), at + Joint * 0.45, 0.1 * gain, pan: s.Swing, echo: 0.3);
         }
-        for (int beat = 0; beat < Seconds / Chuff; beat++) stage.Put(Breath(s), beat * Chuff, beat % 4 == 0 ? 0.07 : 0.04, pan: 0, echo: 0.3);
+        for (int beat = 0; beat < Seconds / Chuff; beat++)
+            stage.Put(Breath(s), beat * Chuff, beat % 4 == 0 ? 0.07 : 0.04, pan: 0, echo: 0.3);
         stage.Put(Whistle(s).LowPass(1500), Seconds * 0.6, 0.05, pan: 0.1, echo: 1);
         return stage.Echo(1.2, 2400, 0.9, 0.7);
     }
@@ -59,7 +60,8 @@ static class RailSounds
         .Add(s.Thud(fromHertz: s.About(150, 0.1), toHertz: 70, decay: 0.04))
         .Add(s.Burst(seconds: 0.1, fromHertz: 2600, toHertz: 700, decay: 0.018), gain: 0.5).Normalize();
 
-    static Signal Breath(Synth s) => s.Pink(Chuff).BandPass(520, 0.6).Normalize().Envelope(attack: 0.012, hold: 0.02, decay: 0.05);
+    static Signal Breath(Synth s) =>
+        s.Pink(Chuff).BandPass(520, 0.6).Normalize().Envelope(attack: 0.012, hold: 0.02, decay: 0.05);
 
     static Signal Whistle(Synth s)
     {
@@ -67,7 +69,8 @@ static class RailSounds
         var whistle = s.White(Length).BandPass(1900, 1.5).Normalize(0.3);
         foreach (double hertz in (ReadOnlySpan<double>)[311, 370, 466, 554])
             whistle.Add(Synth.Tone(Length, time => hertz * (1 - 0.08 * Math.Exp(-9 * time)), 1, 0.3, 0.2), gain: 0.3);
-        return whistle.Line((0, 0), (0.06, 1), (0.42, 1), (0.52, 0.05), (0.64, 1), (1.6, 0.9), (Length, 0)).Room(ringTime: 1, mix: 0.25);
+        return whistle.Line((0, 0), (0.06, 1), (0.42, 1), (0.52, 0.05), (0.64, 1), (1.6, 0.9), (Length, 0))
+            .Room(ringTime: 1, mix: 0.25);
     }
 
     /// It grows as it comes nearer.
@@ -84,13 +87,15 @@ static class RailSounds
         return bell;
     }
 
-    static Signal Whoosh(Synth s) => s.Pink(seconds: 1.6).BandPass(time => Signal.Along(time, (0, 900), (0.8, 1500), (1.1, 300)), 1)
+    static Signal Whoosh(Synth s) =>
+        s.Pink(seconds: 1.6).BandPass(time => Signal.Along(time, (0, 900), (0.8, 1500), (1.1, 300)), 1)
         .Line((0, 0), (0.5, 0.2), (0.82, 1), (1.1, 0.3), (1.6, 0));
 
     static Signal Uncouple(Synth s) => new Signal(seconds: 3.2)
         .Add(s.Thud(fromHertz: 110, toHertz: 40, decay: 0.2))
         .Add(ImpactSounds.Metal(s), gain: 0.9)
-        .Add(Synth.Tone(2.8, time => 1900 - 260 * time + 25 * Math.Sin(time * 40), 1, 0.4, 0.3).Fade(0.3, 1.6), at: 0.3, gain: 0.12)
+        .Add(Synth.Tone(2.8, time => 1900 - 260 * time + 25 * Math.Sin(time * 40), 1, 0.4, 0.3)
+            .Fade(0.3, 1.6), at: 0.3, gain: 0.12)
         .Drive(1.6).Room(ringTime: 0.7, mix: 0.2);
 
     /// Every string at once.

@@ -20,11 +20,13 @@ public class Badlands : Prop
     public override void Build(Model model)
     {
         Strew(model, Pebbles, seed => Far(new Sandstone { Seed = seed, Size = new(0.55f, 0.24f, 0.4f) }));
-        Strew(model, Thorns, seed => Far(seed % 2 == 0 ? new Deadwood { Seed = seed } : new Cactus { Seed = seed, Height = 0.7f }));
+        Strew(model, Thorns, seed =>
+            Far(seed % 2 == 0 ? new Deadwood { Seed = seed } : new Cactus { Seed = seed, Height = 0.7f }));
         Strew(model, Cacti, seed => Far(new Cactus { Seed = seed, Height = 4.6f }));
         Strew(model, Outcrops, seed => Far(new Sandstone { Seed = seed, Size = new(4.6f, 1.2f + seed % Variants * 1.3f, 3.6f) }));
         Strew(model, Dunes, Dune);
-        Strew(model, Buttes, seed => Far(new Mesa { Seed = seed, Size = new Vector3(0.5f + seed % Variants * 0.4f, 0.8f, 1.1f) * Height }));
+        Strew(model, Buttes, seed =>
+            Far(new Mesa { Seed = seed, Size = new Vector3(0.5f + seed % Variants * 0.4f, 0.8f, 1.1f) * Height }));
     }
 
     static Shape Far(Prop prop)
@@ -40,7 +42,8 @@ public class Badlands : Prop
         float height = 1.8f + seed % Variants * 0.6f;
         Vector3 Slope(float u, float v)
         {
-            float hump = MathF.Sin(u * MathF.PI), rise = v < Crest ? Maths.SmoothStep(0, Crest * 1.3f, v) : (1 - v) / (1 - Crest) * 0.87f;
+            float hump = MathF.Sin(u * MathF.PI);
+            float rise = v < Crest ? Maths.SmoothStep(0, Crest * 1.3f, v) : (1 - v) / (1 - Crest) * 0.87f;
             return new((u - 0.5f) * Length, height * hump * rise - 0.1f, (0.5f - v) * Width * (0.4f + 0.6f * hump) + hump * 4);
         }
 

@@ -19,7 +19,8 @@ public class CellDoor : Machine
     {
         var gold = new Paint("F0B030", Detail.Metal, gloss: 0.6f, glow: 0.07f);
         model.Add(model.Box(new(0.46f, 0.38f, 0.16f), bevel: 0.05f, gold));
-        model.Add(Pipe(model, 0.04f, Paints.Steel, new(-0.14f, 0.15f, 0), new(-0.14f, 0.33f, 0), new(0, 0.43f, 0), new(0.14f, 0.33f, 0), new(0.14f, 0.15f, 0)));
+        model.Add(Pipe(model, 0.04f, Paints.Steel, new(-0.14f, 0.15f, 0), new(-0.14f, 0.33f, 0), new(0, 0.43f, 0),
+            new(0.14f, 0.33f, 0), new(0.14f, 0.15f, 0)));
         model.Add(GuardSign(size: 0.2f, width: 0.17f).Turn(0, 90, 0));
     }
 

@@ -3,7 +3,7 @@ namespace Halvex.Art;
 /// Level sand about its origin, mottled with clay and salt. Pieces laid end to end along z join without a seam.
 public class Flats : Prop
 {
-    public static readonly Color Sand = Color.Hex("B88E58");
+    public static readonly Color Sand = Color.Hex("B48C5E");
 
     static readonly Color Clay = Color.Hex("96643C");
     static readonly Color Salt = Color.Hex("CCB080");

@@ -49,7 +49,8 @@ public class Furniture : Prop
         for (int slat = 0; slat < 4; slat++)
         {
             model.Add(model.Plank(Size.X, 0.04f, Size.Z * 0.19f, Color).Move(0, Size.Y * 0.44f, Size.Z * (slat * 0.21f - 0.38f)));
-            model.Add(model.Plank(Size.X, Size.Y * 0.12f, 0.04f, Color).Move(0, Size.Y * (0.54f + slat * 0.135f), Size.Z * 0.42f));
+            model.Add(model.Plank(Size.X, Size.Y * 0.12f, 0.04f, Color)
+                .Move(0, Size.Y * (0.54f + slat * 0.135f), Size.Z * 0.42f));
         }
         foreach (int side in Sides)
         {
@@ -78,7 +79,8 @@ public class Furniture : Prop
             float x = 0.9f * (key + 0.5f) / Keys - 0.45f;
             model.Add(Piece(model, new(0.8f / Keys, 0.03f, 0.34f), new(x, 0.59f, -0.3f), Ivory, bevel: 0));
             if (key % 7 is not (2 or 6))
-                model.Fill(Piece(model, new(0.5f / Keys, 0.03f, 0.2f), new(x + 0.45f / Keys, 0.61f, -0.22f), Paints.Gloom, bevel: 0));
+                model.Fill(
+                    Piece(model, new(0.5f / Keys, 0.03f, 0.2f), new(x + 0.45f / Keys, 0.61f, -0.22f), Paints.Gloom, bevel: 0));
         }
     }
 
@@ -92,12 +94,14 @@ public class Furniture : Prop
             model.Fill(Piece(model, new(0.06f, 0.22f, 1.02f), new(slot * 0.11f, 0.42f, 0), Paints.Flame, bevel: 0));
         foreach (var (x, z) in Corners) model.Add(Piece(model, new(0.1f, 0.1f, 0.1f), new(x * 0.38f, 0.05f, z * 0.38f), Brass));
         foreach (int side in Sides)
-            model.Add(Solid.Cylinder(0.14f, 0.15f, height: 0.16f + side * 0.04f, model.Sides(10), Steelwork.Copper).Move(new Vector3(side * 0.24f, 0.8f, 0) * Size));
+            model.Add(Solid.Cylinder(0.14f, 0.15f, height: 0.16f + side * 0.04f, model.Sides(10), Steelwork.Copper)
+                .Move(new Vector3(side * 0.24f, 0.8f, 0) * Size));
     }
 
     void BuildBags(Model model)
     {
-        Vector2[] outline = [new(0, 0), new(0.42f, 0.02f), new(0.52f, 0.25f), new(0.5f, 0.5f), new(0.48f, 0.6f), new(0.36f, 0.78f), new(0.1f, 0.89f), new(0.21f, 1), new(0, 0.96f)];
+        Vector2[] outline = [new(0, 0), new(0.42f, 0.02f), new(0.52f, 0.25f), new(0.5f, 0.5f), new(0.48f, 0.6f),
+            new(0.36f, 0.78f), new(0.1f, 0.89f), new(0.21f, 1), new(0, 0.96f)];
         var canvas = new Paint("A89870", Detail.Burlap);
         var bag = Solid.Lathe(outline, model.Sides(12), canvas, band => band == 3 ? Color : canvas.Color, crease: 0.2f);
         bag.Change((ref vertex) => vertex.Position *= 1 + 0.09f * Noise.At(vertex.Position * 3.5f + new Vector3(Seed)));
@@ -106,7 +110,8 @@ public class Furniture : Prop
         for (int i = 0; i < 10; i++)
         {
             // Letters, for when it bursts.
-            var letter = Solid.Box(new(0.22f, 0.15f, 0.008f), bevel: 0, Ivory).Turn(0, model.Dice.Spread(90), model.Dice.Spread(30));
+            var letter = Solid.Box(new(0.22f, 0.15f, 0.008f), bevel: 0, Ivory)
+                .Turn(0, model.Dice.Spread(90), model.Dice.Spread(30));
             model.AddNear(letter.Move((model.Dice.Spread(0.12f, 0.2f, 0.12f) + Vector3.Up * 0.45f) * Size));
         }
     }

@@ -27,14 +27,16 @@ public class Lineside : Machine
     static Shape Lattice(Vector3 from, Vector3 to, Vector3 across, Paint paint)
     {
         var lattice = new Shape();
-        foreach (int side in Sides) lattice.Add(Solid.Rod(from + across * side, to + across * side, 0.09f, 0.09f, sides: 4, paint));
+        foreach (int side in Sides)
+            lattice.Add(Solid.Rod(from + across * side, to + across * side, 0.09f, 0.09f, sides: 4, paint));
         int bays = (int)(Vector3.Distance(from, to) / across.Length() / 2);
         Vector3 Knot(int bay) => Vector3.Lerp(from, to, bay / (float)bays) + across * Sides[bay % 2];
         for (int bay = 0; bay < bays; bay++) lattice.Add(Solid.Rod(Knot(bay), Knot(bay + 1), 0.05f, 0.05f, sides: 4, paint));
         return lattice;
     }
 
-    static Shape Semaphore(Model model, float raised) => Solid.Box(new(1.7f, 0.32f, 0.05f), bevel: 0, Steelwork.Enamel(Steelwork.Amber))
+    static Shape Semaphore(Model model, float raised) =>
+        Solid.Box(new(1.7f, 0.32f, 0.05f), bevel: 0, Steelwork.Enamel(Steelwork.Amber))
         .Add(Solid.Box(new(0.25f, 0.33f, 0.07f), bevel: 0, Dark).Move(-0.5f, 0, 0)).Move(-0.6f, 0, 0).Turn(0, 0, -raised)
         .Add(RoundLamp(model, 0.22f, new Paint("60E0A0", glow: 0.25f)).Turn(0, 180, 0).Move(0.25f, -0.4f, 0));
 
@@ -65,11 +67,14 @@ public class Lineside : Machine
         foreach (var (x, z) in Corners)
         {
             model.Add(Solid.Rod(new(x * 1.2f, 0, z * 1.2f), hub with { Z = 0 }, 0.06f, 0.05f, sides: 4, Paints.Iron));
-            model.Add(Solid.Rod(new(x * 0.95f, 1.8f, z * 0.95f), new(z * 0.55f, 4.6f, -x * 0.55f), 0.04f, 0.04f, sides: 4, Paints.Iron));
+            model.Add(Solid.Rod(new(x * 0.95f, 1.8f, z * 0.95f), new(z * 0.55f, 4.6f, -x * 0.55f), 0.04f, 0.04f, sides: 4,
+                Paints.Iron));
         }
         for (int i = 0; i < Blades; i++)
-            model.Add(Solid.Box(new(0.42f, 1.1f, 0.02f), bevel: 0, White).Turn(0, 25, 0).Move(0, 1.05f, 0).Turn(0, 0, i * 360f / Blades).Move(hub));
-        model.Add(Solid.Extrude(0.03f, bevel: 0, Steelwork.Enamel(Steelwork.Teal), (0, 0), (2.6f, 0.6f), (2.6f, -0.6f)).Move(hub));
+            model.Add(Solid.Box(new(0.42f, 1.1f, 0.02f), bevel: 0, White).Turn(0, 25, 0).Move(0, 1.05f, 0)
+                .Turn(0, 0, i * 360f / Blades).Move(hub));
+        model.Add(Solid.Extrude(0.03f, bevel: 0, Steelwork.Enamel(Steelwork.Teal), (0, 0), (2.6f, 0.6f), (2.6f, -0.6f))
+            .Move(hub));
     }
 
     static void BuildGantry(Model model)
@@ -93,6 +98,7 @@ public class Lineside : Machine
         const float Reach = RollingStock.Width / 2 + 0.5f;
         model.Add(Steelwork.HazardBand(2 * Reach, height: 0.6f, depth: 0.2f).Move(0, 0.3f - BoomDrop, 0));
         foreach (int side in Sides)
-            model.Add(Solid.Rod(new(side * Reach, 0, 0), new(side * Reach, -BoomDrop, 0), 0.09f, 0.09f, sides: 6, Steelwork.Enamel(Steelwork.Amber)));
+            model.Add(Solid.Rod(new(side * Reach, 0, 0), new(side * Reach, -BoomDrop, 0), 0.09f, 0.09f, sides: 6,
+                Steelwork.Enamel(Steelwork.Amber)));
     }
 }

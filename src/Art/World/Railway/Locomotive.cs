@@ -36,7 +36,8 @@ public class Locomotive : RollingStock
     {
         const int Spokes = 10;
         Vector2[] tyre = [new(1.12f, 0), new(WheelRadius, 0), new(WheelRadius, 0.24f), new(1.12f, 0.24f), new(1.12f, 0)];
-        var wheel = Solid.Lathe(tyre, sides: 20, Cream).Turn(90, 0, 0).Add(Steelwork.Disc(0.3f, thickness: 0.6f, sides: 10, Brass));
+        var wheel = Solid.Lathe(tyre, sides: 20, Cream).Turn(90, 0, 0)
+            .Add(Steelwork.Disc(0.3f, thickness: 0.6f, sides: 10, Brass));
         var paint = Steelwork.Enamel(Steelwork.Amber);
         for (int i = 0; i < Spokes; i++)
             wheel.Add(Strip(new(0.12f, 1.1f, 0.1f), new(0, 0.62f, 0.12f), paint).Turn(0, 0, i * 360f / Spokes));
@@ -47,7 +48,8 @@ public class Locomotive : RollingStock
     {
         var foot = new Vector3(0, Floor, 4);
         model.Add(Block(model, CabSize, foot, Livery));
-        var roof = Solid.Extrude(CabSize.Z + 1.6f, bevel: 0.04f, Cream, (-Half, 0), (Half, 0), (2, 0.55f), (0, 0.7f), (-2, 0.55f));
+        var roof =
+            Solid.Extrude(CabSize.Z + 1.6f, bevel: 0.04f, Cream, (-Half, 0), (Half, 0), (2, 0.55f), (0, 0.7f), (-2, 0.55f));
         model.Add(roof.Turn(0, 90, 0).Move(foot + new Vector3(0, CabSize.Y, -0.4f)));
         var back = foot + Vector3.Back * (CabSize.Z / 2);
         model.Add(Strip(new(1.5f, 2.5f, 0.1f), back + Vector3.Up * 1.25f, Paints.Gloom));
@@ -72,9 +74,12 @@ public class Locomotive : RollingStock
 
         var top = Vector3.Up * (BoilerY + BoilerRadius - 0.2f);
         Vector2[] dome = [new(0.95f, 0), new(0.75f, 0.3f), new(0.75f, 0.9f), new(0.45f, 1.3f), new(0, 1.4f)];
-        foreach (float z in (ReadOnlySpan<float>)[10.4f, 14.4f]) model.Add(Solid.Lathe(dome, sides: 12, Brass).Move(top with { Z = z }));
-        Vector2[] funnel = [new(0.8f, 0), new(0.6f, 0.4f), new(0.6f, 1.3f), new(1.35f, 2.4f), new(1.35f, 2.7f), new(0.9f, 3), new(0, 2.8f)];
-        model.Add(Solid.Lathe(funnel, sides: 14, Dark, band => band == 3 ? Brass.Color : Dark.Color).Move(top with { Z = 19.6f }));
+        foreach (float z in (ReadOnlySpan<float>)[10.4f, 14.4f])
+            model.Add(Solid.Lathe(dome, sides: 12, Brass).Move(top with { Z = z }));
+        Vector2[] funnel =
+            [new(0.8f, 0), new(0.6f, 0.4f), new(0.6f, 1.3f), new(1.35f, 2.4f), new(1.35f, 2.7f), new(0.9f, 3), new(0, 2.8f)];
+        model.Add(Solid.Lathe(funnel, sides: 14, Dark, band => band == 3 ? Brass.Color : Dark.Color)
+            .Move(top with { Z = 19.6f }));
         foreach (int side in Sides)
         {
             model.Add(Pipe(model, 0.05f, Brass, new(side * 2.2f, BoilerY + 0.5f, 6.5f), new(side * 2.2f, BoilerY + 0.5f, Nose)));
@@ -90,7 +95,8 @@ public class Locomotive : RollingStock
         for (int bar = -6; bar <= 6; bar++)
         {
             var high = new Vector3(bar * 0.5f, Floor - 0.5f, Length);
-            model.Add(Solid.Rod(high, high with { Y = 0.45f, Z = Length + 2.6f - MathF.Abs(bar) * 0.33f }, 0.1f, 0.1f, sides: 4, Cream));
+            model.Add(Solid.Rod(high, high with { Y = 0.45f, Z = Length + 2.6f - MathF.Abs(bar) * 0.33f }, 0.1f, 0.1f, sides: 4,
+                Cream));
         }
     }
 }

@@ -19,7 +19,8 @@ public partial class RailWagon
             var wall = AddCabin(model, side, Livery, Steelwork.Frame);
             model.Add(CoalHeap(model, new(2.3f, 0.8f, 2.3f), lumps: 30).Move(CabinFoot(side) + Vector3.Up * CabinSize.Y));
             model.Add(Steelwork.HazardBand(length: 2.2f, height: 0.2f, depth: 0.06f).Move(wall + Vector3.Up * 0.92f));
-            model.Add(Solid.Extrude(width: 1, bevel: 0.02f, Steelwork.Frame, (0, -0.2f), (0, -0.9f), (-0.4f, -0.9f), (-0.4f, -0.7f)).Move(wall));
+            model.Add(Solid.Extrude(width: 1, bevel: 0.02f, Steelwork.Frame, (0, -0.2f), (0, -0.9f), (-0.4f, -0.9f),
+                (-0.4f, -0.7f)).Move(wall));
         }
     }
 
@@ -73,7 +74,8 @@ public partial class RailWagon
             model.Add(Block(model, CabinSize with { Z = 0.1f }, foot + Vector3.Forward * (CabinSize.Z / 2 - 0.05f), Cream));
             model.Add(Block(model, CabinSize with { Y = 0.16f }, foot + Vector3.Up * (CabinSize.Y - 0.16f), Livery));
             foreach (int wall in Sides)
-                model.Add(Block(model, CabinSize with { X = 0.1f }, foot + Vector3.Right * wall * (CabinSize.X / 2 - 0.05f), Livery));
+                model.Add(
+                    Block(model, CabinSize with { X = 0.1f }, foot + Vector3.Right * wall * (CabinSize.X / 2 - 0.05f), Livery));
             model.Add(Nine().Turn(0, side * -90, 0).Move(side * (Half + 0.02f), Floor + 1.4f, foot.Z));
         }
         var board = new Vector3(0, Floor + CabinSize.Y + 0.55f, 20.2f);
@@ -91,7 +93,8 @@ public partial class RailWagon
         foreach (int side in Sides)
         {
             AddSideWall(model, side, height: 0.95f, Livery, wood);
-            model.Add(Strip(new(0.16f, 0.3f, HoodTo - HoodFrom), new(side * (Half - 0.06f), Floor + Eaves, (HoodTo + HoodFrom) / 2), Cream));
+            model.Add(Strip(new(0.16f, 0.3f, HoodTo - HoodFrom),
+                new(side * (Half - 0.06f), Floor + Eaves, (HoodTo + HoodFrom) / 2), Cream));
             var wall = AddCabin(model, side, Livery, Cream);
             AddWindow(model, wall + Vector3.Up * 0.55f, new(1.2f, 0.7f), Brass);
             model.Add(Strip(new(CabinSize.X, 0.07f, 0.06f), wall + Vector3.Down * 0.25f, Brass));
@@ -103,7 +106,8 @@ public partial class RailWagon
             foreach (int side in Sides)
             {
                 model.Add(Strip(new(0.12f, Eaves, 0.14f), new(side * (Half - 0.06f), Floor + Eaves / 2, z), Cream));
-                var curtain = Solid.Lathe([new(0.14f, 0), new(0.05f, 0.55f), new(0.3f, 1.8f)], sides: 6, new Paint("C89A48", Detail.Cloth));
+                var curtain =
+                    Solid.Lathe([new(0.14f, 0), new(0.05f, 0.55f), new(0.3f, 1.8f)], sides: 6, new Paint("C89A48", Detail.Cloth));
                 model.Add(curtain.Scale(0.5f, 1, 1.6f).Move(side * (Half - 0.16f), Floor + 1, z));
             }
         }
@@ -145,7 +149,8 @@ public partial class RailWagon
         Vector3 Top(float u, float v)
         {
             var place = new Vector3(u - 0.5f, 0, 0.5f - v) * size;
-            return place with { Y = size.Y * MathF.Sqrt(MathF.Max(16 * u * (1 - u) * v * (1 - v), 0)) * (1 + 0.4f * Noise.At(place * 2)) };
+            float mound = MathF.Sqrt(MathF.Max(16 * u * (1 - u) * v * (1 - v), 0));
+            return place with { Y = size.Y * mound * (1 + 0.4f * Noise.At(place * 2)) };
         }
 
         var heap = Solid.Sheet(columns: 5, (int)(size.Z * 2), Top, Coal);
@@ -165,6 +170,7 @@ public partial class RailWagon
             new(0, 0.6f, 0.8f, 0.18f), new(0, 0, 0.8f, 0.18f), new(0, -0.6f, 0.8f, 0.18f),
             new(-0.31f, 0.3f, 0.18f, 0.6f), new(0.31f, 0, 0.18f, 1.2f),
         ];
-        return strokes.Aggregate(new Shape(), (all, bar) => all.Add(Strip(new(bar.Width, bar.Height, 0.04f), new(bar.X, bar.Y, 0), Cream)));
+        return strokes.Aggregate(new Shape(), (all, bar) =>
+            all.Add(Strip(new(bar.Width, bar.Height, 0.04f), new(bar.X, bar.Y, 0), Cream)));
     }
 }

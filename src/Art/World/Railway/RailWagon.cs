@@ -76,8 +76,10 @@ public partial class RailWagon : RollingStock
 
     void AddGangway(Model model)
     {
-        for (int step = 0; HasStairs && step < Steps; step++) model.Add(Strip(StepAt(step).Size, StepAt(step).Center, Paints.Steel));
-        if (!HasStairs) model.Add(Strip(new(Aisle, 0.1f, Coupling + 0.3f), new(0, Deck - 0.03f, Length + Coupling / 2), Paints.Steel));
+        for (int step = 0; HasStairs && step < Steps; step++)
+            model.Add(Strip(StepAt(step).Size, StepAt(step).Center, Paints.Steel));
+        if (!HasStairs)
+            model.Add(Strip(new(Aisle, 0.1f, Coupling + 0.3f), new(0, Deck - 0.03f, Length + Coupling / 2), Paints.Steel));
         foreach (int side in Sides)
         {
             var top = new Vector3(side * (HasStairs ? 0.58f : Aisle / 2), Deck, Length);
@@ -94,9 +96,11 @@ public partial class RailWagon : RollingStock
         {
             var low = foot + Vector3.Forward * rail * 0.5f;
             var high = low with { Y = Deck + 0.55f };
-            model.Add(Pipe(model, 0.035f, paint, low, high, high + new Vector3(-side * 0.2f, 0.12f, 0), high + new Vector3(-side * 0.4f, -0.55f, 0)));
+            model.Add(Pipe(model, 0.035f, paint, low, high, high + new Vector3(-side * 0.2f, 0.12f, 0),
+                high + new Vector3(-side * 0.4f, -0.55f, 0)));
         }
-        foreach (float y in Along(foot.Y, Deck - 0.2f, spacing: 0.4f)) model.Add(Strip(new(0.05f, 0.05f, 1), foot with { Y = y }, paint));
+        foreach (float y in Along(foot.Y, Deck - 0.2f, spacing: 0.4f))
+            model.Add(Strip(new(0.05f, 0.05f, 1), foot with { Y = y }, paint));
     }
 
     /// Boards or plates over the deck, each in a shade of its own.
@@ -138,7 +142,8 @@ public partial class RailWagon : RollingStock
             var middle = new Vector3(side * (Half - 0.06f), Deck + height / 2, (from + to) / 2);
             model.Add(Dusty(Strip(new(0.1f, height, to - from), middle, panel)));
             model.Add(Strip(new(0.22f, 0.07f, to - from), middle with { Y = Deck + height }, trim));
-            foreach (float z in Along(from, to, spacing: 1.5f)) model.Add(Strip(new(0.2f, height, 0.12f), middle with { Z = z }, trim));
+            foreach (float z in Along(from, to, spacing: 1.5f))
+                model.Add(Strip(new(0.2f, height, 0.12f), middle with { Z = z }, trim));
         }
     }
 
@@ -161,10 +166,12 @@ public partial class RailWagon : RollingStock
     {
         var foot = CabinFoot(side);
         model.Add(Block(model, CabinSize - new Vector3(0.06f), foot, wall));
-        model.Add(Block(model, new(CabinSize.X + 0.16f, 0.1f, CabinSize.Z + 0.2f), foot + Vector3.Up * (CabinSize.Y - 0.1f), trim));
+        model.Add(
+            Block(model, new(CabinSize.X + 0.16f, 0.1f, CabinSize.Z + 0.2f), foot + Vector3.Up * (CabinSize.Y - 0.1f), trim));
         model.Add(Block(model, CabinSize with { Y = 0.22f }, foot, wall.Shade(0.65f)));
         foreach (var (x, z) in Corners)
-            model.Add(Block(model, new(0.14f, CabinSize.Y, 0.14f), foot + new Vector3(x, 0, z) * (CabinSize / 2 - new Vector3(0.05f)), wall.Shade(0.75f)));
+            model.Add(Block(model, new(0.14f, CabinSize.Y, 0.14f),
+                foot + new Vector3(x, 0, z) * (CabinSize / 2 - new Vector3(0.05f)), wall.Shade(0.75f)));
         return foot + new Vector3(0, CabinSize.Y / 2, -CabinSize.Z / 2);
     }
 

@@ -38,7 +38,8 @@ public abstract class RollingStock : Machine
         {
             var beam = new Vector3(side * Gauge / 2, 1.75f, Length / 2 + end * Length / 2);
             model.Add(Steelwork.Disc(radius: 0.16f, thickness: 1.8f, model.Sides(8), Dark).Move(beam));
-            model.Add(Steelwork.Disc(radius: 0.36f, thickness: 0.1f, model.Sides(10), Paints.Steel).Move(beam + Vector3.Forward * end * 0.92f));
+            model.Add(Steelwork.Disc(radius: 0.36f, thickness: 0.1f, model.Sides(10), Paints.Steel)
+                .Move(beam + Vector3.Forward * end * 0.92f));
         }
     }
 
@@ -55,7 +56,8 @@ public abstract class RollingStock : Machine
         foreach (int side in Sides)
         {
             var cheek = Solid.Extrude(
-                width: 0.16f, bevel: 0, Steelwork.Frame, (-1.7f, 0.1f), (-0.6f, -0.25f), (0.6f, -0.25f), (1.7f, 0.1f), (1.2f, 0.6f), (-1.2f, 0.6f));
+                width: 0.16f, bevel: 0, Steelwork.Frame, (-1.7f, 0.1f), (-0.6f, -0.25f), (0.6f, -0.25f), (1.7f, 0.1f),
+                    (1.2f, 0.6f), (-1.2f, 0.6f));
             model.Add(Dusty(cheek.Move(side * (Gauge / 2 + 0.3f), AxleY, z)));
         }
     }

@@ -18,7 +18,7 @@ public class StationBuilding : Prop
 
     protected override string SurfaceTag => "ground";
 
-    Paint Plaster => new(Color, Detail.Rock);
+    Paint Plaster => new(Color, Detail.Metal);
 
     public override void Build(Model model)
     {
@@ -40,7 +40,8 @@ public class StationBuilding : Prop
             new(new Vector3(0, (Size.Y + ShedDoor.Y) / 2, 0), Size with { Y = Size.Y - ShedDoor.Y }),
             new(new Vector3(0, y, (Size.Z - Wall) / 2), Size with { Z = Wall }),
             .. Sides.Select(side => new Bounds(new Vector3(side * (Size.X - Wall) / 2, y, 0), Size with { X = Wall })),
-            .. Sides.Select(side => new Bounds(new Vector3(side * (Size.X - pier) / 2, y, (Wall - Size.Z) / 2), new(pier, Size.Y, Wall))),
+            .. Sides.Select(side =>
+                new Bounds(new Vector3(side * (Size.X - pier) / 2, y, (Wall - Size.Z) / 2), new(pier, Size.Y, Wall))),
         ];
     }
 
@@ -57,7 +58,8 @@ public class StationBuilding : Prop
                 .Add(Steelwork.Disc(width / 2 + grown, depth - 0.01f, sides: 14, paint).Move(0, height, 0));
 
         return Outline(grown: 0.12f, depth: 0.12f, Trim).Add(Outline(grown: 0, depth: 0.16f, filling))
-            .Add(Slab(new(width, 0.07f, 0.2f), Vector3.Up * height, Trim)).Add(Slab(new(0.06f, height, 0.2f), Vector3.Up * (height / 2), Trim));
+            .Add(Slab(new(width, 0.07f, 0.2f), Vector3.Up * height, Trim))
+                .Add(Slab(new(0.06f, height, 0.2f), Vector3.Up * (height / 2), Trim));
     }
 
     Shape Facade(Model model, float width, bool isFront)
@@ -77,7 +79,8 @@ public class StationBuilding : Prop
             float x = width * (bay + 0.5f) / bays - width / 2;
             if (hasGate && MathF.Abs(x) < ShedDoor.X / 2 + 1) continue;
             bool isDoor = isFront && bay == bays / 2;
-            facade.Add(isDoor ? Arch(1.3f, 2, Trim.Shade(0.6f)).Move(x, 0, 0) : Arch(0.9f, Form == Forms.Shed ? 2.4f : 1, Pane).Move(x, 1.2f, 0));
+            facade.Add(isDoor ? Arch(1.3f, 2, Trim.Shade(0.6f)).Move(x, 0, 0) : Arch(0.9f, Form == Forms.Shed ? 2.4f : 1, Pane)
+                .Move(x, 1.2f, 0));
         }
         if (Form == Forms.SignalBox) facade.Add(Gallery(width));
         if (Form == Forms.Hall && isFront) facade.Add(Veranda(model, width));
@@ -89,14 +92,16 @@ public class StationBuilding : Prop
     {
         var middle = Vector3.Up * (Size.Y - 1.5f);
         var gallery = Slab(new(width + 0.2f, 1.7f, 0.2f), middle, Trim);
-        for (float x = 0.55f - width / 2; x < width / 2; x += 0.98f) gallery.Add(Slab(new(0.8f, 1, 0.26f), middle + new Vector3(x, 0.15f, 0), Pane));
+        for (float x = 0.55f - width / 2; x < width / 2; x += 0.98f)
+            gallery.Add(Slab(new(0.8f, 1, 0.26f), middle + new Vector3(x, 0.15f, 0), Pane));
         return gallery;
     }
 
     static Shape Veranda(Model model, float width)
     {
         const float Depth = 1.7f, Eaves = 2.8f;
-        var veranda = Roofing.Corrugated(model, width, Depth, Steelwork.Enamel(Steelwork.Teal)).WithBack(0.6f).Turn(72, 0, 0).Move(0, Eaves, -Depth);
+        var veranda = Roofing.Corrugated(model, width, Depth, Steelwork.Enamel(Steelwork.Teal)).WithBack(0.6f).Turn(72, 0, 0)
+            .Move(0, Eaves, -Depth);
         for (float x = 0.15f - width / 2; x < width / 2; x += 0.3f)
             veranda.Add(Slab(new(0.24f, 0.3f, 0.03f), new(x, Eaves - 0.12f, -Depth), new Paint(Paints.Cream)));
         return veranda;
@@ -104,8 +109,10 @@ public class StationBuilding : Prop
 
     void AddClockGable(Model model)
     {
-        var gable = Solid.Extrude(Wall, bevel: 0.04f, Plaster, (-2.2f, 0), (2.2f, 0), (2.2f, 0.9f), (1.3f, 1.1f), (1, 2.3f), (0, 2.8f), (-1, 2.3f), (-1.3f, 1.1f), (-2.2f, 0.9f)).Turn(0, 90, 0);
-        var clock = Steelwork.Disc(0.8f, Wall + 0.1f, sides: 18, Trim).Add(Steelwork.Disc(0.66f, Wall + 0.16f, sides: 18, new Paint("F4EEDC")));
+        var gable = Solid.Extrude(Wall, bevel: 0.04f, Plaster, (-2.2f, 0), (2.2f, 0), (2.2f, 0.9f), (1.3f, 1.1f), (1, 2.3f),
+            (0, 2.8f), (-1, 2.3f), (-1.3f, 1.1f), (-2.2f, 0.9f)).Turn(0, 90, 0);
+        var clock = Steelwork.Disc(0.8f, Wall + 0.1f, sides: 18, Trim)
+            .Add(Steelwork.Disc(0.66f, Wall + 0.16f, sides: 18, new Paint("F4EEDC")));
         clock.Add(Slab(new(0.07f, 0.55f, Wall + 0.2f), Vector3.Up * 0.25f, Paints.Gloom));
         clock.Add(Slab(new(0.42f, 0.09f, Wall + 0.2f), Vector3.Left * 0.17f, Paints.Gloom));
         model.Add(gable.Add(clock.Move(0, 1.5f, 0)).Move(0, Size.Y, (Wall - Size.Z) / 2));

@@ -15,12 +15,14 @@ public class Track : Prop
 
     public override void Build(Model model)
     {
-        if (HasBed) model.Add(Solid.Extrude(Length, bevel: 0, Ballast, (-4.3f, -0.1f), (4.3f, -0.1f), (3.3f, 0.1f), (-3.3f, 0.1f)).Turn(0, 90, 0).Move(0, 0, Length / 2));
+        if (HasBed) model.Add(Solid.Extrude(Length, bevel: 0, Ballast, (-4.3f, -0.1f), (4.3f, -0.1f), (3.3f, 0.1f), (-3.3f, 0.1f))
+            .Turn(0, 90, 0).Move(0, 0, Length / 2));
         if (!HasRails) return;
 
         for (float z = SleeperSpacing / 2; z < Length; z += SleeperSpacing)
         {
-            var sleeper = Solid.Box(new(RollingStock.Gauge + 1.4f, 0.1f, 0.42f), bevel: 0, Sleeper.Shade(model.Dice.Range(0.8f, 1.4f)));
+            var sleeper =
+                Solid.Box(new(RollingStock.Gauge + 1.4f, 0.1f, 0.42f), bevel: 0, Sleeper.Shade(model.Dice.Range(0.8f, 1.4f)));
             model.Add(sleeper.Move(model.Dice.Spread(0.1f), 0.12f, z));
         }
         foreach (int side in Sides)

@@ -75,7 +75,9 @@ public class RailPathSystem : Component
     public void Starting2()
     {
         bool isFirstStart = waypoints_final.Count == 0;
-        waypoints_final = GetBezierCurve(pointsPath[0].Position, pointsPath, pointsPath[^1].Position, isLoop);
+        // An open curve adds its two ends itself; named twice, they would make it swing backwards there.
+        var between = isLoop ? pointsPath : pointsPath[1..^1];
+        waypoints_final = GetBezierCurve(pointsPath[0].Position, between, pointsPath[^1].Position, isLoop);
         waypoints_finalB_tsec = Bezier.CalculateNormalizedTimes(waypoints_final, out TotalDistancePath);
         if (isFirstStart) Array.ForEach(RailwayTemplate, LayRailway);
         totalSegmentosSlice = TotalDistancePath / distanceUnitaria;
@@ -88,7 +90,8 @@ public class RailPathSystem : Component
         lastSegmentoCounter = -1;
         for (int i = 0; i < FirstPieces; i++) updateSegmento();
         // On a short track no slot may be far enough ahead: one round of them is the most.
-        for (int slot = 0; slot <= totalSegmentosSlice && NeedsPiece(share, isLapping: slot + FirstPieces > totalSegmentosSlice); slot++)
+        for (int slot = 0; slot <= totalSegmentosSlice && NeedsPiece(share,
+            isLapping: slot + FirstPieces > totalSegmentosSlice); slot++)
             updateSegmento();
         (isActivo, stopOnFinishTime) = (true, 0);
     }
@@ -163,6 +166,7 @@ public class RailPathSystem : Component
     {
         const float TooNear = 0.01f;
         var way = place - thing.Position;
-        if (way.Length() > TooNear) thing.Rotation = Quaternion.Mix(thing.Rotation, Quaternion.LookRotation(way), MathF.Min(share, 1));
+        if (way.Length() > TooNear)
+            thing.Rotation = Quaternion.Mix(thing.Rotation, Quaternion.LookRotation(way), MathF.Min(share, 1));
     }
 }

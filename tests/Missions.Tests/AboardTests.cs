@@ -1,0 +1,77 @@
+namespace Halvex.Tests;
+
+[Collection(nameof(WorldTest))]
+public class AboardTests : WorldTest
+{
+    const float LongestMission = 400;
+
+    readonly Autopilot bot = new();
+
+    static SceneController Run => SceneController.instance;
+
+    void Board(string mission)
+    {
+        var holder = new SceneObject();
+        holder.SurviveSceneChanges();
+        holder.Attach(bot);
+        Startup.PendingMilestone = Milestone.Before(mission);
+        Startup.Enter(null, mission);
+        PlayUntil(() => Startup.IsFighting);
+    }
+
+    static void PlayUntil(Func<bool> condition)
+    {
+        while (!condition())
+        {
+            Assert.True(Time.Real < LongestMission, $"Still {Startup.Outcome}");
+            World.Step(1 / 30f);
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Every_gantry_warns_and_strikes_only_a_player_who_is_up_and_firing(bool isFiring)
+    {
+        Board("mission_trendesierto_2");
+        bot.Enabled = false;
+        foreach (var guard in Run.map_enemies) guard.SetDamageProbability(0);
+        var (gantries, player) = (GantryRun.Running!, Run.myplayercontrol!);
+        Input.Turn(new(2000, 0));
+
+        for (int pass = 0; pass < 2; pass++)
+        {
+            PlayUntil(() => gantries.IsImminent && gantries.Gantry.Position.Z < 14);
+            float life = player.actual_life;
+            if (isFiring) Input.Press(Key.MouseLeft);
+            PlayUntil(() => !gantries.IsImminent);
+            Input.ReleaseAll();
+            Assert.Equal((true, isFiring), (gantries.Blow.AvisoOnce, player.actual_life < life));
+        }
+    }
+
+    [Fact]
+    public void What_falls_on_the_deck_stays_and_what_falls_beside_it_is_left_behind()
+    {
+        Board("mission_trendesierto_2");
+        var aboard = Place("""<object at="0 6 4"><BoxCollider size="0.3 0.3 0.3"/><RigidBody/></object>""").Transform;
+        var overboard = Place("""<object at="6 6 4"><BoxCollider size="0.3 0.3 0.3"/><RigidBody/></object>""").Transform;
+
+        Seconds(5);
+
+        Assert.Equal(4, aboard.Position.Z, 0.5f);
+        Assert.InRange(overboard.Position.Z, -70, -20);
+    }
+
+    [Fact]
+    public void Nobody_is_left_in_wagon_nine()
+    {
+        Board("mission_trendesierto_4");
+
+        PlayUntil(() => Run.id_oleada_actual == 2);
+        Seconds(10);
+
+        Assert.Equal(5,
+            Run.map_civilians.Count(passenger => passenger is { isDead: false, isHuyendo: true, Object.IsOn: false }));
+    }
+}
