@@ -4,12 +4,6 @@ public class MapChoiceTests : MenuTest
 {
     static CanvasUIMissions Map => Scene.Find<CanvasUIMissions>();
 
-    static void AddSecondChapter()
-    {
-        Resources.AddText("missions/mission_1", Resources.Load<TextFile>("missions/mission_selva_1").Text);
-        Resources.AddText("Scenes/scene01", "<scene/>");
-    }
-
     static string OpenChapter() => Scene.FindAll<EpisodioUI>().Single(chapter => chapter.detailed_view).Name;
 
     [Theory]
@@ -44,7 +38,6 @@ public class MapChoiceTests : MenuTest
     [Fact]
     public void The_furthest_mission_is_found_in_a_closed_chapter_and_a_forced_choice_stays()
     {
-        AddSecondChapter();
         Win(1, 2, 3, 4, 5, 6);
         SavedData.SaveInt("mission_6_obj_0", 1);
         SavedData.SaveString("last_mission_selected", "mission_selva_2");
@@ -52,7 +45,7 @@ public class MapChoiceTests : MenuTest
         Assert.Equal("Chapter1", OpenChapter());
 
         Click("Extras/Furthest");
-        Assert.Equal(("Chapter2", "mission_1"), (OpenChapter(), Map.currentMissionData.MissionString));
+        Assert.Equal(("Chapter2", "mission_7"), (OpenChapter(), Map.currentMissionData.MissionString));
 
         Map.ForceSelectActualMission(Map.MissionUIs.First());
         Seconds(0.6f);
@@ -63,10 +56,10 @@ public class MapChoiceTests : MenuTest
     [Fact]
     public void Hard_mode_has_its_own_locks_and_leaves_no_locked_chapter_open()
     {
-        AddSecondChapter();
         Win(1, 2, 3, 4, 5, 6);
         SavedData.SaveInt("mission_trendesierto_8_obj_0", 1);
         SavedData.SaveInt("mission_selva_1_obj_pro_0", 1);
+        SavedData.SaveString("last_mission_selected", "mission_1");
         Enter(MenuRoutes.Map);
         Assert.Equal("Chapter2", OpenChapter());
 
@@ -123,6 +116,7 @@ public class MapChoiceTests : MenuTest
     {
         Win(1, 2);
         SavedData.SaveInt("mission_trendesierto_8_obj_0", 1);
+        SavedData.SaveString("last_mission_selected", "mission_selva_3");
         Enter(MenuRoutes.Map);
         Click("mission_selva_2");
         Assert.False(CanvasUIInicio.instance.btn_modeHard.IsOn);
@@ -139,7 +133,6 @@ public class MapChoiceTests : MenuTest
     [Fact]
     public void The_helicopter_shows_how_much_of_the_wait_is_over_and_can_be_hurried()
     {
-        AddSecondChapter();
         (Campaign.Chapters[1].TimeToUnlockSeconds, Campaign.Chapters[1].GoldToUnlock) = (3600, 100);
         DataChaptersUtils.UnlockingType(DataChaptersUtils.UnlockType.GOLD);
         Win(1, 2, 3, 4, 5, 6);

@@ -8,6 +8,12 @@ public class RewardTests : MenuTest
 
     static int Copies(int cardId) => LoadCartas.GetCombinedDataCard(LoadCartas.FindCard(cardId)).count;
 
+    static void OpenMapAtFirstChapter()
+    {
+        SavedData.SaveString("last_mission_selected", "mission_selva_6");
+        Enter(MenuRoutes.Map);
+    }
+
     [Theory]
     [InlineData(5, false, 0)]
     [InlineData(6, false, 1)]
@@ -20,9 +26,9 @@ public class RewardTests : MenuTest
                 SavedData.SaveInt($"mission_selva_{mission}_obj_{star}", 1);
         }
 
-        Enter(MenuRoutes.Map);
         for (int crate = 0; crate < crates; crate++)
         {
+            OpenMapAtFirstChapter();
             Click("Chapter1/Picture/Details/Claim");
             TakeReward();
         }
@@ -40,7 +46,7 @@ public class RewardTests : MenuTest
     public void Cards_left_face_down_when_the_game_ends_are_handed_over_at_the_hub_and_none_twice()
     {
         Win(1, 2, 3, 4, 5, 6);
-        Enter(MenuRoutes.Map);
+        OpenMapAtFirstChapter();
         Tap(Key.Enter);
         Seconds(3);
         Ui.Click(Rewards.GetInChildren<CartaUI>());
@@ -59,7 +65,7 @@ public class RewardTests : MenuTest
     public void Escape_first_turns_the_cards_over_then_closes_the_reward_and_nothing_below_it()
     {
         Win(1, 2, 3, 4, 5, 6);
-        Enter(MenuRoutes.Map);
+        OpenMapAtFirstChapter();
         Tap(Key.Enter);
         Assert.False(Bar.btn_home.Usable);
 

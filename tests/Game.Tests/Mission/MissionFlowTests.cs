@@ -86,12 +86,12 @@ public class MissionFlowTests : MissionTest
     }
 
     [Theory]
-    [InlineData(0, "scene_selva")]
-    [InlineData(5, "main")]
-    public void A_win_leads_to_the_next_mission_or_to_the_hub_when_that_is_not_in_the_build(int position, string expectedScene)
+    [InlineData("mission_selva_2", "scene_selva")]
+    [InlineData("mission_unwritten", "main")]
+    public void A_win_leads_to_the_next_mission_or_to_the_hub_when_that_is_not_in_the_build(string next, string expectedScene)
     {
-        Korvane.Set_zs_nextmissionID(position);
-        MissionsData.Load().MissionsList[position].MissionString = Id;
+        var campaign = MissionsData.Load().MissionsList;
+        (campaign[0].MissionString, campaign[1].MissionString) = (Id, next);
         Play(Waves("1"));
         Kill();
         Verdict();

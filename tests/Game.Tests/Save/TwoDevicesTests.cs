@@ -20,7 +20,15 @@ public class TwoDevicesTests : SaveTest
         Array.ForEach(Directory.GetFiles(App.DataFolder), File.Delete);
     }
 
-    static bool HasArrived => Korvane.LoadSceneOperationData != null;
+    /// The title film is skipped.
+    static bool HasArrived
+    {
+        get
+        {
+            Scene.Find<introskipvideo>()?.skipPress();
+            return Korvane.LoadSceneOperationData != null;
+        }
+    }
 
     void Launch(string? cloudFolder = null)
     {

@@ -84,7 +84,8 @@ public class introScript : Component
         Enter(Step.Done);
         // The full bar is on the screen while the scene is built.
         yield return Wait.EndOfFrame;
-        if (firstinstall && Resources.Spawn("KorvanePrefabs/CanvasTitleFilm") is { } film)
+        bool isNewcomer = firstinstall && Korvane.zs_nextmissionID == 0;
+        if (isNewcomer && Resources.Spawn("KorvanePrefabs/CanvasTitleFilm") is { } film)
             yield return Wait.Until(() => !film.IsOn);
         carga(scene, mission);
     }
