@@ -29,7 +29,7 @@ public class RewardTests : MenuTest
         for (int crate = 0; crate < crates; crate++)
         {
             OpenMapAtFirstChapter();
-            Click("Chapter1/Picture/Details/Claim");
+            Click(hasAllStars ? "Chapter1/Picture/Preview/Claim" : "Chapter1/Picture/Details/Claim");
             TakeReward();
         }
 
