@@ -4,7 +4,7 @@ namespace Halvex.Art;
 /// or their own middle; a wheel has it at its hub.
 public class GuardJeep : Machine
 {
-    public enum Pieces { Body, Bonnet, Windscreen, Wheel }
+    public enum Pieces { Body, Bonnet, Windscreen, Wheel, GunDeck }
 
     const float WheelRadius = 0.42f, HalfWidth = 0.8f;
     const float FrontAxle = 1.3f, RearAxle = -1.2f;
@@ -25,6 +25,9 @@ public class GuardJeep : Machine
         {
             case Pieces.Wheel:
                 Wheel(model);
+                break;
+            case Pieces.GunDeck:
+                GunDeck(model);
                 break;
             case Pieces.Bonnet:
                 Bonnet(model);
@@ -113,6 +116,14 @@ public class GuardJeep : Machine
         if (IsBurnt) return;
         model.AddNear(Solid.Extrude(width: 0.01f, bevel: 0, Stripe, (-2.04f, 2.58f), (-2.5f, 2.48f), (-1.99f, 2.34f))
             .Move(-0.76f, 0, 0));
+    }
+
+    /// A round floor for a gun and its gunner, about its own top.
+    void GunDeck(Model model)
+    {
+        model.Add(Solid.Cylinder(1.05f, 1.1f, height: 0.08f, model.Sides(20), Steelwork.Frame, bevel: 0.02f).Move(0, -0.08f, 0));
+        model.Add(Steelwork.Coil(radius: 1.1f, height: 0, turns: 1, wire: 0.035f, Stripe).Move(0, -0.02f, 0));
+        model.Add(Solid.Cylinder(0.3f, 0.5f, height: 0.5f, model.Sides(10), Dark).Move(0, -0.56f, 0));
     }
 
     void Bonnet(Model model)

@@ -3,6 +3,8 @@ namespace Halvex.Game;
 /// The jeep that carries the player: it drives one of its paths in a set time.
 public class VehiclePlayerPathSystem : WheeledVehicle
 {
+    const string Driver = "KorvanePrefabs/Players/Player_Girl";
+    const float StoppingStep = 0.1f, StoppingInterval = 0.05f;
     const float LookAheadTime = 0.7f;
     const float SoftSprings = 4;
     const float FollowRate = 6;
@@ -23,12 +25,17 @@ public class VehiclePlayerPathSystem : WheeledVehicle
     public float masterSpeed = 1;
 
     public Transform? vehiclePlayer;
+    public Transform? spawnConductorref;
 
     /// Soft springs, for a boat.
     public bool AdjustLerpPosBodylocal;
 
+    PlayerIAApoyo? driver;
+
     float Driven => countertime / counterTotal;
     float Ahead => (countertime + LookAheadTime) / counterTotal;
+
+    public void Starting(float tiempo) => Invoke(nameof(Starting2), tiempo);
 
     public void Starting2()
     {
@@ -39,6 +46,7 @@ public class VehiclePlayerPathSystem : WheeledVehicle
         countertime = OffsetPathInitial;
         vehiclePlayer.SetPose(path.At(Driven), Quaternion.LookRotation(path.At(Ahead) - path.At(Driven)));
         SetFrontWheels(0, path.calculateIdFirst(Driven));
+        driver = driver.Live ?? PlayerIAApoyo.SeatDriver(Driver, spawnConductorref);
         myaudiosource?.Play();
         isActivo = true;
     }
@@ -50,6 +58,17 @@ public class VehiclePlayerPathSystem : WheeledVehicle
     }
 
     public void HardStop() => Stopping();
+
+    /// Rolls out in half a second, and for good.
+    public IEnumerator actionStopping()
+    {
+        while (masterSpeed > 0)
+        {
+            masterSpeed = MathF.Max(masterSpeed - StoppingStep, 0);
+            yield return Wait.Seconds(StoppingInterval);
+        }
+        Stopping();
+    }
 
     protected override void OnFrame()
     {

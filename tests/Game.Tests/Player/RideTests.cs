@@ -52,6 +52,39 @@ public class RideTests : WorldTest
     }
 
     [Fact]
+    public void A_jeep_that_is_started_again_keeps_its_one_driver_and_can_roll_out()
+    {
+        var jeep = Place($"""
+            <object>
+              <VehiclePlayerPathSystem pointsPath="#Path" vehiclePlayer="#Jeep" spawnConductorref="#Jeep"/>
+              <object name="Jeep"/><object name="Path">{Markers}</object>
+            </object>
+            """).Get<VehiclePlayerPathSystem>()!;
+
+        jeep.Starting2();
+        jeep.Starting(1);
+        Seconds(2);
+        var driver = Assert.Single(jeep.GetAllInChildren<PlayerIAApoyo>());
+        Assert.True(driver.Get<Animator>()!.GetBool("IsDriving") && driver.Get<PlayerControl>() == null);
+
+        jeep.StartRoutine(jeep.actionStopping());
+        Seconds(0.8f);
+        Assert.False(jeep.isActivo);
+    }
+
+    [Fact]
+    public void A_slow_rocket_finds_a_seat_that_has_moved_on()
+    {
+        var seat = Place("""<object at="0 10 20"/>""").Transform;
+        var rocket = Resources.Spawn<bulletTrailMisil>("Prefabs/bulletlineMisilEnemySlow")!;
+        rocket.StartMissile(seat.Position);
+        rocket.Pursue(seat);
+        for (; !rocket.stop; Frames()) seat.Position += Vector3.Right * (2 * FrameTime);
+
+        AssertNear(seat.Position, rocket.Transform, within: 0.5f);
+    }
+
+    [Fact]
     public void The_helicopter_flies_a_lap_at_its_speed()
     {
         Place($"""<object name="helicopterPaths"><object name="Lap">{Markers}</object></object>""");

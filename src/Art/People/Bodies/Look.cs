@@ -85,5 +85,6 @@ public enum Kit
     Armbands = 1 << 22,
     Headset = 1 << 23,
     ShoulderPads = 1 << 24,
+    Regalia = 1 << 27,
     Motley = 1 << 30,
 }

@@ -19,6 +19,7 @@ public sealed partial class Tailor
         if (Has(Kit.Shells)) yield return MakeShellBelts;
         if (Has(Kit.Apron)) yield return MakeApron;
         if (Has(Kit.Epaulettes)) yield return MakeEpaulettes;
+        if (Has(Kit.Regalia)) yield return () => MakeSteelCollar().Add(MakeSpoons()).Add(MakeAmmoDrum());
         if (Has(Kit.Armbands)) yield return MakeArmbands;
         if (Has(Kit.ShoulderPads)) yield return MakeShoulderPads;
     }

@@ -43,6 +43,16 @@ public class PlayerIAApoyo : Component
         return figure.Add<PlayerIAApoyo>();
     }
 
+    /// Puts a courier at the controls of a vehicle; none without the seat or the character.
+    public static PlayerIAApoyo? SeatDriver(string character, Transform? seat)
+    {
+        if (seat == null || From(Resources.Load<SceneObject>(character)) is not { } driver) return null;
+        driver.Transform.Parent = seat;
+        driver.Transform.SetPose(seat.Position, seat.Rotation);
+        driver.StartIAPlayer_Driver();
+        return driver;
+    }
+
     public void StartIAPlayer()
     {
         myscenecontroller ??= SceneController.instance;

@@ -127,7 +127,8 @@ public partial class JeepControllerAni : WheeledVehicle
     void StartBeside(Vector3 player)
     {
         int nearest = Enumerable.Range(1, StartPlaces - 1).MinBy(k => Vector3.Distance(path.At((float)k / StartPlaces), player));
-        if (isSincronizedToPlayerPos_instanciadesdeatras) nearest = Math.Max(nearest - (isBoat ? 1 : 3), 0);
+        if (isSincronizedToPlayerPos_instanciadesdeatras) nearest -= isBoat ? 1 : 3;
+        if (nearest < 0) nearest = isWayLoop ? nearest + StartPlaces : 0;
         runningTimeCar = MathF.Max(isSincronizedToPlayerPos_offset + TimeCarPath * nearest / StartPlaces, 0);
     }
 

@@ -159,6 +159,7 @@ public partial class EnemyController
         var missile = template.Copy(muzzle_pos, Quaternion.LookRotation(target - muzzle_pos));
         missile.DamageExplosion = potencia_damageToPlayer;
         missile.StartMissile(target);
+        if (Player?.ObjetoPadre.Live is { } ride) missile.Pursue(ride);
     }
 
     void AdvanceBullets()

@@ -28,6 +28,8 @@ public class bulletTrailMisil : Component
     public bool stop;
 
     Hit target;
+    Transform? ride;
+    Vector3 placeOnRide;
     Vector3 Offset;
     float tiempoLlegada;
     float tiempoActual;
@@ -55,6 +57,9 @@ public class bulletTrailMisil : Component
         SceneController.instance.Live?.UpdateMensajeCentral(LoadLanguage.gettext("ALERT MISIL"), 2, new Color(1, 0, 0, 1), true);
     }
 
+    /// Its point moves with a ride from now on, or it would never reach somebody who is carried along.
+    public void Pursue(Transform carrier) => (ride, placeOnRide) = (carrier, carrier.InverseTransformPoint(hitpoint));
+
     protected override void OnFrame()
     {
         if (!isActivo || stop || CombatClock.IsPaused) return;
@@ -66,10 +71,18 @@ public class bulletTrailMisil : Component
         }
 
         float delta = CombatClock.Delta(IgnoreTimeScale);
+        if (ride != null) Steer(delta);
         Transform.Translate(Transform.Forward * (speed * delta));
         tiempoActual += delta;
         if (tiempoActual > tiempoLlegada) StartRoutine(Finish(explodes: true));
         else if (tr != null) Weave(delta);
+    }
+
+    void Steer(float delta)
+    {
+        hitpoint = ride.TransformPoint(placeOnRide);
+        Transform.LookAt(hitpoint);
+        if (delta > 0) speed = Vector3.Distance(Transform.Position, hitpoint) / MathF.Max(tiempoLlegada - tiempoActual, delta);
     }
 
     /// The weave swells after the launch and dies away before the impact.

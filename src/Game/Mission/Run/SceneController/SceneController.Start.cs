@@ -77,6 +77,7 @@ public partial class SceneController
         uiinicial.Live?.EndCanvas(_dronePlayerController == null);
         ReleaseActors();
         helicopterController.Live?.ActivarHelicoptero();
+        helicopterController.Live?.start_helicopter_game();
         _dronePlayerController.Live?.ActivarCamaraDrone();
         WatchObjectives();
         LogWeapon(myplayercontrol.CurrentWeapon);
