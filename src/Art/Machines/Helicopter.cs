@@ -10,8 +10,8 @@ public class Helicopter : Machine
     const float RotorRadius = 5.6f;
 
     public Pieces Part;
-    public Color Color = Color.Hex("D8CFB4");
-    public Color Accent = Color.Hex("F08A2E");
+    public Color Color = Color.Hex("47767A");
+    public Color Accent = Color.Hex("D8741E");
 
     /// It bears the Guard's sign instead of the kite.
     public bool IsTheGuards;
@@ -57,7 +57,12 @@ public class Helicopter : Machine
         model.Add(belly.ToShape(bevel: 0.04f, Coat).Move(0, -0.21f, 0));
         model.Add(roof.ToShape(bevel: 0.04f, Coat).Move(0, Ceiling + 0.16f, 0.25f));
         model.Add(stern.ToShape(bevel: 0.05f, Coat).Move(0, 0.9f, -Doorway - 1.1f));
-        model.Add(model.Box(new(2.1f, 2, 0.04f), bevel: 0, Steelwork.Frame).Move(0, 1.05f, -Doorway));
+        model.Add(model.Box(new(2.1f, 2, 0.04f), bevel: 0, White).Move(0, 1.05f, -Doorway));
+        for (int strap = -2; strap <= 2; strap++)
+        {
+            model.Add(model.Box(new(0.05f, 1.9f, 0.02f), bevel: 0, Trim).Move(strap * 0.42f, 1.05f, 0.03f - Doorway));
+            model.Add(model.Box(new(2, 0.05f, 0.025f), bevel: 0, Trim).Move(0, 1.05f + strap * 0.4f, 0.03f - Doorway));
+        }
         for (int rib = -4; rib <= 4; rib++)
             model.Add(model.Box(new(2.2f, 0.02f, 0.27f), bevel: 0.006f, Steelwork.Frame).Move(0, 0, rib * 0.31f));
 

@@ -58,16 +58,21 @@ public class BossEnemyMinigun : Component
     {
         if (idcover >= covers.Count - 1) return;
 
-        CoberturaEnemy left = covers[idcover], next = covers[++idcover];
-        myenemy.InitialPath = [left.Transform, next.Transform];
+        var next = covers[++idcover];
+        myenemy.LeaveCover();
+        myenemy.InitialPath = [myenemy.Transform, .. WayTo(next), next.Transform];
         myenemy.covers = myenemy.coversPreferentes = [next];
-        myenemy.ChangeCoverOnDestroyed = true;
-        myenemy.buscarNuevaCobertura();
-        myenemy.ChangeCoverOnDestroyed = false;
+        myenemy.ResetToinitialParameters();
+        myenemy.RecalculateInitialPath();
         RemoveMark();
     }
 
-    protected override void OnStarted() => (covers, newobjetivoShoot) = ([.. myenemy.coversPreferentes], Scene.FindAll<MinigunObjetive>());
+    protected override void OnStarted()
+    {
+        covers = myenemy.coversPreferentes;
+        myenemy.coversPreferentes = [.. covers.Take(1)];
+        newobjetivoShoot = Scene.FindAll<MinigunObjetive>();
+    }
 
     protected override void OnFrame()
     {
@@ -101,6 +106,12 @@ public class BossEnemyMinigun : Component
     bool IsLongBurstDue(PlayerControl player) => !isShooting && !shootlongonetime
         && idUltimaOleada < timesToShootLongOnchangeCover.Length && countertime > timesToShootLongOnchangeCover[idUltimaOleada]
         && myenemy.isShooting && myenemy.anim.GetFloat("IsAimIK") >= 1 && player is { IsAtHisCover: true, IsInCutaway: false };
+
+    /// His covers lie further apart than a soldier can search, so the level names the way: CoverWay1, CoverWay2, ...
+    static IEnumerable<Transform> WayTo(CoberturaEnemy cover)
+    {
+        for (int i = 1; Mission?.FindPathPoint($"{cover.Name}Way{i}") is { } point; i++) yield return point;
+    }
 
     void Step()
     {
