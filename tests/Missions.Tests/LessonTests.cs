@@ -48,6 +48,22 @@ public class LessonTests : MissionTest
     }
 
     [Fact]
+    public void Automatic_fire_does_not_pass_the_firing_lesson_for_the_player()
+    {
+        Begin(1);
+        Tap(Key.Enter);
+        Seconds(1);
+        Until(() =>
+        {
+            Input.Turn(new(-2, 0));
+            return Player.hasTargetRed_enemy;
+        });
+        int bullets = Korvane.bulletsGamblit;
+        Seconds(6);
+        Assert.Equal((2, bullets), (Step, Korvane.bulletsGamblit));
+    }
+
+    [Fact]
     public void A_replay_of_the_first_mission_runs_no_later_lesson()
     {
         SavedData.SaveInt(TutorialController.StepKey, 3);

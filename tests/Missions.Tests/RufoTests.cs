@@ -37,6 +37,7 @@ public class RufoTests : WorldTest
         PlayUntil(() => Startup.Outcome != "playing");
 
         Assert.Equal(("won", 2), (Startup.Outcome, rufo.Phase));
+        Assert.DoesNotContain(SceneController.instance.map_enemies, guard => guard is { IsAlive: true, anim.Speed: 0 });
         Assert.InRange(MissionTempData.tiempojuego - began, 60, 120);
     }
 

@@ -161,6 +161,20 @@ public class SpecialistTests : ArenaTest
     }
 
     [Fact]
+    public void A_death_on_the_way_to_a_cover_is_not_shown()
+    {
+        Scenery("""<object prefab="KorvanePrefabs/DeathCam" name="Watcher"/>""");
+        Cover("Watched", "0 20", "camaraMuerte='#Watcher'");
+        Soldier(Point("5 20"), "IsMovingToCoverOnShoot=True");
+        Start(isDetected: true);
+        Until(() => Soldiers[0].isMovingToCover);
+        var cover = Soldiers[0].cover_Actual!;
+
+        Shoot(Soldiers[0], 1000);
+        Assert.Equal((true, false), (cover.isEmpty, cover.deathCamShowed));
+    }
+
+    [Fact]
     public void A_cup_boss_bears_his_rivals_name_and_pays_scrap_instead_of_bullets()
     {
         Soldier(Point("0 20"), "isBoss=True");

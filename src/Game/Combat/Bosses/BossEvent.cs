@@ -132,6 +132,7 @@ public class BossEvent : Component
         HasFallen = true;
         if (!IsEvent || Mission.HasPlayerFallen) return;
 
+        foreach (var soldier in Mission.map_enemies) soldier.HasLostHisLeader = true;
         Cutaway.Show(Subject, Fall);
         OnFall?.Invoke();
         if (ClosingLine == "") return;

@@ -4,6 +4,7 @@ namespace Halvex.Game;
 public class CoberturaEnemy : Component
 {
     const float PropSearchLength = 0.1f;
+    const float InSightOfDeathCam = 1.2f;
 
     public SmartObject? AssociatedSmartObject;
     public List<SmartObject> SmartObjects = [];
@@ -77,8 +78,9 @@ public class CoberturaEnemy : Component
         if (enemyasignado.Live is { isDead: false } soldier) SmartObject.LeaveAll(AllSmartObjects, soldier.Object);
 
         // One who has vanished is dead too, but no longer active, and leaves nothing to show.
-        bool hasFallen = enemyasignado.Live is { isDead: true, isActivo: true };
-        if (hasFallen && camaraMuerte != null && !deathCamShowed) playDeathCamAnim();
+        bool hasFallenHere = enemyasignado.Live is { isDead: true, isActivo: true } fallen
+            && Vector3.Distance(fallen.Transform.Position, Transform.Position) < InSightOfDeathCam;
+        if (hasFallenHere && camaraMuerte != null && !deathCamShowed) playDeathCamAnim();
         else Vacate();
     }
 

@@ -32,11 +32,16 @@ public class MissionPause
             anim_prespeed ??= animator.Speed;
             animator.Speed = 0;
         }
-        else if (anim_prespeed is { } speed)
+        else
         {
-            animator.Speed = speed;
-            anim_prespeed = null;
+            Release(animator);
         }
         return isHeld;
+    }
+
+    public void Release(Animator animator)
+    {
+        if (anim_prespeed is { } speed) animator.Speed = speed;
+        anim_prespeed = null;
     }
 }

@@ -8,6 +8,7 @@ public class civilianController : Component, Enemy
     const float FirstStopAfter = 5;
     const float FrightTime = 3;
     const float ArrivedSqr = 0.1f;
+    const float LaneLength = 5, LaneHalfWidth = 1.1f, DodgingPace = 3.4f;
 
     public SceneController? myscenecontroller;
     public int OleadaAsignada;
@@ -118,6 +119,7 @@ public class civilianController : Component, Enemy
         if (isInitialRun) Huir(DelayStart + 0.05f);
         isInitialRun = false;
 
+        if (GivesWay()) return;
         if (temporalStopping) Targetspeed = 0;
         else if (isMoving) FollowPath();
         actualspeed = Maths.Lerp(actualspeed, Targetspeed, 5 * Time.Delta);
@@ -127,9 +129,26 @@ public class civilianController : Component, Enemy
         var target = waypoints_bezier[waypoints_bezier_id];
         var way = (target - Transform.Position).Flat;
         Transform.Position = Vector3.MoveTowards(Transform.Position, target, Pace * Time.Delta);
-        if (way.Normalized == Vector3.Zero) return;
-        Transform.Rotation = Quaternion.Mix(Transform.Rotation, Quaternion.LookRotation(way), 10.5f * Time.Delta);
+        if (way.Normalized != Vector3.Zero) Face(way);
     }
+
+    /// Steps out of the lane of a courier who comes running, and waits beside it until he has passed.
+    bool GivesWay()
+    {
+        if (myscenecontroller.Live?.myplayercontrol.Live is not { IsRunningOn: true } runner || ObjetoPadre != null) return false;
+        var seen = runner.Transform.InverseTransformPoint(Transform.Position);
+        if (seen.Z is < -LaneHalfWidth or > LaneLength || MathF.Abs(seen.X) > 2 * LaneHalfWidth) return false;
+        if (MathF.Abs(seen.X) > LaneHalfWidth) return true;
+
+        var aside = runner.Transform.Right * (seen.X < 0 ? -1 : 1);
+        anim.SetBool("out_terrified", false);
+        Transform.Position += aside * (DodgingPace * Time.Delta);
+        Face(aside);
+        return true;
+    }
+
+    void Face(Vector3 way) =>
+        Transform.Rotation = Quaternion.Mix(Transform.Rotation, Quaternion.LookRotation(way), 10.5f * Time.Delta);
 
     void FollowPath()
     {

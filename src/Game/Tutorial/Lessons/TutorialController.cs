@@ -85,6 +85,7 @@ public partial class TutorialController : Component
 
     protected override void OnDestroyed()
     {
+        player.Live?.MustFireByHand = false;
         if (mission.Live is { IsHeldByLesson: true }) Hold(false);
     }
 
@@ -187,7 +188,9 @@ public partial class TutorialController : Component
         else controls.EnableFireBtn(true);
 
         Show(tut2_objs, tut2_objs_3DTouch);
+        player.MustFireByHand = true;
         yield return Check(after: 1.1f, () => ByPressure ? Pressure >= 1 : mission.EnemiesDiedCounter_enOleadaActual >= 1);
+        player.MustFireByHand = false;
         Show(tut2_ok, tut2_ok_3DTouch);
         Show(tut2_hideonOK, tut2_hideonOK_3DTouch, isShown: false);
         yield return Wait.Seconds(1);

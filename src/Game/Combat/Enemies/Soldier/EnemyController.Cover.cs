@@ -221,6 +221,14 @@ public partial class EnemyController
         anim.SetBool("issliding", false);
     }
 
+    void Surrender()
+    {
+        pause.Release(anim);
+        EndShootingCycle();
+        anim.SetFloat("InputSpeed", 0);
+        anim.SetBool("Cower", isCowering = true);
+    }
+
     /// No cover can be reached: he fights where he is, a marksman on one knee.
     void shootFromHere()
     {

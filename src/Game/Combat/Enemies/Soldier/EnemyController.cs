@@ -76,6 +76,9 @@ public partial class EnemyController : Component, Enemy
     public bool ishitting;
     public bool quickAction_pause;
 
+    /// The boss has fallen. If that ends the mission he cowers, where others stand still.
+    public bool HasLostHisLeader;
+
     readonly MissionPause pause = new();
     float quickAction_anim;
     StateInfo currentBaseState;
@@ -100,6 +103,11 @@ public partial class EnemyController : Component, Enemy
         if (activeRotaForce && isDead) AddRotationForce();
         if (IsMissionEnding) EndContourHint();
         signs.IsSuppressed = isClone || bossEvent is { HasEntered: true };
+        if (HasLostHisLeader && IsMissionEnding && IsAlive)
+        {
+            Surrender();
+            return;
+        }
         if (pause.Holds(Mission, anim) || quickAction_pause || !IsAlive) return;
 
         currentBaseState = anim.CurrentState(0);

@@ -35,6 +35,9 @@ public partial class PlayerControl
     public Transform? targetLooking;
 
     public bool automatic_shooting;
+
+    /// While he learns to fire, nothing does it for him.
+    public bool MustFireByHand;
     public bool hasTargetRed, hasTargetRed_enemy;
     public Hit LookHitInfo;
 
@@ -178,7 +181,8 @@ public partial class PlayerControl
         bool isFairGame = hasTargetRed_enemy ? NoticeEnemy(LookHitInfo.Object) : hasTargetRed;
         if (isFairGame) timeToStopAutomaticShoot = Time.Real + FireAfterScenery;
         bool isStillOn = Time.Real < timeToStopAutomaticShoot + (hasHit ? 0 : FireAfterSky);
-        automatic_shooting = (isFairGame || (automatic_shooting && isStillOn)) && !isAimHeld && Controls.AutomaticFire;
+        bool isLeftToHim = isAimHeld || MustFireByHand || !Controls.AutomaticFire;
+        automatic_shooting = (isFairGame || (automatic_shooting && isStillOn)) && !isLeftToHim;
 
         if (lanzarbalafinal) return;
         float distance = hasHit ? Math.Clamp(LookHitInfo.Distance, NearestLook, FarthestLook) : FarthestLook;

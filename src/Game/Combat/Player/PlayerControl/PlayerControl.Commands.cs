@@ -21,6 +21,9 @@ public partial class PlayerControl
     /// The fight is his to steer: no struggle, no last shot in the air, no run along the route.
     public bool IsFreeToAct => !isQuickAction && !isQuickActionResult && !lanzarbalafinal && !isOnRoute;
 
+    /// Along the route, to the next stage.
+    public bool IsRunningOn => isOnRoute;
+
     public void ChangeWeaponControl(IWeaponControl control)
     {
         weaponControl = control;
