@@ -54,6 +54,17 @@ public class PerkTests : MissionTest
     }
 
     [Fact]
+    public void In_slow_motion_the_player_rises_and_fires_at_his_usual_pace()
+    {
+        PlayWith(4);
+        Tap(Key.Digit4, thenSeconds: 0.5f);
+        int clip = Player.CurrentWeapon.CurrentClip;
+        Input.Press(Key.MouseLeft);
+        Seconds(1);
+        Assert.InRange(clip - Player.CurrentWeapon.CurrentClip, 2, clip);
+    }
+
+    [Fact]
     public void The_stone_fells_one_guard_and_the_grenade_is_thrown_on_its_key()
     {
         PlayWith(3, 5);

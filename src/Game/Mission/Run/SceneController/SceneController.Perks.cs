@@ -8,7 +8,7 @@ public partial class SceneController
     const float FirstCardOffset = -250, CardSpacing = 125;
     const float PerkDamage = 1.5f, PerkTimeScale = 0.2f, LongestSlowMotion = 15;
     const float FreeKillUntil = 0.2f, FreeKillDelay = 2.5f;
-    const float SecondsPerUpgradeRow = 2;
+    const float SecondsOfPerkName = 2, SecondsPerUpgradeRow = 2;
 
     public readonly List<DataPerk> perksList = [];
     public readonly List<PerkCardGameUI> perkcardUIlist = [];
@@ -73,7 +73,9 @@ public partial class SceneController
         foreach (var card in perkcardUIlist)
             if (card != cardperktoactivate) card.Temporal_deactivate();
 
-        UpdateMensajeUpper(LoadLanguage.Upper(perk.name), 2, Korvane._color(Korvane.enumcolores.negro), hasPriority: true);
+        // The band is timed on the game's clock, which the slow motion is about to stretch.
+        float shown = SecondsOfPerkName * (perk.id == SlowMotionPerk ? PerkTimeScale : 1);
+        UpdateMensajeUpper(LoadLanguage.Upper(perk.name), shown, Korvane._color(Korvane.enumcolores.negro), hasPriority: true);
         Sound.Play(perk.Sound);
         CountPerkUse(cardperktoactivate);
         if (isPerkTimeActive) return true;
