@@ -28,6 +28,7 @@ public class LessonTests : MissionTest
     [InlineData(1, 3)]
     [InlineData(3, 5)]
     [InlineData(5, 7)]
+    [InlineData(6, TutorialController.AllDone)]
     public void The_bot_learns_each_lesson(int mission, int nextStep)
     {
         Begin(mission);

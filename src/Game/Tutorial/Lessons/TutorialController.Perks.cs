@@ -5,6 +5,7 @@ public partial class TutorialController
 {
     const float ThrowerChance = 0.9f;
     const float LongestGrenadeHunt = 8;
+    const float SecondsBeforeMove = 12;
 
     public List<SceneObject> tut5_objs = [], tut5_ok = [];
     public Label tut5_title;
@@ -113,6 +114,7 @@ public partial class TutorialController
             : controls.btn_moveLeft.Object.IsOn ? Control.Left
             : controls.btn_moveRight.Object.IsOn ? Control.Right : null;
 
+        StartRoutine(OfferMove());
         do
         {
             yield return Wait.Until(() => Offered() != null);
@@ -126,6 +128,17 @@ public partial class TutorialController
         tut7_obj.IsOn = false;
         Metricas.AddTutorialEvent("changeCover_tutorial", 2);
         SavedData.SaveInt(StepKey, AllDone);
+    }
+
+    // A good shot neither loses his cover nor lets a grenade land, and would never be asked to move.
+    IEnumerator OfferMove()
+    {
+        yield return MissionPause.Countdown(SecondsBeforeMove);
+        yield return Wait.Until(() => player.IsAtHisCover
+            && (player.myspawnplayer.nextSpawnPlayerLeft != null || player.myspawnplayer.nextSpawnPlayerRight != null));
+        if (SavedData.LoadInt(StepKey, 0) == AllDone) yield break;
+        player.CanMovingToLeftSpawn = player.myspawnplayer.nextSpawnPlayerLeft != null;
+        player.CanMovingToRightSpawn = player.myspawnplayer.nextSpawnPlayerRight != null;
     }
 
     IEnumerator HoldUntil(Key asked, Func<bool> isDone)

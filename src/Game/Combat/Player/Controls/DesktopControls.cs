@@ -19,7 +19,7 @@ public class DesktopControls : Component
         Control.SkipIntro,
     ];
 
-    bool isFiring;
+    bool isFiring, isPressOwed;
     bool isAiming;
     float idleTime;
     float patience = StandingPatience;
@@ -67,7 +67,13 @@ public class DesktopControls : Component
         Key fire = Controls.KeyOf(Control.Fire);
         if (Input.WentDown(fire) || isFiring)
             patience = player.hasfrancotirador && !player.isAiming ? LiningUpTime : StandingPatience;
-        if (Input.WentDown(fire)) player.Press(Control.Fire);
+        // A button that went down too early fires as soon as it may, if it is still held.
+        isPressOwed = Input.WentDown(fire) || (isPressOwed && Input.IsDown(fire));
+        if (isPressOwed && player.Refusal(Control.Fire) == null)
+        {
+            isPressOwed = false;
+            player.Press(Control.Fire);
+        }
         isFiring |= Input.WentDown(fire);
         if (isFiring && !Input.IsDown(fire))
         {

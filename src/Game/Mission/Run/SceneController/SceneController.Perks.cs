@@ -4,7 +4,7 @@ namespace Halvex.Game;
 public partial class SceneController
 {
     const int HealingPerk = 1, DamagePerk = 2, FreeKillPerk = 3, SlowMotionPerk = 4, GrenadePerk = 5;
-    const int FirstStepWithPerks = 6;
+    const int FirstStepWithPerks = 6, UsualCards = 3;
     const float FirstCardOffset = -250, CardSpacing = 125;
     const float PerkDamage = 1.5f, PerkTimeScale = 0.2f, LongestSlowMotion = 15;
     const float FreeKillUntil = 0.2f, FreeKillDelay = 2.5f;
@@ -23,6 +23,7 @@ public partial class SceneController
     readonly List<SceneObject> mejorasOBJlist = [];
     float startlife, addedlife;
     int index_showskill;
+    SceneObject? barrelFire;
 
     // The free kill and the healing's sparkle come once in a scene.
     bool enemiesdied, isPArticlesHealthApplied;
@@ -34,6 +35,9 @@ public partial class SceneController
     {
         foreach (var old in perkcardUIlist) old.Object.Destroy();
         perkcardUIlist.Clear();
+        // A longer row grows to the left, since the screen ends on its right.
+        int extraCards = Math.Max(perksList.Count - UsualCards, 0);
+        Hud.PerkCardTemplate.Transform.Parent.LocalPosition = Vector3.Left * extraCards * CardSpacing;
         foreach (var (index, perk) in perksList.Index())
         {
             var card = CopyOf(Hud.PerkCardTemplate);
@@ -159,6 +163,7 @@ public partial class SceneController
                 break;
             case DamagePerk:
                 PerkFactor.PerkFactorDamage = PerkDamage;
+                barrelFire ??= Resources.Spawn("KorvanePrefabs/PerkBarrelFire", myplayercontrol.muzzle_spawn);
                 break;
             case FreeKillPerk when consumed < FreeKillUntil && !enemiesdied:
                 enemiesdied = true;
@@ -187,6 +192,8 @@ public partial class SceneController
         TIMESCALING.instance.Live?.StopSlowMotion();
         myplayercontrol.SlowMotionSpeed = 1;
         mymegafilter?.isMotionBlur = false;
+        barrelFire.Live?.Destroy();
+        barrelFire = null;
         PerkFactor.ResetPerkValues();
         foreach (var card in perkcardUIlist)
             if (card != dataperkactive && card.mydataperkcardinfo.IsCharged) card.Temporal_activate();
