@@ -60,7 +60,8 @@ public static class ArtCache
                 Directory.Delete(old, recursive: true);
 
             long kept = 0;
-            var files = new DirectoryInfo(Folder).GetFiles("*", SearchOption.AllDirectories);
+            // A draft may be moved to its place, by this run or by another, while the list is made.
+            var files = new DirectoryInfo(Folder).GetFiles("*", SearchOption.AllDirectories).Where(file => file.Exists);
             foreach (var file in files.OrderByDescending(file => file.LastWriteTimeUtc))
             {
                 bool isDraft = file.Extension != "";

@@ -107,6 +107,7 @@ public class LaunchTests : WorldTest
         Assert.Equal((13, 136), (Korvane.zs_nextmissionID, Korvane.bulletsGamblit));
         Assert.Equal("Dorrin", LoadCartas.myselectWeapon_submachine.Name);
         Assert.Equal(70, SceneController.instance.myplayercontrol.CurrentWeapon.WeaponParams.damage);
+        Assert.Equal((2, 1), (new WeaponLevels(LoadCartas.myselectWeapon_submachine).Level, Prefs.GetInt("weapon5purchased", 0)));
         Assert.InRange(LoadCartas.ActualLevelCombat, 520, 522);
         Assert.All(MissionsData.Load().MissionsList, row => Assert.NotNull(Milestone.After(row.MissionString)));
     }

@@ -63,7 +63,8 @@ public class Milestone : Record
         var weapon = LoadCartas.GetActualWeaponDatabyId(Weapon);
         RaiseCopies(weapon.CardLinkedToUnlock, weapon.numCardsToUnlock);
         LoadCartas.SetCharacterOrWeaponUnlocked(weapon.CardLinkedToUnlock);
-        new WeaponLevels(weapon).Set(WeaponLevels.Stat.Damage, Damage);
+        Unlockable.Of(weapon).CountAsBought();
+        new WeaponLevels(weapon).RaiseDamageTo(Damage);
         LoadCartas.SetActualWeapon(weapon);
         LoadCartas.UpdateActualWeaponsDatabyMode();
     }

@@ -82,11 +82,13 @@ public sealed record Unlockable
         SavePoint.After(() =>
         {
             Korvane.AddBulletsGamblit(-BulletPrice);
-            Prefs.SetInt(purchaseKey, 1);
+            CountAsBought();
             Equip();
         });
         return true;
     }
+
+    public void CountAsBought() => Prefs.SetInt(purchaseKey, 1);
 
     /// The video counts also when whoever asked for it has gone. The last one equips.
     public void WatchVideo(Action then) => RewardedVideo.Request(placement, () =>

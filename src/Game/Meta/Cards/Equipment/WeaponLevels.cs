@@ -48,10 +48,15 @@ public class WeaponLevels(DataWeapon weapon)
         return (int)(Maths.InverseLerp(worst, best, Value(stat)) * Segments + Slack);
     }
 
-    public void Set(Stat stat, float value)
+    /// The levels that lead up to this damage count as bought; they raise nothing else.
+    public void RaiseDamageTo(float damage)
     {
-        if (stat == Stat.ClipSize) Prefs.SetInt(Key(stat), (int)value);
-        else Prefs.SetFloat(Key(stat), value);
+        while (Value(Stat.Damage) < damage && HasNext && NextValue(Stat.Damage) <= damage)
+        {
+            Set(Stat.Damage, NextValue(Stat.Damage));
+            Prefs.SetInt(LevelKey, Level + 1);
+        }
+        Set(Stat.Damage, damage);
     }
 
     /// Saves, together with a price that was taken just before.
@@ -72,6 +77,12 @@ public class WeaponLevels(DataWeapon weapon)
     {
         (numbers.damage, numbers.clipSize) = (Value(Stat.Damage), (int)Value(Stat.ClipSize));
         (numbers.reloadTime, numbers.cadency) = (Value(Stat.ReloadTime), Value(Stat.Cadency));
+    }
+
+    void Set(Stat stat, float value)
+    {
+        if (stat == Stat.ClipSize) Prefs.SetInt(Key(stat), (int)value);
+        else Prefs.SetFloat(Key(stat), value);
     }
 
     static (float Worst, float Best) Range(Stat stat)
