@@ -33,6 +33,8 @@ static class Simulation
     public static SolverWorld CreateSolver() => new()
     {
         BroadPhaseFilter = new PairFilter(),
+        // Otherwise the order of a ragdoll's joints varies with whatever else the program has done, and a seed with it.
+        SolveMode = Jitter2.SolveMode.Deterministic,
         SubstepCount = 2,
         SolverIterations = (6, 2),
         Gravity = Physics.Gravity,
