@@ -24,7 +24,15 @@ sealed class Recording(Type maker, string name, Func<string>? version, Func<Take
             if (takes == null && !ArtCache.Has(Key)) Load();
     }
 
-    Take[] Load() => ArtCache.Get(Key, make, Write, Read);
+    /// A long one that has just been made is read back, so that it too plays from its file.
+    Take[] Load()
+    {
+        var loaded = ArtCache.Get(Key, make, Write, Read);
+        bool isHeld = loaded.Any(take => take.File == null && StaysOnDisk(take.Length));
+        return isHeld && ArtCache.Has(Key) ? ArtCache.Get(Key, () => loaded, Write, Read) : loaded;
+    }
+
+    static bool StaysOnDisk(float seconds) => !App.IsHeadless && seconds >= Take.LongSeconds;
 
     static void Write(BinaryWriter writer, Take[] takes)
     {
@@ -39,7 +47,14 @@ sealed class Recording(Type maker, string name, Func<string>? version, Func<Take
 
     static Take[] Read(BinaryReader reader) => [.. Enumerable.Range(0, reader.ReadInt32()).Select(_ =>
     {
-        var take = new Take(GC.AllocateUninitializedArray<short>(reader.ReadInt32()), reader.ReadInt32());
+        var (count, channels) = (reader.ReadInt32(), reader.ReadInt32());
+        if (StaysOnDisk(Take.Seconds(count, channels)) && reader.BaseStream is FileStream file)
+        {
+            TakeFile samples = new(file.Name, file.Position, count);
+            file.Position += count * sizeof(short);
+            return new Take(samples, channels);
+        }
+        var take = new Take(GC.AllocateUninitializedArray<short>(count), channels);
         reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(take.Samples.AsSpan()));
         return take;
     })];

@@ -67,7 +67,7 @@ public static class Sound
     /// At once, for no frame runs while the window is minimised.
     internal static void SetSilent(bool isSilent) => Card?.SetSilent(isSilent);
 
-    /// Music and the sounds of places are large, and belong to their scene. They are read again when they are next played.
+    /// Long takes that have no file to play from belong to their scene. They are made again when they are next played.
     internal static void ReleaseLongTakes() =>
         Card?.ReleaseLong(except: static take => take.IsWanted || Voices.Exists(voice => voice.Take == take));
 

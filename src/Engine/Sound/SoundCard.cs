@@ -9,8 +9,6 @@ sealed unsafe class SoundCard : IDisposable
 {
     const int ChannelCount = 64;
 
-    const float LongTakeSeconds = 10;
-
     /// Sounds are pushed this many metres ahead, so that what passes the ear does not snap from one side to the other.
     const float Ahead = 1.5f;
 
@@ -26,6 +24,7 @@ sealed unsafe class SoundCard : IDisposable
     readonly Silk.NET.OpenAL.Device* device;
     readonly Context* context;
     readonly Stack<uint> idle;
+    readonly Feeder feeder;
     readonly List<uint> waiting = [];
     readonly delegate* unmanaged[Cdecl]<uint, int, float, void> setFilter;
     readonly uint distanceFilter;
@@ -43,6 +42,7 @@ sealed unsafe class SoundCard : IDisposable
         alc.MakeContextCurrent(context);
         al.DistanceModel(DistanceModel.None);
         idle = new(al.GenSources(ChannelCount));
+        feeder = new(al);
         foreach (uint channel in idle) al.SetSourceProperty(channel, SourceBoolean.SourceRelative, true);
 
         uint filter;
@@ -114,6 +114,7 @@ sealed unsafe class SoundCard : IDisposable
     public void Free(Voice voice)
     {
         if (voice.Channel == 0) return;
+        if (voice.Take!.File != null) feeder.End(voice.Channel);
         al.SourceStop(voice.Channel);
         al.SetSourceProperty(voice.Channel, SourceInteger.Buffer, 0);
         idle.Push(voice.Channel);
@@ -137,6 +138,7 @@ sealed unsafe class SoundCard : IDisposable
     public void Dispose()
     {
         lock (uploading) isClosed = true;
+        feeder.Dispose();
         alc.MakeContextCurrent(null);
         alc.DestroyContext(context);
         alc.CloseDevice(device);
@@ -147,20 +149,20 @@ sealed unsafe class SoundCard : IDisposable
     {
         lock (uploading)
         {
-            if (isClosed || take.Buffer != 0) return;
+            if (isClosed || take.Buffer != 0 || take.File != null) return;
             take.Buffer = al.GenBuffer();
-            var format = take.Channels == 2 ? BufferFormat.Stereo16 : BufferFormat.Mono16;
-            al.BufferData(take.Buffer, format, take.Samples, Clip.SampleRate);
+            al.BufferData(take.Buffer, take.Format, take.Samples, Clip.SampleRate);
             take.Samples = [];
-            if (take.Length >= LongTakeSeconds) longTakes.Add(take);
+            if (take.Length >= Take.LongSeconds) longTakes.Add(take);
         }
     }
 
     bool Begin(Voice voice)
     {
         if (!idle.TryPop(out voice.Channel)) return false;
-        al.SetSourceProperty(voice.Channel, SourceInteger.Buffer, voice.Take!.Buffer);
         SetLooping(voice);
+        if (voice.Take!.File != null) feeder.Begin(voice);
+        else al.SetSourceProperty(voice.Channel, SourceInteger.Buffer, voice.Take.Buffer);
         voice.IsChannelPaused = true;
         return true;
     }
@@ -168,6 +170,6 @@ sealed unsafe class SoundCard : IDisposable
     void SetLooping(Voice voice)
     {
         voice.DoesChannelLoop = voice.Loops;
-        al.SetSourceProperty(voice.Channel, SourceBoolean.Looping, voice.Loops);
+        al.SetSourceProperty(voice.Channel, SourceBoolean.Looping, voice.Loops && voice.Take!.File == null);
     }
 }

@@ -13,13 +13,17 @@ sealed class SpriteCache
     readonly Dictionary<ulong, Sprite> sprites = [];
     long bytes;
     int frame;
+    string? scene;
 
     /// Sprites grow with the window.
     public static long MostBytes => MostScreenfuls * 4L * Screen.Width * Screen.Height;
 
     public void BeginFrame()
     {
-        if (sprites.Count > MostSprites || bytes > MostBytes) DropOlderHalf();
+        // Menus and missions share next to nothing.
+        if (scene != Scene.Name) DropIdle(share: 1);
+        else if (sprites.Count > MostSprites || bytes > MostBytes) DropIdle(share: 0.5f);
+        scene = Scene.Name;
         frame++;
     }
 
@@ -53,10 +57,11 @@ sealed class SpriteCache
 
     static SKRect Scaled(SKRect area, float by) => new(area.Left * by, area.Top * by, area.Right * by, area.Bottom * by);
 
-    void DropOlderHalf()
+    /// Those that have been idle longest go first.
+    void DropIdle(float share)
     {
         var idle = sprites.Where(entry => entry.Value.LastUsed < frame).OrderBy(entry => entry.Value.LastUsed).ToList();
-        foreach ((ulong key, Sprite sprite) in idle.Take((idle.Count + 1) / 2))
+        foreach ((ulong key, Sprite sprite) in idle.Take(Maths.CeilToInt(idle.Count * share)))
         {
             bytes -= sprite.Bytes;
             sprites.Remove(key);
