@@ -152,7 +152,9 @@ public class CollectionTests : WorldTest
     [Fact]
     public void A_card_knows_the_missions_that_can_give_it_and_files_that_are_missing_are_no_error()
     {
-        Assert.Equal(Enumerable.Range(1, 6).Select(n => $"mission_selva_{n}"), LoadCartas.GetListMissions_FromCard(FirmGrip.id));
+        var missions = LoadCartas.GetListMissions_FromCard(FirmGrip.id);
+        Assert.Equal(Enumerable.Range(1, 6).Select(n => $"mission_selva_{n}"), missions.Take(6));
+        Assert.All(missions, mission => Assert.True(Campaign.Find(mission).IsPlayable));
         Assert.Null(LoadCartas.GetListMissions_FromCard(412));
     }
 }
