@@ -94,6 +94,8 @@ public partial class Autopilot : Component
         // Holding the aim key is what keeps automatic fire from pulling the trigger. Down in cover, only looking away does.
         bool wantsToBeUp = (isRisky && Controls.AutomaticFire) || (player.hasfrancotirador && aimPoint != null)
             || (Aim.IsOrdinary && isEngaged);
+        // After a rocket he stays up until the aim key is let go.
+        wantsToBeUp |= player.hasbazooka && isEngaged && !player.is_reloading;
         if (player.WeaponControl is PlayerTurrentSmartObject gun)
         {
             WorkMountedGun(gun, isEngaged && !isRisky && AngleTo(aimPoint.Value) < SpinUpAngle, isOnTarget && !isRisky);
