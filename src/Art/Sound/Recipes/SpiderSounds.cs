@@ -68,8 +68,8 @@ static class SpiderSounds
     /// A whine that climbs and throbs ever faster.
     static Signal Charge(Synth s)
     {
-        const double Seconds = 5;
-        return Synth.Tone(Seconds, time => 110 * Math.Pow(1.68, time), Brassy)
+        const double Seconds = 6;
+        return Synth.Tone(Seconds, time => 110 * Math.Pow(1.54, time), Brassy)
             .Gain(time => (0.3 + 0.7 * time / Seconds) * (0.7 + 0.3 * Math.Sin(12 * time + 7 * time * time)))
             .Add(s.Grains(count: 220, Seconds, fall: 0, lowHertz: 2500, highHertz: 8000), gain: 0.25)
             .Fade(0.1, 0.05).Normalize();

@@ -16,25 +16,39 @@ public class Sandstone : Prop
     public override void Build(Model model)
     {
         var dice = model.Dice;
-        int beds = Size.Y < 0.3f ? 1 : Math.Clamp((int)(1.5f + MathF.Sqrt(Size.Y) * 1.8f), 2, 7);
+        int beds = Size.Y < 0.3f ? 1 : Math.Clamp((int)(1.5f + MathF.Sqrt(Size.Y) * 1.5f), 2, 7);
+        int columns = Math.Max((int)(Size.X / Math.Max(Size.Y, 1.4f) + 0.4f), 1);
         float thickness = Size.Y / beds;
         for (int bed = 0; bed < beds; bed++)
         {
-            float share = (1 - Taper * bed / beds) * dice.Range(0.92f, 1.08f), sunk = bed == 0 ? thickness : 0;
-            var size = new Vector3(Size.X * share, thickness * 1.15f + sunk, Size.Z * share);
-            var slab = new Plate(size);
-            foreach (var (x, z) in Corners)
+            float share = 1 - Taper * bed / beds, sunk = bed == 0 ? thickness : 0;
+            for (int column = 0; column < columns; column++)
             {
-                var corner = new Vector3(x * size.X, 0, z * size.Z) * dice.Range(0.36f, 0.44f);
-                slab.Cut(corner, new Vector3(x * dice.Range(0.6f, 1.3f), dice.Spread(0.35f), z * dice.Range(0.6f, 1.3f)));
+                float width = Size.X * share / columns * (columns > 1 ? 1.25f : 1);
+                var size = new Vector3(width, thickness * dice.Range(1.1f, 1.45f) + sunk, Size.Z * share * dice.Range(0.86f, 1.14f));
+                var place = new Vector3(Size.X * share * ((column + 0.5f) / columns - 0.5f), thickness * (bed + 0.45f) - sunk / 2, 0);
+                var slab = Slab(model, size, DesertPaints.Stratum(Color, bed + model.Seed), isRounded: beds > 1 && !model.IsFar);
+                model.Add(slab.Turn(dice.Spread(3), dice.Spread(12), dice.Spread(3)).Move(place + dice.Spread(width * 0.08f, 0, 0)).Sanded());
             }
-            slab.Cut(new Vector3(0, size.Y * 0.42f, 0), new Vector3(dice.Spread(0.3f / Size.X), 1, dice.Spread(0.2f / Size.Z)));
-            float bevel = model.IsFar || beds == 1 ? 0 : thickness * 0.16f;
-            var stone = slab.ToShape(bevel, new Paint(DesertPaints.Stratum(Color, bed + model.Seed), Detail.Rock), wear: 1.04f);
-            var shift = dice.Spread(Size.X * 0.05f, 0, Size.Z * 0.05f);
-            model.Add(stone.Turn(0, dice.Spread(7), 0).Move(shift + Vector3.Up * (thickness * (bed + 0.5f) - sunk / 2)).Sanded());
         }
     }
 
     public override IEnumerable<Bounds> Blocks() => Size.Y < 0.3f ? [] : [Standing(Size.X * 0.88f, Size.Y, Size.Z * 0.88f)];
+
+    static Shape Slab(Model model, Vector3 size, Color color, bool isRounded)
+    {
+        var (dice, slab) = (model.Dice, new Plate(size));
+        foreach (var (x, z) in Corners)
+        {
+            var corner = new Vector3(x * size.X, 0, z * size.Z) * dice.Range(0.33f, 0.43f);
+            slab.Cut(corner, new Vector3(x * dice.Range(0.5f, 1.3f), dice.Spread(0.45f), z * dice.Range(0.5f, 1.3f)));
+        }
+        int side = dice.Sign;
+        slab.Cut(new Vector3(side * 0.42f, 0.3f, 0) * size, new Vector3(side, 1.6f, dice.Spread(0.5f)));
+
+        // The grain of rock would repeat too plainly on a large face.
+        var paint = new Paint(color, size.Y > 0.7f ? Detail.Ground : Detail.Rock);
+        return slab.ToShape(isRounded ? size.Y * 0.1f : 0, paint, wear: 1.04f)
+            .Tint((position, _, shade) => shade.Shade(1 + 0.3f * position.Y / size.Y));
+    }
 }

@@ -38,7 +38,7 @@ public class Steamer : Prop
     }
 
     public override IEnumerable<Bounds> Blocks() =>
-        [Standing(Length * 0.9f, Deck, 2 * Beam), new(new Vector3(-0.5f, 2.9f, 0), new Vector3(7, 2, 2.4f))];
+        [Standing(Length * 0.9f, Deck, 2 * Beam), new(new Vector3(-0.5f, 2.9f, 0), new Vector3(7.4f, 2.1f, 3.4f))];
 
     /// A point of one side: `along` from stern to bow, `up` from keel to rail.
     static Vector3 Skin(float along, float up)

@@ -5,6 +5,7 @@ namespace Halvex.Game;
 public partial class SpiderTankEvents : Component
 {
     const float NeverIdles = 99999;
+    const float EntranceDelay = 1;
     const float AlertDelay = 5;
     const float DeathDelay = 2;
     const int LegsToFell = 2;
@@ -20,6 +21,9 @@ public partial class SpiderTankEvents : Component
     /// Spawners of the scene: one sends a guard before each shot of the rail gun, the other every so many seconds afterwards.
     public string RailgunSpawnerName = "", FrequencySpawnerName = "";
     public float SpawnFrequency = 5;
+
+    /// What Nuri says when the field first opens; a key of the text table.
+    public string OpeningLine = "";
 
     public int RailGunInBetweenPatches = 3;
 
@@ -104,6 +108,9 @@ public partial class SpiderTankEvents : Component
         Log.Info("Ready to shoot the railgun!");
         railgunTimeReady = true;
         calculateNextShootablePatch();
+
+        yield return Wait.Seconds(EntranceDelay);
+        bossEvent?.Enter();
     }
 
     IEnumerator railgunReadyTimer(float time)
@@ -166,6 +173,8 @@ public partial class SpiderTankEvents : Component
         while (!Spider.Aim.IsInLOF(Player.Transform.Position)) yield return null;
         if (ForceField.IsDamaged) yield break;
 
+        if (OpeningLine != "") sceneController.Hud.radio.Interrupt("Nuri", OpeningLine);
+        OpeningLine = "";
         ForceField.DisableForceField();
         Spider.AudioStartEscudo();
         if (Player.myspawnplayer.nextSpawnPlayerRight != null) Player.CanMovingToRightSpawn = true;
