@@ -38,7 +38,8 @@ public class CourierVan : Machine
     }
 
     static Shape Dusty(Shape shell) => shell.Tint((position, _, color) =>
-        color.Mix(Color.Hex("B89870"), 0.5f * Maths.SmoothStep(0.95f, 0.35f, position.Y)).Shade(1 + 0.08f * Noise.At(position * 2)));
+        color.Mix(Color.Hex("B89870"), 0.5f * Maths.SmoothStep(0.95f, 0.35f, position.Y))
+            .Shade(1 + 0.08f * Noise.At(position * 2)));
 
     static Shape Shell()
     {
@@ -48,7 +49,8 @@ public class CourierVan : Machine
 
         return Solid.Extrude(Width, bevel: 0.07f, Orange, [.. lower])
             .Add(Solid.Extrude(
-                Width - 0.08f, bevel: 0.1f, Cream, (1.9f, 1.2f), (1.42f, 2), (1.15f, 2.1f), (-1.9f, 2.1f), (-2.06f, 1.9f), (-2.08f, 1.2f)))
+                Width - 0.08f, bevel: 0.1f, Cream, (1.9f, 1.2f), (1.42f, 2), (1.15f, 2.1f), (-1.9f, 2.1f), (-2.06f, 1.9f),
+                    (-2.08f, 1.2f)))
             .Add(Solid.Box(Width + 0.02f, height: 0.07f, depth: 4.1f, bevel: 0.02f, Teal).Move(0, 1.21f, -0.05f))
             .Add(Solid.Box(Width - 0.5f, height: 0.5f, depth: 3.9f, bevel: 0, Steelwork.Soot).Move(0, 0.6f, 0));
     }
@@ -57,7 +59,8 @@ public class CourierVan : Machine
     {
         model.Add(Solid.Box(width: 0.9f, height: 0.26f, depth: 0.08f, bevel: 0.02f, Steelwork.Soot).Move(0, 0.8f, 2.12f));
         for (int bar = 0; bar < 3; bar++)
-            model.AddNear(Solid.Box(0.86f, height: 0.025f, depth: 0.1f, bevel: 0, Paints.Steel).Move(0, 0.72f + bar * 0.08f, 2.13f));
+            model.AddNear(Solid.Box(0.86f, height: 0.025f, depth: 0.1f, bevel: 0, Paints.Steel)
+                .Move(0, 0.72f + bar * 0.08f, 2.13f));
         // The front bumper has met something.
         model.Add(model.Box(new(Width + 0.06f, 0.14f, 0.16f), 0.04f, Paints.Steel).Turn(0, 3, -4).Move(0, 0.48f, 2.2f));
         model.Add(model.Box(new(Width + 0.06f, 0.14f, 0.16f), 0.04f, Paints.Steel).Move(0, 0.5f, -2.18f));
@@ -73,16 +76,19 @@ public class CourierVan : Machine
             Solid.Extrude(width: 0.03f, bevel: 0, paint, outline).Move(Skin, 0, 0);
 
         var flank = Panel(Window, (1.6f, 1.38f), (1.28f, 1.9f), (0.6f, 1.9f), (0.6f, 1.38f))
-            .Add(Solid.Box(width: 0.7f, height: 0.66f, depth: 0.03f, bevel: 0.01f, Window).Turn(-31, 0, 0).Move(0.38f, 1.62f, 1.655f))
+            .Add(Solid.Box(width: 0.7f, height: 0.66f, depth: 0.03f, bevel: 0.01f, Window).Turn(-31, 0, 0)
+                .Move(0.38f, 1.62f, 1.655f))
             .Add(Solid.Box(width: 0.6f, height: 0.38f, depth: 0.04f, bevel: 0.01f, Window).Move(0.38f, 1.63f, -2.07f))
             .Add(RoundLamp(model, 0.15f, Headlight).Move(0.66f, 0.88f, 2.12f))
             .Add(RoundLamp(model, 0.08f, TailLight).Turn(0, 180, 0).Move(0.76f, 0.8f, -2.12f))
             .Add(Solid.Box(width: 0.16f, height: 0.22f, depth: 0.05f, bevel: 0.015f, Dark).Move(Skin + 0.17f, 1.5f, 1.55f))
             .Add(Solid.Box(width: 0.04f, height: 0.04f, depth: 0.18f, bevel: 0, Paints.Steel).Move(Width / 2, 1.08f, 0.7f))
-            .Add(Pipe(model, 0.022f, Dark, new(0.7f, 2.08f, 0.9f), new(0.72f, 2.3f, 0.8f), new(0.72f, 2.3f, -1.7f), new(0.7f, 2.08f, -1.8f)));
+            .Add(Pipe(model, 0.022f, Dark, new(0.7f, 2.08f, 0.9f), new(0.72f, 2.3f, 0.8f), new(0.72f, 2.3f, -1.7f),
+                new(0.7f, 2.08f, -1.8f)));
 
         // The kite, in four panels, and the bows on its tail.
-        (float Z, float Y) nose = (0.25f, 1.85f), top = (-0.3f, 1.98f), tail = (-0.8f, 1.42f), low = (0.1f, 1.4f), cross = (-0.08f, 1.7f);
+        (float Z, float Y) nose = (0.25f, 1.85f), top = (-0.3f, 1.98f), tail = (-0.8f, 1.42f), low = (0.1f, 1.4f),
+            cross = (-0.08f, 1.7f);
         flank.Add(Panel(Orange, nose, top, cross)).Add(Panel(Teal, top, tail, cross))
             .Add(Panel(Orange, tail, low, cross)).Add(Panel(Teal, low, nose, cross));
         for (int bow = 0; bow < 3; bow++)
@@ -98,7 +104,8 @@ public class CourierVan : Machine
         for (int i = 0; i < 5; i++)
         {
             var size = new Vector3(0.6f, 0.3f, 0.62f) + model.Dice.Spread(0.08f, 0.1f, 0.1f);
-            var parcel = model.Box(size, 0.02f, new Paint(Color.Hex("B08A58").Shade(model.Dice.Range(0.8f, 1.15f)), Detail.Burlap))
+            var parcel =
+                model.Box(size, 0.02f, new Paint(Color.Hex("B08A58").Shade(model.Dice.Range(0.8f, 1.15f)), Detail.Burlap))
                 .Add(Solid.Box(size with { X = 0.04f } + new Vector3(0.012f), bevel: 0, Cream));
             model.Add(parcel.Turn(0, model.Dice.Spread(9), 0).Move(i % 2 * 0.68f - 0.34f, 2.1f + size.Y / 2, 0.35f - i * 0.4f));
         }

@@ -9,7 +9,9 @@ public class SpiderTests : MissionTest
           </LinePath>
         </object>
         <object name="Line" at="0 0 12"><LinePath points="0 0 0, 5 0 0"/></object>
-        <object name="Run" at="0 0 12"><LinePath points="0 0 0, 0 0 -10"><patches><p JumpRadius="6"/></patches></LinePath></object>
+        <object name="Run" at="0 0 12">
+          <LinePath points="0 0 0, 0 0 -10"><patches><p JumpRadius="6"/></patches></LinePath>
+        </object>
         """;
 
     static SpiderController Spider => Run.map_spiders[0];
@@ -59,7 +61,9 @@ public class SpiderTests : MissionTest
     public void The_hips_limit_turns_with_the_body()
     {
         var body = Place("""
-            <object><object prefab="Props/Spiders/Leg"><SpiderLegAnimator ApplyConstraints="true" YRotHipMaxAngle="30"/></object></object>
+            <object>
+              <object prefab="Props/Spiders/Leg"><SpiderLegAnimator ApplyConstraints="true" YRotHipMaxAngle="30"/></object>
+            </object>
             """);
         var leg = body.GetInChildren<SpiderLegAnimator>()!;
         body.Transform.Rotate(new Vector3(0, 120, 0));
@@ -67,7 +71,8 @@ public class SpiderTests : MissionTest
         foreach (int side in (int[])[-1, 1])
         {
             leg.SolveIK(body.Transform.TransformPoint(new Vector3(side, -1, 0.2f)));
-            Assert.Equal(side * 30, Vector3.SignedAngle(body.Transform.Forward, leg.ankle.Position.Flat, Vector3.Up), tolerance: 0.5);
+            Assert.Equal(
+                side * 30, Vector3.SignedAngle(body.Transform.Forward, leg.ankle.Position.Flat, Vector3.Up), tolerance: 0.5);
         }
     }
 
@@ -77,7 +82,8 @@ public class SpiderTests : MissionTest
     [InlineData("SpiderTank", 3)]
     public void It_moves_only_while_legs_push_and_its_standing_feet_stay_on_the_slope(string kind, int leastOnGround)
     {
-        var spider = Enter(kind, "Round", extras: """<object at="0 0 19" turn="0 0 7"><BoxCollider size="30 0.1 20"/></object>""");
+        var spider =
+            Enter(kind, "Round", extras: """<object at="0 0 19" turn="0 0 7"><BoxCollider size="30 0.1 20"/></object>""");
         var gait = spider.Movement.locomotion;
         Seconds(2);
         float walked = 0;

@@ -23,7 +23,8 @@ public class SpiderBody : SpiderMachine
             .Add(Solid.Cylinder(0.06f, 0.2f, height: 0.18f, model.Sides(8), Paints.Iron).Move(0, -0.32f, 0));
         for (int side = 0; side < 4; side++)
         {
-            var skirt = Solid.Extrude(0.34f, bevel: 0.015f, Armour, (0.3f, 0.18f), (0.47f, 0.06f), (0.43f, -0.14f), (0.36f, -0.14f));
+            var skirt =
+                Solid.Extrude(0.34f, bevel: 0.015f, Armour, (0.3f, 0.18f), (0.47f, 0.06f), (0.43f, -0.14f), (0.36f, -0.14f));
             chassis.Add(skirt.Turn(0, side * 90, 0));
         }
         return chassis;
@@ -57,7 +58,8 @@ public class SpiderBody : SpiderMachine
         var shell = Solid.Ball(Radius, model.Sides(18), rings: 10, Armour).Scale(1, 0.85f, 1).Move(0, 0.12f, 0)
             .Add(RoundLamp(model, 0.1f, Eye).Move(0, 0.2f, Radius - 0.04f))
             .Add(Solid.Cylinder(0.11f, 0.09f, height: 0.06f, model.Sides(10), Dark).Move(0, 0.35f, 0))
-            .Add(Solid.Ball(0.085f, model.Sides(10), rings: 6, new Paint("FFD030", glow: 0.16f)).Scale(1, 1.3f, 1).Move(0, 0.45f, 0));
+            .Add(Solid.Ball(0.085f, model.Sides(10), rings: 6, new Paint("FFD030", glow: 0.16f)).Scale(1, 1.3f, 1)
+                .Move(0, 0.45f, 0));
         for (int i = 0; i < 16; i++)
         {
             var link = Solid.Box(width: 0.125f, height: 0.07f, depth: 0.04f, bevel: 0, i % 2 == 0 ? Amber : Steelwork.Soot);

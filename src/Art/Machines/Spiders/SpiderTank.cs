@@ -94,7 +94,8 @@ public class SpiderTank : SpiderMachine
             .Add(Solid.Rod(new(0, 0, -0.4f), new(0, 0, 1.9f), 0.09f, 0.09f, model.Sides(8), Coil));
         foreach (int side in Sides)
         {
-            var rail = Solid.Extrude(0.14f, bevel: 0.025f, Paints.Steel, (-0.4f, -0.24f), (-0.4f, 0.24f), (2.1f, 0.17f), (2.5f, -0.1f));
+            var rail =
+                Solid.Extrude(0.14f, bevel: 0.025f, Paints.Steel, (-0.4f, -0.24f), (-0.4f, 0.24f), (2.1f, 0.17f), (2.5f, -0.1f));
             gun.Add(rail.Move(side * 0.24f, 0, 0));
             gun.Add(Steelwork.Disc(0.2f, thickness: 1.2f, model.Sides(10), Coil).Move(side * 0.56f, -0.1f, -1.1f));
         }

@@ -77,7 +77,8 @@ static class SpiderSounds
 
     static Signal Shot(Synth s) => new Signal(2.2)
         .Add(s.Burst(1, fromHertz: 9000, toHertz: 500, decay: 0.06).Envelope(attack: 0.0005, hold: 0.01, decay: 0.12).Normalize())
-        .Add(Synth.Sweep(0.7, fromHertz: 2600, toHertz: 140, decay: 0.07).Envelope(attack: 0.001, hold: 0.05, decay: 0.12), gain: 0.5)
+        .Add(Synth.Sweep(0.7, fromHertz: 2600, toHertz: 140, decay: 0.07)
+            .Envelope(attack: 0.001, hold: 0.05, decay: 0.12), gain: 0.5)
         .Normalize().Drive(2.5)
         .Add(s.Thud(fromHertz: 130, toHertz: 36, decay: 0.16), gain: 0.8)
         .Normalize().Room(ringTime: 1.3, mix: 0.25);

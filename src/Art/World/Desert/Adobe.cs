@@ -16,7 +16,8 @@ public class Adobe : Prop
         model.Add(model.Box(Size + Vector3.Up, 0.14f, plaster).Move(0, (Size.Y - 1) / 2, 0));
         model.Add(model.Box(new(Size.X + 0.1f, 1.6f, Size.Z + 0.1f), 0.08f, plaster.Shade(0.78f)).Move(0, -0.3f, 0));
         model.Add(model.Box(new(Size.X * 0.4f, 0.7f, 0.3f), 0.1f, plaster).Move(0, Size.Y + 0.1f, front + 0.15f));
-        if (HasDome) model.Add(Solid.Ball(Size.Z * 0.36f, model.Sides(14), rings: 8, new Paint(blue, Gloss: 0.3f)).Move(0, Size.Y, 0));
+        if (HasDome)
+            model.Add(Solid.Ball(Size.Z * 0.36f, model.Sides(14), rings: 8, new Paint(blue, Gloss: 0.3f)).Move(0, Size.Y, 0));
         for (float x = 0.4f - Size.X / 2; x < Size.X / 2; x += 0.7f)
             model.Add(model.Pole(new(x, Size.Y - 0.45f, 0), new(x, Size.Y - 0.45f, front - 0.35f), 0.07f, Paints.DarkWood));
 

@@ -28,9 +28,11 @@ public class Cactus : Plant
         model.Add(Stem(model, radius, new(0, -0.3f, 0), new(0, Height / 2, 0), new(dice.Spread(0.08f), Height - radius, 0)));
         for (int arm = dice.Below(3); arm >= 0; arm--)
         {
-            Vector3 outward = Foliage.Sprout(heading + arm * 2.7f, 0) * (radius * 3), root = Vector3.Up * (Height * dice.Range(0.3f, 0.55f));
+            Vector3 outward = Foliage.Sprout(heading + arm * 2.7f, 0) * (radius * 3),
+                root = Vector3.Up * (Height * dice.Range(0.3f, 0.55f));
             Vector3 elbow = root + outward + Vector3.Up * (radius * 1.5f);
-            model.Add(Stem(model, radius * 0.72f, root, root + outward * 0.72f, elbow, elbow + Vector3.Up * (Height * dice.Range(0.12f, 0.3f))));
+            model.Add(Stem(model, radius * 0.72f, root, root + outward * 0.72f, elbow,
+                elbow + Vector3.Up * (Height * dice.Range(0.12f, 0.3f))));
         }
     }
 
@@ -43,7 +45,8 @@ public class Cactus : Plant
         Vector3[] tipped = [.. path, path[^1] + Vector3.Up * (radius * 0.6f), path[^1] + Vector3.Up * (radius * 0.9f)];
         float Radius(int point) => point < path.Length ? radius : point == path.Length ? radius * 0.68f : 0;
 
-        var stem = Solid.Tube(tipped, Radius, sides, new Paint(Light), (_, angle) => model.IsFar ? 1 : 1 + 0.1f * MathF.Cos(angle * 7));
+        var stem = Solid.Tube(tipped, Radius, sides, new Paint(Light), (_, angle) =>
+            model.IsFar ? 1 : 1 + 0.1f * MathF.Cos(angle * 7));
         for (int i = 0; i < stem.Vertices.Length; i++) stem.Vertices[i].Color = Light.Mix(Dark, model.IsFar ? 0.5f : i % 2);
         return stem;
     }

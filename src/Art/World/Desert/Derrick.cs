@@ -19,7 +19,8 @@ public class Derrick : Prop
         int bays = Math.Max((int)(Height / BayHeight), 1);
         Vector3 Node(int corner, int level) => new Vector3(Corners[corner % 4].X, 0, Corners[corner % 4].Z)
             * float.Lerp(Foot, Top, level / (float)bays) + Vector3.Up * (Height * level / bays);
-        void Bar(Vector3 from, Vector3 to, float radius) => model.Add(Solid.Tube([from, to], _ => radius, 4, Paints.Steel.Shade(0.75f)).Rusted());
+        void Bar(Vector3 from, Vector3 to, float radius) =>
+            model.Add(Solid.Tube([from, to], _ => radius, 4, Paints.Steel.Shade(0.75f)).Rusted());
 
         for (int corner = 0; corner < Corners.Length; corner++)
         {

@@ -19,7 +19,8 @@ public class DesertGround : Terrain
         place = place.Flat;
         float broad = Noise.Layered(place * 0.12f, 3), fine = Noise.Layered(place * 1.1f, 2);
         float ripple = MathF.Sin(place.X * 4.6f + place.Z * 2.4f + 9 * Noise.At(place * 0.3f));
-        var sand = Earth.Mix(Turf, Maths.SmoothStep(-0.3f, 0.5f, broad + fine * 0.25f)).Mix(Sand, Maths.SmoothStep(0, 9, wild) * 0.7f);
+        var sand = Earth.Mix(Turf, Maths.SmoothStep(-0.3f, 0.5f, broad + fine * 0.25f))
+            .Mix(Sand, Maths.SmoothStep(0, 9, wild) * 0.7f);
         sand = sand.Shade(1 + ripple * (0.025f + 0.035f * Maths.SmoothStep(-4, 1, wild)));
 
         float fray = broad * 3 + fine * 1.2f;

@@ -15,7 +15,8 @@ static class DesertPaints
 
     /// Sand lies on whatever faces up.
     public static Shape Sanded(this Shape thing) =>
-        thing.Tint((position, normal, color) => color.Mix(Dust, 0.6f * Maths.SmoothStep(0.6f, 1.1f, normal.Y + 0.3f * Noise.At(position))));
+        thing.Tint((position, normal, color) =>
+            color.Mix(Dust, 0.6f * Maths.SmoothStep(0.6f, 1.1f, normal.Y + 0.3f * Noise.At(position))));
 
     public static Shape Rusted(this Shape thing) =>
         thing.Tint((position, _, color) => color.Mix(Rust, 0.75f * Maths.SmoothStep(0.05f, 0.55f, Noise.At(position * 1.3f))));

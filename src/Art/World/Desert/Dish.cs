@@ -20,11 +20,15 @@ public class Dish : Prop
         {
             float reach = panel % 6 == 4 ? 0.55f : 1;
             var paint = Steelwork.Enamel(Paints.Cream.Shade(model.Dice.Range(0.82f, 1)));
-            model.Add(Solid.Sheet(1, 3, (u, v) => Bowl(panel + 0.02f + u * 0.96f, 0.05f + v * (reach - 0.05f)), paint).WithBack(0.7f));
-            model.Add(Solid.Tube([Bowl(panel, 0.05f), Bowl(panel, 0.55f), Bowl(panel, 1), Bowl(panel + 1, 1)], _ => Radius * 0.014f, 4, Paints.Iron));
-            if (panel % 5 == 0) model.Add(Solid.Tube([Bowl(panel, 0.9f), Vector3.Forward * (Radius * 0.8f)], _ => Radius * 0.012f, 4, Paints.Iron));
+            model.Add(Solid.Sheet(1, 3, (u, v) => Bowl(panel + 0.02f + u * 0.96f, 0.05f + v * (reach - 0.05f)), paint)
+                .WithBack(0.7f));
+            model.Add(Strut(Bowl(panel, 0.05f), Bowl(panel, 0.55f), Bowl(panel, 1), Bowl(panel + 1, 1)));
+            if (panel % 5 == 0) model.Add(Strut(Bowl(panel, 0.9f), Vector3.Forward * (Radius * 0.8f)));
         }
-        model.Add(Steelwork.Disc(Radius * 0.07f, Radius * 0.16f, sides: 8, Steelwork.Enamel(Steelwork.Amber)).Move(0, 0, Radius * 0.8f));
+        model.Add(Steelwork.Disc(Radius * 0.07f, Radius * 0.16f, sides: 8, Steelwork.Enamel(Steelwork.Amber))
+            .Move(0, 0, Radius * 0.8f));
         model.Add(Steelwork.Disc(Radius * 0.18f, Radius * 0.3f, sides: 10, Steelwork.Frame).Move(0, 0, -Radius * 0.1f));
     }
+
+    Shape Strut(params Vector3[] path) => Solid.Tube(path, _ => Radius * 0.014f, sides: 4, Paints.Iron);
 }

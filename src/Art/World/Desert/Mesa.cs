@@ -33,7 +33,8 @@ public class Mesa : Prop
             var bed = ring < 2 ? Color.Mix(DesertPaints.Dust, 0.6f - ring * 0.3f) : DesertPaints.Stratum(Color, ring);
             for (int side = 0; side < Around; side++)
             {
-                Vector3[] corners = [Corner(ring, side), Corner(ring + 1, side), Corner(ring + 1, side + 1), Corner(ring, side + 1)];
+                Vector3[] corners =
+                    [Corner(ring, side), Corner(ring + 1, side), Corner(ring + 1, side + 1), Corner(ring, side + 1)];
                 Vector3 normal = Vector3.Cross(corners[2] - corners[0], corners[3] - corners[1]).Normalized;
                 rock.Face(normal, new Paint(bed.Shade(0.95f + 0.1f * Noise.At(side * 1.7f, Seed, 0))), corners);
             }
@@ -44,7 +45,8 @@ public class Mesa : Prop
     Vector3 Corner(int ring, int side)
     {
         var (sin, cos) = MathF.SinCos(side % Around * MathF.Tau / Around);
-        float bays = 0.34f * Noise.At(cos * 1.4f, Seed * 3.1f, sin * 1.4f), flutes = 0.16f * Noise.At(cos * 6, Seed + ring * 0.12f, sin * 6);
+        float bays = 0.34f * Noise.At(cos * 1.4f, Seed * 3.1f, sin * 1.4f),
+            flutes = 0.16f * Noise.At(cos * 6, Seed + ring * 0.12f, sin * 6);
         float radius = Profile[ring].X * (1 + bays + flutes) / 2;
         float height = Profile[ring].Y * (1 + (Profile[ring].X > 0 ? 0.07f * Noise.At(cos * 3, Seed + 9, sin * 3) : 0));
         return new Vector3(cos * radius, height, sin * radius) * Size;

@@ -14,7 +14,8 @@ public class MudPlates : Prop
     public override void Build(Model model)
     {
         // Corners are shaken by their place, so that neighbours keep fitting each other.
-        Vector3 Shaken(Vector3 corner) => corner + 0.2f * new Vector3(Noise.At(corner * 3.1f + Vector3.Up * model.Seed), 0, Noise.At(corner * 2.7f + Vector3.One));
+        Vector3 Shaken(Vector3 corner) => corner + 0.2f * new Vector3(
+            Noise.At(corner * 3.1f + Vector3.Up * model.Seed), 0, Noise.At(corner * 2.7f + Vector3.One));
 
         for (int cell = 0; cell < 16; cell++)
         {
@@ -26,7 +27,8 @@ public class MudPlates : Prop
                 corners[i] = Shaken(middle + Quaternion.Euler(0, i * 60, 0) * Vector3.Forward * (Pitch * 0.577f));
             Vector3 centre = corners.Aggregate(Vector3.Add) / corners.Length;
             model.Sheets.Face(Vector3.Up, paint.Shade(0.55f), [.. corners.Select(corner => corner.WithY(0.012f))]);
-            model.Sheets.Face(Vector3.Up, paint, [.. corners.Select(corner => Vector3.Lerp(centre, corner, 0.91f).WithY(0.028f))]);
+            model.Sheets.Face(
+                Vector3.Up, paint, [.. corners.Select(corner => Vector3.Lerp(centre, corner, 0.91f).WithY(0.028f))]);
         }
     }
 }

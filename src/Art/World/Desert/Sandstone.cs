@@ -25,10 +25,13 @@ public class Sandstone : Prop
             for (int column = 0; column < columns; column++)
             {
                 float width = Size.X * share / columns * (columns > 1 ? 1.25f : 1);
-                var size = new Vector3(width, thickness * dice.Range(1.1f, 1.45f) + sunk, Size.Z * share * dice.Range(0.86f, 1.14f));
-                var place = new Vector3(Size.X * share * ((column + 0.5f) / columns - 0.5f), thickness * (bed + 0.45f) - sunk / 2, 0);
+                var size =
+                    new Vector3(width, thickness * dice.Range(1.1f, 1.45f) + sunk, Size.Z * share * dice.Range(0.86f, 1.14f));
+                var place =
+                    new Vector3(Size.X * share * ((column + 0.5f) / columns - 0.5f), thickness * (bed + 0.45f) - sunk / 2, 0);
                 var slab = Slab(model, size, DesertPaints.Stratum(Color, bed + model.Seed), isRounded: beds > 1 && !model.IsFar);
-                model.Add(slab.Turn(dice.Spread(3), dice.Spread(12), dice.Spread(3)).Move(place + dice.Spread(width * 0.08f, 0, 0)).Sanded());
+                model.Add(slab.Turn(dice.Spread(3), dice.Spread(12), dice.Spread(3))
+                    .Move(place + dice.Spread(width * 0.08f, 0, 0)).Sanded());
             }
         }
     }
@@ -47,7 +50,7 @@ public class Sandstone : Prop
         slab.Cut(new Vector3(side * 0.42f, 0.3f, 0) * size, new Vector3(side, 1.6f, dice.Spread(0.5f)));
 
         // The grain of rock would repeat too plainly on a large face.
-        var paint = new Paint(color, size.Y > 0.7f ? Detail.Ground : Detail.Rock);
+        var paint = new Paint(color, size.Y > 0.7f ? Detail.Metal : Detail.Rock);
         return slab.ToShape(isRounded ? size.Y * 0.1f : 0, paint, wear: 1.04f)
             .Tint((position, _, shade) => shade.Shade(1 + 0.3f * position.Y / size.Y));
     }

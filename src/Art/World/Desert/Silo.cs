@@ -18,11 +18,13 @@ public class Silo : Prop
         for (int ring = 0; ring < Hoops; ring++)
         {
             var paint = Steelwork.Enamel(ring == Hoops - 2 ? Band : Color);
-            var plates = Solid.Lathe([new(Radius, 0), new(Radius, Height / Hoops)], sides, paint).Move(0, Height * ring / Hoops, 0);
+            var plates = Solid.Lathe([new(Radius, 0), new(Radius, Height / Hoops)], sides, paint)
+                .Move(0, Height * ring / Hoops, 0);
             var hoop = Solid.Cylinder(Radius + 0.03f, Radius + 0.03f, height: 0.07f, sides, Paints.Iron);
             model.Add((ring == 0 ? plates.Rusted() : plates).Add(hoop.Move(0, Height * (ring + 1) / Hoops - 0.05f, 0)));
         }
-        model.Add(Solid.Cylinder(Radius, Radius * 0.12f, Radius * 0.25f, sides, Steelwork.Enamel(Color)).Move(0, Height, 0).Sanded());
+        model.Add(Solid.Cylinder(Radius, Radius * 0.12f, Radius * 0.25f, sides, Steelwork.Enamel(Color)).Move(0, Height, 0)
+            .Sanded());
     }
 
     public override IEnumerable<Bounds> Blocks() => [Standing(Radius * 1.75f, Height, Radius * 1.75f)];

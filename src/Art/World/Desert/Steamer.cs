@@ -19,7 +19,8 @@ public class Steamer : Prop
                 var planks = Solid.Sheet(14, 1, Board, new Paint(Strakes[strake], Detail.GrainAcross)).WithBack(0.5f);
                 model.Add(planks.Rusted().Scale(1, 1, side));
             }
-            model.Add(Solid.Sheet(14, 1, (along, across) => Skin(along, 0.9f) * new Vector3(1, 1, side * across), Boards).WithBack());
+            model.Add(Solid.Sheet(14, 1, (along, across) => Skin(along, 0.9f) * new Vector3(1, 1, side * across), Boards)
+                .WithBack());
             for (int post = 0; post < 8; post++)
             {
                 var foot = new Vector3(post * 1.05f - 4.2f, Deck - 0.2f, side * (Beam - 0.15f));
@@ -44,7 +45,8 @@ public class Steamer : Prop
     static Vector3 Skin(float along, float up)
     {
         float bow = Maths.SmoothStep(0.62f, 1.35f, along) * 2;
-        return new Vector3((along - 0.5f) * Length - bow * (1 - up), Deck * up * (1 + 0.35f * bow), Beam * (0.7f + 0.3f * up) * MathF.Max(1 - bow * bow, 0));
+        return new Vector3((along - 0.5f) * Length - bow * (1 - up), Deck * up * (1 + 0.35f * bow),
+            Beam * (0.7f + 0.3f * up) * MathF.Max(1 - bow * bow, 0));
     }
 
     static Shape PaddleWheel(Model model)

@@ -16,10 +16,14 @@ public class WireFence : Prop
         {
             var foot = new Vector3(Length * post / bays - Length / 2, -0.4f, 0);
             foreach (float lean in isLow ? [-0.4f, 0.4f] : (float[])[0])
-                model.Add(Solid.Tube([foot - Vector3.Forward * lean * 1.5f, foot + new Vector3(0, Height + 0.5f, lean)], _ => 0.05f, 4, Paints.Iron).Rusted());
+            {
+                Vector3[] ends = [foot - Vector3.Forward * lean * 1.5f, foot + new Vector3(0, Height + 0.5f, lean)];
+                model.Add(Solid.Tube(ends, _ => 0.05f, sides: 4, Paints.Iron).Rusted());
+            }
         }
         float radius = isLow ? Height / 2 : 0.2f;
-        var coil = Steelwork.Coil(radius, Length, turns: (int)(Length * (model.IsFar ? 1.5f : 3)), model.IsFar ? 2 * Wire : Wire, Paints.Iron);
+        int turns = (int)(Length * (model.IsFar ? 1.5f : 3));
+        var coil = Steelwork.Coil(radius, Length, turns, model.IsFar ? 2 * Wire : Wire, Paints.Iron);
         model.Add(coil.Turn(0, 0, -90).Move(-Length / 2, isLow ? radius : Height + radius / 2, 0));
         if (isLow) return;
 
@@ -41,9 +45,11 @@ public class WireFence : Prop
     /// A horned ball in an amber triangle.
     static Shape Warning()
     {
-        var sign = Solid.Extrude(0.04f, bevel: 0.008f, Steelwork.Enamel(Steelwork.Amber), (-0.42f, -0.24f), (0.42f, -0.24f), (0, 0.48f))
+        var sign =
+            Solid.Extrude(0.04f, bevel: 0.008f, Steelwork.Enamel(Steelwork.Amber), (-0.42f, -0.24f), (0.42f, -0.24f), (0, 0.48f))
             .Turn(0, 90, 0).Add(Steelwork.Disc(0.11f, thickness: 0.06f, sides: 10, Steelwork.Soot));
-        for (int horn = 0; horn < 3; horn++) sign.Add(Solid.Box(0.035f, 0.34f, 0.055f, bevel: 0, Steelwork.Soot).Turn(0, 0, horn * 60));
+        for (int horn = 0; horn < 3; horn++)
+            sign.Add(Solid.Box(0.035f, 0.34f, 0.055f, bevel: 0, Steelwork.Soot).Turn(0, 0, horn * 60));
         return sign;
     }
 }

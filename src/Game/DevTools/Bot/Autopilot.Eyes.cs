@@ -158,7 +158,10 @@ public partial class Autopilot
     }
 
     bool CanBePopped(GrenadeController grenade) =>
-        grenade is { isActive: true, ScaresSoldiers: false, Transform.Parent: null } && Notices(grenade.Transform.Position)
+        grenade is { isActive: true, ScaresSoldiers: false } && Notices(grenade.Transform.Position)
+        && (grenade.Get<MineExplosion>() != null || IsThrownAndStillFar(grenade));
+
+    bool IsThrownAndStillFar(GrenadeController grenade) => grenade.Transform.Parent == null
         && Vector3.Distance(grenade.Transform.Position, player.tr.Position) > grenade.radioExpansion * 2;
 
     Transform? WhatHides(Vector3 point) =>

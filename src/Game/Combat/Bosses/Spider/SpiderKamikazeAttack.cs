@@ -51,7 +51,8 @@ public class SpiderKamikazeAttack : Component
         HideWarning();
     }
 
-    public bool CheckRange() => Radius > 0 && Player != null && Vector3.Distance(Player.Transform.Position, Transform.Position) <= Radius;
+    public bool CheckRange() =>
+        Radius > 0 && Player != null && Vector3.Distance(Player.Transform.Position, Transform.Position) <= Radius;
 
     public void Movement_OnPatch_Change(LinePatch p) => Radius = p.JumpRadius;
 

@@ -13,7 +13,8 @@ public class MineSmartObject : SmartObject
     IEnumerator HideInOtherMissions()
     {
         while (SceneController.instance.Live is not { isplayingmision: true }) yield return null;
-        if (Mine == null || Get<SpawnPlayerValues>() is not { } point || MLoadMission.missionconfigData is not { } header) yield break;
+        if (Mine == null || Get<SpawnPlayerValues>() is not { } point || MLoadMission.missionconfigData is not { } header)
+            yield break;
         if (point.TagToShowOnScene == header.missionstring) yield break;
 
         Mine.Transform.Parent.Object.IsOn = false;

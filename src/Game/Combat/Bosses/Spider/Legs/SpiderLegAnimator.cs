@@ -63,7 +63,8 @@ public class SpiderLegAnimator : Component
     protected override void OnCreated()
     {
         static Vector3 Sideways(float degrees) => Quaternion.Euler(0, degrees, 0) * Vector3.Left;
-        static Vector3 Downwards(float degrees) => new(-MathF.Cos(degrees * Maths.Deg2Rad), -MathF.Sin(degrees * Maths.Deg2Rad), 0);
+        static Vector3 Downwards(float degrees) =>
+            new(-MathF.Cos(degrees * Maths.Deg2Rad), -MathF.Sin(degrees * Maths.Deg2Rad), 0);
 
         Root ??= Transform.Parent;
         (defaultRotHip, defaultRotPelvis, defaultRotKnee) = (hip.LocalRotation, pelvis.LocalRotation, knee.LocalRotation);
@@ -240,7 +241,8 @@ public class SpiderLegAnimator : Component
     {
         Vector3 way = point - ankle.Position;
         if (!UseRaycast || way.Normalized == Vector3.Zero) return null;
-        return Physics.Raycast(ankle.Position, way.Normalized, out Hit ground, way.Length() * lengths, mask) ? ground.Point : null;
+        return Physics.Raycast(ankle.Position, way.Normalized, out Hit ground, way.Length() * lengths, mask)
+            ? ground.Point : null;
     }
 
     void Mirror() => Transform.LocalScale = Transform.LocalScale.WithX(-Transform.LocalScale.X);

@@ -77,7 +77,8 @@ public class SpiderLocomotion : Component
             state.Reset();
             if (state.IsDamaged) EndCycle(i);
             if (motorLegsCoroutines[i] is { IsDone: false }) continue;
-            motorLegsCoroutines[i] = StartRoutine(state.IsDamaged ? brokenMotorLegUpdate(leg, state) : motorLegUpdate(leg, state));
+            motorLegsCoroutines[i] = StartRoutine(state.IsDamaged
+                ? brokenMotorLegUpdate(leg, state) : motorLegUpdate(leg, state));
         }
         syncMovementCoroutine = StartRoutine(syncLegs());
     }

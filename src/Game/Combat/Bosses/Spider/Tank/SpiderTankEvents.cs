@@ -64,15 +64,13 @@ public partial class SpiderTankEvents : Component
             observer.DestructiblePart.OnDestroyPart += OnPartDestroyed;
             observer.DestructiblePart.DisablePart();
         }
-        Movement.OnPatch_Change += OnPatch_Change_railgun;
-        Movement.OnPatch_Change += OnPatch_Change_Spawn;
         RailGunPart.OnDestroyPart += OnRailGun_OnDestroyed;
         RailGunPart.EnablePart();
 
         Spider.EnableAlert(false);
         Spider.Aim.LaserLine?.Object.IsOn = false;
         ForceField.Object.IsOn = true;
-        (Movement.IdleTime, Spider.isBoss, railgunTimeReady) = (NeverIdles, true, true);
+        (Movement.IdleTime, Spider.isBoss) = (NeverIdles, true);
         bossEvent = Spider.Get<BossEvent>();
         bossEvent?.IsShielded = true;
         if (sceneController != null) StartRoutine(waitUntilStart());
@@ -97,18 +95,23 @@ public partial class SpiderTankEvents : Component
     // The robot's activation sets its movement up anew, so the patrol can begin only after it.
     IEnumerator waitUntilStart()
     {
-        sceneController.WaveHolder = Spider;
         while (!Spider.IsActivo || !(sceneController.isPaused || sceneController.isplayingmision)) yield return null;
         yield return null;
         Movement.SetPatrollingState();
         Movement.PauseMovement();
         while (!sceneController.isplayingmision) yield return null;
 
+        // Until the wave of its escort it only walks.
         Movement.ResumeMovement();
+        while (sceneController.id_oleada_actual < RailgunSpawner?.HordeNumber) yield return null;
+        sceneController.WaveHolder = Spider;
+        while (!Player.IsAtHisCover) yield return null;
+
         Log.Info("Ready to shoot the railgun!");
         railgunTimeReady = true;
         calculateNextShootablePatch();
-
+        Movement.OnPatch_Change += OnPatch_Change_railgun;
+        Movement.OnPatch_Change += OnPatch_Change_Spawn;
         yield return Wait.Seconds(EntranceDelay);
         bossEvent?.Enter();
     }
