@@ -209,6 +209,7 @@ public class SpiderTests : MissionTest
             header: "<isFinalBossMission>True</isFinalBossMission>");
         var script = tank.Get<SpiderTankEvents>()!;
         var (gun, legs) = (script.RailGunPart, script.ObservableLegsPieces.Select(leg => leg.DestructiblePart!).ToList());
+        Seconds(0.1f);
         Run.map_enemies[0].KillEnemy();
         Blast(gun.Transform.Position, 160);
         Assert.Equal((1900, 0), (gun.Damage, Stage.Wave));

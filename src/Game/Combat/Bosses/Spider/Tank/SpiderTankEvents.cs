@@ -106,14 +106,15 @@ public partial class SpiderTankEvents : Component
         while (sceneController.id_oleada_actual < RailgunSpawner?.HordeNumber) yield return null;
         sceneController.WaveHolder = Spider;
         while (!Player.IsAtHisCover) yield return null;
+        yield return Wait.Seconds(EntranceDelay);
+        bossEvent?.Enter();
+        while (Player.IsInCutaway) yield return null;
 
         Log.Info("Ready to shoot the railgun!");
         railgunTimeReady = true;
         calculateNextShootablePatch();
         Movement.OnPatch_Change += OnPatch_Change_railgun;
         Movement.OnPatch_Change += OnPatch_Change_Spawn;
-        yield return Wait.Seconds(EntranceDelay);
-        bossEvent?.Enter();
     }
 
     IEnumerator railgunReadyTimer(float time)
