@@ -9,7 +9,7 @@ public class takescreenshot : Component
 
     /// That of the main camera when empty.
     public PP_NightVision? nightvision;
-    public Key key = Key.V;
+    public Key key = Key.P;
 
     int indicecaoutner;
     Routine? capturing;
