@@ -189,7 +189,8 @@ public class TutorialMenusController : Component
         Step = WinPerk;
         yield return Wait.Seconds(0.5f);
         tut4E_obj.IsOn = true;
-        if (map.MissionUIs.LastOrDefault(node => node.isActivePlay) is { } lastUnlocked) Lend(tut4E_obj_arrow, lastUnlocked.Transform);
+        if (map.MissionUIs.LastOrDefault(node => node.isActivePlay) is { } lastUnlocked)
+            Lend(tut4E_obj_arrow, lastUnlocked.Transform);
         foreach (var node in map.MissionUIs)
         {
             if (node.missionstring == "mission_8") Lend(tut4E_obj_newcha, node.Transform);

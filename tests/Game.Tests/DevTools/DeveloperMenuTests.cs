@@ -72,7 +72,8 @@ public class DeveloperMenuTests : ShopTest
         Prefs.SetInt("music", 0);
         Open().resetGame();
         Restart();
-        Assert.Equal((false, 0, 0), (Campaign.IsWon("mission_1", hard: false), Korvane.zs_nextmissionID, Skills.Sum(it => it.level)));
+        Assert.Equal((false, 0, 0),
+            (Campaign.IsWon("mission_1", hard: false), Korvane.zs_nextmissionID, Skills.Sum(it => it.level)));
         Assert.False(Prefs.Has("music"));
     }
 

@@ -35,7 +35,8 @@ public class ReminderTests : SaveTest
     {
         SavedData.SaveInt("install_date", Korvane.datetime_now() - 30 * Hour);
         int next = create_crates_notifications(1);
-        Assert.Equal(CratesStack.NextFreeCrateTimeLeft().TotalSeconds, (Reminders.Scheduled[0].Due - Clock.Now).TotalSeconds, 1.0);
+        Assert.Equal(CratesStack.NextFreeCrateTimeLeft().TotalSeconds, (Reminders.Scheduled[0].Due - Clock.Now).TotalSeconds,
+            1.0);
         create_events_notifications(next, new("Fog", Hour, 3, 24 * Hour), [new("Past", Hour, 1, 0), new("Ice", 99 * Hour, 1, 0)]);
 
         Campaign.Chapters[1].TimeToUnlockSeconds = 5 * Hour;

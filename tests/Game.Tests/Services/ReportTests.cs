@@ -32,7 +32,8 @@ public class ReportTests : SaveTest
         var (request, buffer) = ("", new byte[1 << 16]);
         while (!Regex.IsMatch(request, @"^GET.*\r\n\r\n$|--\r\n$", RegexOptions.Singleline))
             request += Encoding.UTF8.GetString(buffer, 0, visitor.GetStream().Read(buffer));
-        visitor.GetStream().Write(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nConnection: close\r\nContent-Length: 0\r\n\r\n"));
+        visitor.GetStream()
+            .Write(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nConnection: close\r\nContent-Length: 0\r\n\r\n"));
         while (!routine.IsDone) Frames();
         return request;
     }

@@ -48,7 +48,8 @@ public class CardMarketTests : ShopTest
         CardItemShop both = new() { Money = 1, Gold = 1 }, moneyOnly = new() { Money = 1 };
 
         Assert.Equal(
-            [moneyOnly, both], CardItemProblem.Search([both, moneyOnly], [Currency.MONEY, Currency.GOLD]).Select(slot => slot.Item));
+            [moneyOnly, both],
+            CardItemProblem.Search([both, moneyOnly], [Currency.MONEY, Currency.GOLD]).Select(slot => slot.Item));
         Assert.Null(CardItemProblem.Search([both, moneyOnly], [Currency.GOLD, Currency.GOLD]));
     }
 

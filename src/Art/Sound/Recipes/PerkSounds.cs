@@ -35,7 +35,8 @@ static class PerkSounds
     {
         var sound = new Signal(1.6);
         for (int bounce = 0; bounce < 5; bounce++)
-            sound.Add(s.WoodBar(1500, ringTime: 0.04, contact: 0.08), at: 0.5 * (1 - Math.Pow(0.6, bounce)), Math.Pow(0.75, bounce));
+            sound.Add(s.WoodBar(1500, ringTime: 0.04, contact: 0.08), at: 0.5 * (1 - Math.Pow(0.6, bounce)),
+                Math.Pow(0.75, bounce));
         return sound.Add(Note(s, "bell", D6), at: 0.5, gain: 0.7).Fade(0, 0.5);
     }
 
@@ -45,7 +46,8 @@ static class PerkSounds
         var sinking = Synth.Sweep(seconds: 1.8, fromHertz: 520, toHertz: 60, decay: 0.35);
         for (int tick = 0; tick < 6; tick++)
             sound.Add(s.WoodBar(1250 * Math.Pow(0.84, tick), ringTime: 0.06, contact: 0.1), at: 0.06 * tick * tick, gain: 0.8);
-        return sound.Add(sinking.Envelope(attack: 0.02, hold: 0.3, decay: 0.4), gain: 0.5).Room(ringTime: 1.2, mix: 0.3).Fade(0, 0.4);
+        return sound.Add(sinking.Envelope(attack: 0.02, hold: 0.3, decay: 0.4), gain: 0.5).Room(ringTime: 1.2, mix: 0.3)
+            .Fade(0, 0.4);
     }
 
     static Signal Grenade(Synth s) => new Signal(0.9)

@@ -33,7 +33,8 @@ public class CameraFPS : Component
     {
         static int Axis(Key more, Key less) => (Input.IsDown(more) ? 1 : 0) - (Input.IsDown(less) ? 1 : 0);
 
-        Transform.Translate((Transform.Forward * Axis(Key.W, Key.S) + Transform.Right * Axis(Key.D, Key.A)) * zoomSpeed * Time.Delta);
+        Vector3 heading = Transform.Forward * Axis(Key.W, Key.S) + Transform.Right * Axis(Key.D, Key.A);
+        Transform.Translate(heading * zoomSpeed * Time.Delta);
         mycam.FieldOfView = Input.IsDown(Key.Z) ? initialZoom * ZoomedShare : initialZoom;
 
         x += MouseAxes.Turn.X * rotationSensitivity;

@@ -40,7 +40,6 @@ public class modo_trailer : Component
 
     void ClearPicture(SceneController mission)
     {
-        mission.Hud.Live?.rootcanvasgroup.Alpha = 0;
         mission.uiinicial.Live?.mycanvas.Alpha = 0;
         // A button that is not seen takes no key.
         if (Input.WentDown(Key.Enter)) mission.uiinicial.Live?.PressStart();

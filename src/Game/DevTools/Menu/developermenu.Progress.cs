@@ -5,7 +5,8 @@ public partial class developermenu
 {
     const int FirstMissions = 5, FirstHeroes = 4, SkillCopies = 60, PointsPerSkillLevel = 5;
 
-    static readonly int[] CombatLevelAfterChapter = [500, 515, 530, 555, 580, 605, 640, 670, 760, 800, 900, 1000, 1020, 1100, 1150];
+    static readonly int[] CombatLevelAfterChapter =
+        [500, 515, 530, 555, 580, 605, 640, 670, 760, 800, 900, 1000, 1020, 1100, 1150];
 
     static List<DataCard> SkillCards =>
         LoadCartas.allcards.cards.FindAll(card => card.categoria == DataCard._categoria.carta_habilidad);
@@ -23,7 +24,8 @@ public partial class developermenu
 
     public void unlockfirstmisiones()
     {
-        foreach (string mission in MLoadMission.GetListMissionsFromChapterString(1).Take(FirstMissions)) WinWithSomeStars(mission);
+        foreach (string mission in MLoadMission.GetListMissionsFromChapterString(1).Take(FirstMissions))
+            WinWithSomeStars(mission);
         SkipLessons();
         Reload();
     }

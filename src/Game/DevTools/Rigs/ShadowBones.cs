@@ -35,7 +35,8 @@ public class ShadowBones : Component
     {
         byte[] indices = [vertex.Bone0, vertex.Bone1, vertex.Bone2, vertex.Bone3];
         return [.. indices
-            .Select((bone, i) => new Bone(skin.Bones[bone], vertex.Weights[i], Vector3.Transform(vertex.Position, skin.BindPoses[bone])))
+            .Select((bone, i) => new Bone(
+                skin.Bones[bone], vertex.Weights[i], Vector3.Transform(vertex.Position, skin.BindPoses[bone])))
             .Where(bone => bone.weight > 0)];
     }
 }

@@ -20,7 +20,8 @@ public class NotificationsTests : Component
         for (int id = 0; id < NUM_NOTIFICATIONS; id++)
         {
             NotificationsUtils.AddScheduledLocalNotification(
-                id, NotificationsUtils.NotificationType.GENERIC, "notification: " + id, Clock.Now.AddSeconds(id + FirstAfterSeconds));
+                id, NotificationsUtils.NotificationType.GENERIC, "notification: " + id,
+                Clock.Now.AddSeconds(id + FirstAfterSeconds));
         }
     }
 }

@@ -32,9 +32,11 @@ public static class FTUEMetrics
     public static void AddMissionCinematicEnd(int mission, int step, int skip) =>
         Post(step, BuildMissionCinematicEndName(mission), new() { skip_video = skip });
 
-    public static void AddMissionWaveStart(int mission, int step, int wave) => Post(step, BuildWaveStartName(mission, wave), Fight());
+    public static void AddMissionWaveStart(int mission, int step, int wave) =>
+        Post(step, BuildWaveStartName(mission, wave), Fight());
 
-    public static void AddMissionWaveFK(int mission, int step, int wave) => Post(step, BuildWaveFirstKill(mission, wave), Fight());
+    public static void AddMissionWaveFK(int mission, int step, int wave) =>
+        Post(step, BuildWaveFirstKill(mission, wave), Fight());
 
     public static void AddMissionWaveEnd(int mission, int step, int wave, int grenadehit) =>
         Post(step, BuildWaveEndName(mission, wave), Fight(grenadeHit: grenadehit));

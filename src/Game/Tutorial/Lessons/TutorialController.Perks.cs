@@ -98,7 +98,8 @@ public partial class TutorialController
         yield return Wait.Seconds(0.35f);
         AllowAiming(true);
         var slowMotion = mission.perkcardUIlist.Find(card => card.mydataperkcardinfo.isPerkSlowMotion);
-        if (slowMotion != null) yield return HoldUntil(PerkCardGameUI.KeyOf(slowMotion.mydataperkcardinfo), () => mission.HasPlayedPerk);
+        if (slowMotion != null)
+            yield return HoldUntil(PerkCardGameUI.KeyOf(slowMotion.mydataperkcardinfo), () => mission.HasPlayedPerk);
 
         (tut6_obj.IsOn, tut6B_obj.IsOn) = (false, true);
         thrownFrom.Live?.ProbabilityLaunchGrenades = 0;

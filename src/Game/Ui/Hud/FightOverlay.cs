@@ -25,7 +25,7 @@ public class FightOverlay : Component
         if (mission.myplayercontrol.Live is { lanzarbalafinal: true }) overlay.Alpha = 0;
         overlay.Reacts = overlay.Blocks = isFighting;
         bool isCovered = mission is { isplayingmision: true, isPaused: true } && (!mission.IsHeldByLesson || Time.Scale == 0);
-        hud.rootcanvasgroup.Alpha = isCovered || mission.IsShowingPose ? 0 : 1;
+        hud.rootcanvasgroup.Alpha = isCovered || mission.IsShowingPose || Korvane.MODE_TRAILER ? 0 : 1;
         if (overlay.Alpha <= 0) return;
 
         // The counter leaves while the player runs and cannot shoot.

@@ -92,7 +92,8 @@ public partial class SceneController
     public void DamageToEnemyRandom()
     {
         const int Picks = 11;
-        static bool IsFairGame(EnemyController? soldier) => soldier.Live is { isDead: false, isActivo: true } && !soldier.IsBoss();
+        static bool IsFairGame(EnemyController? soldier) =>
+            soldier.Live is { isDead: false, isActivo: true } && !soldier.IsBoss();
 
         var soldiers = map_enemies_OleadaActual;
         if (soldiers.Count == 0) return;
@@ -217,7 +218,8 @@ public partial class SceneController
         {
             const int ReloadSkill = 2;
             var row = CopyOf(Hud.skillUItemplate);
-            row.UpdateBarGame(upgrade.skill.name, upgrade.Factor, ValueOf(upgrade), positiveisUP: upgrade.skill_id != ReloadSkill);
+            row.UpdateBarGame(
+                upgrade.skill.name, upgrade.Factor, ValueOf(upgrade), positiveisUP: upgrade.skill_id != ReloadSkill);
             mejorasOBJlist.Add(row.Object);
         }
         ShowLoopSkillsUI();
