@@ -6,6 +6,10 @@ namespace Halvex.Engine;
 /// A texture on the graphics card. One that a camera draws into stays there until somebody asks for its pixels.
 sealed class GpuTexture : GpuResource
 {
+    /// A picture this large, such as a place's ground, is not kept in memory twice.
+    const int LargeBytes = 4 << 20;
+
+    readonly WeakReference<Texture>? giver;
     readonly uint handle;
     readonly int version;
     readonly SKSizeI size;
@@ -22,6 +26,9 @@ sealed class GpuTexture : GpuResource
             TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0,
             PixelFormat.Rgba, PixelType.UnsignedByte, texture.IsBlank ? new byte[texture.ByteCount] : texture.Pixels);
         if (hasLevels) Gpu.Gl.GenerateMipmap(TextureTarget.Texture2D);
+        if (texture.IsBlank || texture.ByteCount < LargeBytes) return;
+        giver = new(texture);
+        texture.GiveAway();
     }
 
     /// A camera has drawn into it since its pixels were last read.
@@ -53,6 +60,14 @@ sealed class GpuTexture : GpuResource
         Gpu.DrawInto(Gpu.Window);
     }
 
+    public byte[] Fetch()
+    {
+        byte[] rgba = GC.AllocateUninitializedArray<byte>(size.Width * size.Height * 4);
+        Gpu.Bind(Gpu.SpareUnit, handle);
+        Gpu.Gl.GetTexImage(TextureTarget.Texture2D, 0, PixelFormat.Rgba, PixelType.UnsignedByte, rgba.AsSpan());
+        return rgba;
+    }
+
     /// For the interface, which shares the card with the 3D picture.
     public SKImage AsImage(GRRecordingContext context)
     {
@@ -65,6 +80,7 @@ sealed class GpuTexture : GpuResource
 
     protected override void Delete()
     {
+        if (giver?.TryGetTarget(out var texture) == true) texture.TakeBack();
         image?.Dispose();
         IsAhead = false;
         Gpu.Gl.DeleteFramebuffer(frameBuffer);

@@ -6,6 +6,8 @@ namespace Halvex.Engine;
 /// Pixels for the 3D picture: four bytes each, the first row at v = 0. One without them is clear, for a camera to draw into.
 public sealed class Texture(int width, int height, byte[]? rgba = null) : Resource
 {
+    bool isGivenAway;
+
     public int Width => width;
     public int Height => height;
 
@@ -14,6 +16,7 @@ public sealed class Texture(int width, int height, byte[]? rgba = null) : Resour
     {
         get
         {
+            TakeBack();
             rgba ??= new byte[ByteCount];
             if (Uploaded is { IsAhead: true }) Uploaded.Read(width, height, rgba);
             return rgba;
@@ -58,4 +61,12 @@ public sealed class Texture(int width, int height, byte[]? rgba = null) : Resour
 
     /// Frees its room on the graphics card now, and not only when it has lain unused for a while.
     public void Release() => Uploaded?.Release();
+
+    /// The graphics card has the only copy from now on.
+    internal void GiveAway() => (rgba, isGivenAway) = (null, true);
+
+    internal void TakeBack()
+    {
+        if (isGivenAway) (rgba, isGivenAway) = (Uploaded!.Fetch(), false);
+    }
 }
