@@ -146,6 +146,25 @@ public class ControlTests : WorldTest
         Assert.Equal((expected, 0, 0), (field.Text, submits, clicks));
     }
 
+    [Fact]
+    public void A_held_backspace_goes_on_erasing_and_a_letter_typed_with_enter_counts()
+    {
+        InputField field = new SceneObject("Screen").Add<Canvas>().Object.Add<InputField>();
+        string? submitted = null;
+        field.Submitted += text => submitted = text;
+        field.Text = "PLAYER12345";
+        Frames();
+        field.Edit();
+        Input.Press(Key.Backspace);
+        Frames(5);
+        Assert.Equal("PLAYER1234", field.Text);
+        Frames(120);
+        Input.Release(Key.Backspace);
+        Input.Type("Al");
+        Tap(Key.Enter);
+        Assert.Equal("Al", submitted);
+    }
+
     Button Counted(SceneObject root)
     {
         Button button = root.GetInChildren<Button>()!;

@@ -7,11 +7,13 @@ namespace Halvex.Engine;
 public class InputField : Widget, IClick
 {
     const float Pad = 16;
+    const float RepeatDelay = 0.4f, RepeatInterval = 0.05f;
 
     public int Limit = 20;
     public MethodCall? Submit;
 
     string before = "";
+    float nextErase = float.MaxValue;
 
     public InputField() => Face = Face.Row;
 
@@ -44,21 +46,18 @@ public class InputField : Widget, IClick
 
     internal override Key? TakeKey()
     {
+        // First, since the last letter can arrive in the same frame as Enter.
+        if (IsEditing) Type();
         if (Input.WentDown(Key.Enter))
         {
             if (IsEditing) Finish();
             else Edit();
             return Key.Enter;
         }
-        if (!IsEditing) return null;
-        if (Input.WentDown(Key.Escape))
-        {
-            Text = before;
-            IsEditing = false;
-            return Key.Escape;
-        }
-        Type();
-        return null;
+        if (!IsEditing || !Input.WentDown(Key.Escape)) return null;
+        Text = before;
+        IsEditing = false;
+        return Key.Escape;
     }
 
     protected override void Describe(ref Look look)
@@ -81,7 +80,12 @@ public class InputField : Widget, IClick
 
     void Type()
     {
-        if (Input.WentDown(Key.Backspace)) Text = First(Text, new StringInfo(Text).LengthInTextElements - 1);
+        bool isPressed = Input.WentDown(Key.Backspace);
+        if (isPressed || (Input.IsDown(Key.Backspace) && Time.UnscaledNow >= nextErase))
+        {
+            Text = First(Text, new StringInfo(Text).LengthInTextElements - 1);
+            nextErase = Time.UnscaledNow + (isPressed ? RepeatDelay : RepeatInterval);
+        }
         if (Input.TypedText.Length > 0) Text = First(Text + string.Concat(Input.TypedText.Where(c => !char.IsControl(c))), Limit);
     }
 
