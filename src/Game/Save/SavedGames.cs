@@ -49,6 +49,7 @@ public static class SavedGames
         foreach (var file in Files)
             file.AllowCloudNow();
         Korvane.savegame(saveToCloud: true);
+        SimulationFiles.SendToCloud();
     }
 
     /// Takes the cloud copies as they were last fetched. When that fails, the game in memory is as it was.
@@ -71,6 +72,7 @@ public static class SavedGames
         LoadCartas.initializeCards();
         ResumeCampaign();
         Restore(choices.Where(choice => LoadCartas.OwnsChoice(choice.Key, choice.Value)));
+        SimulationFiles.TakeFromCloud();
         Metricas.AddLoadGame();
         return true;
     }

@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// A further text file of the saved game. It keeps step with the progress and survives damage, but stays on this device.
+/// A further text file of the saved game. It keeps step with the progress and survives damage.
 public class SideFile(string name)
 {
     // The text that the next save writes; none deletes the file.

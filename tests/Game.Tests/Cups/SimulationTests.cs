@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using static Halvex.Game.SimulationFiles;
 using static Halvex.Game.UserGenerator;
 
 namespace Halvex.Tests;
@@ -208,9 +209,10 @@ public class SimulationTests : WorldTest
     [InlineData(null)]
     [InlineData("""{"users":[1,2]}""")]
     [InlineData("""{"users":[]}""")]
+    [InlineData("""{"users":[{"name":"Cut sh""")]
     public void A_lost_population_is_made_again_without_costing_the_player_his_points(string? file)
     {
-        if (file != null) UsersFile.Write(file);
+        if (file != null) WriteUsers(file);
         TournamentFile.Write("{}");
         PlayerDataHelper.SetPlayerEntry(1, Monday);
         PlayerDataHelper.SaveTournamentData(new() { Score = 12 });
@@ -219,7 +221,7 @@ public class SimulationTests : WorldTest
         Assert.Null(runner.Users);
 
         Assert.False(runner.LoadSimulation());
-        Assert.Equal((12_000, 12), (UsersFile.Read(LoadUsersListFromJson).users.Count, PlayerDataHelper.RecordedPoints));
+        Assert.Equal((12_000, 12), (LoadUsersListFromJson(ReadUsers()).users.Count, PlayerDataHelper.RecordedPoints));
         Assert.False(TournamentFile.Exists);
     }
 }

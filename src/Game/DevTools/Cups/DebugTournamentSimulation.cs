@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using static Halvex.Game.SimulationFiles;
 using static Halvex.Game.UserGenerator;
 
 namespace Halvex.Game;
@@ -45,8 +46,9 @@ public class DebugTournamentSimulation : Component
     /// None when a file is missing, or is not one of this view's.
     static Simulation? Restored()
     {
-        if (UsersFile.Read(text => LoadUsers(JsonNode.Parse(text))) is not { } users) return null;
-        var stored = TournamentFile.Read(text => LoadSimulation(JsonNode.Parse(text), users, NewSource()));
+        if (ReadUsers() is not { } users) return null;
+        var stored =
+            TournamentFile.Read(text => LoadSimulation(JsonNode.Parse(text), LoadUsers(JsonNode.Parse(users)), NewSource()));
         return stored?.entries.TrueForAll(entry => entry.user != null) == true ? stored : null;
     }
 
@@ -54,7 +56,7 @@ public class DebugTournamentSimulation : Component
     {
         var (random, now) = (NewSource(), Clock.UtcNow);
         var users = GenerateFakeUsersFromNames(names, random, hardusers, midusers);
-        UsersFile.Write(SerializeUsers(users).ToJsonString());
+        WriteUsers(SerializeUsers(users).ToJsonString());
         return GenerateTournament(
             id: 0, users, random, now, now.AddDays(Days - 1).AddMinutes(LastDayMinutes),
             new(names.Count, names.Count, names.Count), PercentageSimulated, hardusers, midusers, CopyCatShare, BotsData);

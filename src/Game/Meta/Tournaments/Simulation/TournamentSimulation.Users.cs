@@ -1,17 +1,19 @@
 using System.Text.Json;
+using static Halvex.Game.SimulationFiles;
 using static Halvex.Game.UserGenerator;
 
 namespace Halvex.Game;
 
-// The population. Reading or making twelve thousand users takes several frames' time, so another thread does it.
+// The population. Reading, making or storing twelve thousand users takes several frames' time, so another thread does it.
 public partial class TournamentSimulation
 {
-    /// `NewFile` is the text to store, for a population that had to be made.
-    record LoadedUsers(FakeUsersList Users, string? NewFile = null, string? Complaint = null);
+    /// `Complaint` says why the population had to be made.
+    record LoadedUsers(FakeUsersList Users, string? Complaint = null);
 
     public TriangleCurve UsersHardPerc, UsersMidPerc;
 
     Task<LoadedUsers>? loading;
+    bool hasNewsForCloud;
 
     public FakeUsersList? Users { get; private set; }
 
@@ -26,17 +28,14 @@ public partial class TournamentSimulation
         BeginLoadingUsers();
         var loaded = loading.GetAwaiter().GetResult();
         (Users, loading) = (loaded.Users, null);
-        if (loaded.NewFile == null) return;
+        Log.Info($"[TournamentSimulation:LoadUsers] {loaded.Complaint ?? "Local file"}");
+        if (loaded.Complaint == null) return;
 
-        Log.Info($"[TournamentSimulation:LoadUsers] {loaded.Complaint}");
         Log.Info("[LoadUsers] No local users. Creating...");
-        SavePoint.After(() =>
-        {
-            UsersFile.Write(loaded.NewFile);
-            TournamentFile.Delete();
-            // A lost file of made-up names must not cost the player the points of a tournament that he has entered.
-            if (!PlayerDataHelper.HasPlayerTookPlaceInTournament()) PlayerDataHelper.ResetTournamentData();
-        });
+        hasNewsForCloud = true;
+        if (TournamentFile.Exists) TournamentFile.Delete();
+        // A lost file of made-up names must not cost the player the points of a tournament that he has entered.
+        if (!PlayerDataHelper.HasPlayerTookPlaceInTournament()) PlayerDataHelper.ResetTournamentData();
     }
 
     /// `Users` is there a few frames later.
@@ -44,17 +43,13 @@ public partial class TournamentSimulation
     {
         if (loading != null) return;
         Log.Info("[TournamentSimulation:LoadUsers]");
-        // A glance at its end is enough to let the twin stand in for a file that was cut short.
-        string? file = UsersFile.Read(text => text.EndsWith("]}") ? text : null);
-        if (file != null) Log.Info("[TournamentSimulation:LoadUsers] Local file");
-
         TextFile[] nameLists = PlayerNames.Lists();
-        loading =
-            Task.Run(() => file == null ? createusers(nameLists, "No Local file, creating it") : ReadUsers(file, nameLists));
+        loading = Task.Run(() => ReadOrCreateUsers(nameLists));
     }
 
-    LoadedUsers ReadUsers(string file, TextFile[] nameLists)
+    LoadedUsers ReadOrCreateUsers(TextFile[] nameLists)
     {
+        if (ReadUsers() is not { } file) return createusers(nameLists, "No Local file, creating it");
         try
         {
             return LoadUsersListFromJson(file) is { } users
@@ -71,6 +66,7 @@ public partial class TournamentSimulation
     {
         using var names = new StringReader(nameLists[rng.Next(1, MAX_FILES + 1) - 1].Text);
         var users = GenerateFakeUsers(names, rng, UsersHardPerc, UsersMidPerc);
-        return new(users, SerializeUsersListToJson(users), reason);
+        WriteUsers(SerializeUsersListToJson(users));
+        return new(users, reason);
     }
 }

@@ -1,3 +1,4 @@
+using static Halvex.Game.SimulationFiles;
 using static Halvex.Game.UserGenerator;
 
 namespace Halvex.Game;
@@ -40,10 +41,12 @@ public partial class TournamentSimulation : Component
 
     protected override void OnDestroyed()
     {
-        if (Tournament == null) return;
-        Tournament.SimulationEnded -= Simulation_OnEnd;
+        // The next scene's runner must not meet this one at the population's file.
+        loading?.Wait();
+        Tournament?.SimulationEnded -= Simulation_OnEnd;
         if (SaveSimulation) SaveSimulationState();
-        if (DumpData) dump();
+        if (DumpData && Tournament != null) dump();
+        if (hasNewsForCloud) SendToCloud();
     }
 
     /// Replaces the stored tournament too. Both starts wipe the player's tournament record.
@@ -99,7 +102,7 @@ public partial class TournamentSimulation : Component
 
     public void SaveSimulationState()
     {
-        if (Tournament != null) TournamentFile.Write(SerializeSimulationJson(Tournament));
+        if (Tournament != null) hasNewsForCloud |= TournamentFile.Write(SerializeSimulationJson(Tournament));
     }
 
     public void CleanSimulation()

@@ -3,12 +3,9 @@ using static System.Globalization.CultureInfo;
 
 namespace Halvex.Game;
 
-// The two files in which the population and its tournament are kept.
+// The form of the two files in which the population and its tournament are kept.
 public static partial class UserGenerator
 {
-    public static readonly SideFile UsersFile = new("users.json");
-    public static readonly SideFile TournamentFile = new("tournament.json");
-
     static readonly JsonSerializerOptions FileFormat = new()
     {
         IncludeFields = true,

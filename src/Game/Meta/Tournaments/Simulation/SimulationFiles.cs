@@ -1,0 +1,47 @@
+namespace Halvex.Game;
+
+/// The files of the simulated population and its tournament. They go to the cloud and come back as a pair,
+/// since a tournament knows its participants by name only.
+public static class SimulationFiles
+{
+    public const string USER_GENERATED_FILENAME = "users.json", TOURNAMENT_FILENAME = "tournament.json";
+
+    public static readonly SideFile TournamentFile = new(TOURNAMENT_FILENAME);
+
+    static string UsersPath => FileSet.PathOf(USER_GENERATED_FILENAME);
+
+    /// None when the file is missing or held by another program. Any thread may call.
+    public static string? ReadUsers()
+    {
+        string? text = null;
+        if (File.Exists(UsersPath)) LocalStorageImpl.Attempt(() => text = File.ReadAllText(UsersPath));
+        return text;
+    }
+
+    /// The population is large and can be made again, so it stays out of the game's saves. Any thread may call.
+    public static void WriteUsers(string text) => LocalStorageImpl.Attempt(() => SafeFile.Write(UsersPath, text));
+
+    public static void SendToCloud()
+    {
+        if (!StorageUtils.IsCloudStorageAvailable() || ReadUsers() is not { } users) return;
+        StorageUtils.WriteAllTextRemote(USER_GENERATED_FILENAME, users);
+        if (TournamentFile.Read(text => text) is { } tournament) StorageUtils.WriteAllTextRemote(TOURNAMENT_FILENAME, tournament);
+        else StorageUtils.DeleteRemote(TOURNAMENT_FILENAME);
+    }
+
+    /// Takes the cloud copies as they were last fetched. Whoever loads them checks them.
+    public static void TakeFromCloud()
+    {
+        if (Fetched(USER_GENERATED_FILENAME) is not { } users) return;
+        WriteUsers(users);
+        if (Fetched(TOURNAMENT_FILENAME) is { } tournament) TournamentFile.Write(tournament);
+        else if (TournamentFile.Exists) TournamentFile.Delete();
+    }
+
+    static string? Fetched(string file)
+    {
+        string? text = null;
+        if (StorageUtils.ExistsRemote(file)) LocalStorageImpl.Attempt(() => text = StorageUtils.ReadAllTextRemote(file));
+        return text;
+    }
+}
