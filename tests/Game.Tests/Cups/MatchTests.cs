@@ -148,6 +148,24 @@ public class MatchTests : MissionTest
     }
 
     [Theory]
+    [InlineData(6, "Vito")]
+    [InlineData(8, "Dako")]
+    public void The_temples_team_mate_is_neither_player_nor_rival_and_ends_his_route_holding_his_fire(int rival, string mate)
+    {
+        Startup.Enter(MenuRoutes.Hub, null);
+        Start("SK3_base_6", opponent: new() { LevelCombat = 600, selected_character = LoadCartas.FindCharacter(rival) });
+        var figure = LoadCartas.mycharacters.characterslist.Find(courier => courier.name == mate).character_prefab_delayed.Value;
+        Assert.StartsWith(figure.Name, Run.myPlayerApoyo.Name);
+
+        foreach (var (wave, cover) in ((int, string)[])[(0, "MateBeside"), (1, "MateForward"), (3, "MateBack")])
+        {
+            Run.id_oleada_actual = wave;
+            Until(() => Run.myPlayerApoyo.myspawnplayer.Name == cover, seconds: 5);
+            Assert.Equal(wave < 3, Run.myPlayerApoyo.CanShoot);
+        }
+    }
+
+    [Theory]
     [InlineData(2, "won")]
     [InlineData(1, "lost")]
     public void A_duel_lasts_25_seconds_and_a_tie_is_the_players(int kills, string outcome)

@@ -262,8 +262,7 @@ public partial class SceneController : IHasArt
         figure.Copy(loserpose.Transform).IsOn = false;
     }
 
-    /// The team-mate is the player's own assault character. He does not take part in the intro, but waits where it leads;
-    /// in a cup he has a route of his own.
+    /// The team-mate does not take part in the intro, but waits where it leads; in a cup he has a route of his own.
     void apply_campaign_supportmission_modifications()
     {
         const int LongestIntro = 9;
@@ -272,12 +271,25 @@ public partial class SceneController : IHasArt
         var point = FindSpawn(Mission.supportData.start_cover);
         for (int step = 0; step < LongestIntro && point is { AutoNextSpawn: true, nextSpawnPlayerFront: { } next }; step++)
             point = next;
-        myPlayerApoyo = PlayerIAApoyo.From(SelectedCharacter(list_skin_player.American)?.character_prefab_delayed?.Value);
+        myPlayerApoyo = PlayerIAApoyo.From(TeamMateCharacter()?.character_prefab_delayed?.Value);
         if (myPlayerApoyo == null) return;
         (myPlayerApoyo.myscenecontroller, myPlayerApoyo.myspawnplayer) = (this, point);
         myPlayerApoyo.StartIAPlayer();
         if (Mission.IsMissionTournament)
             DataUtils.CreateSupportPlayerForTournament(myPlayerApoyo.Object, Mission.supportData, Cache);
+    }
+
+    /// The one whom the mission names, or else the player's own assault character. In a cup the player may be that one
+    /// himself, or be playing against him: then another assault character stands in.
+    static DataCharacter? TeamMateCharacter()
+    {
+        var wanted = LoadCartas.FindCharacter(Mission.supportData.id_support_player_forced)
+            ?? SelectedCharacter(list_skin_player.American);
+        if (!Mission.IsMissionTournament) return wanted;
+
+        var rival = TournamentMissionTempData.opponentData?.selected_character;
+        var standIns = LoadCartas.mycharacters.characterslist.Where(courier => courier.tipoPlayer == wanted?.tipoPlayer);
+        return standIns.Prepend(wanted).Except([SelectedCharacter(Mission.skin_player), rival]).FirstOrDefault() ?? wanted;
     }
 
     void CollectCovers()
