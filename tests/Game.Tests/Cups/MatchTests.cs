@@ -147,6 +147,18 @@ public class MatchTests : MissionTest
         Assert.Equal(changes, Rival.Get<BossEnemyTournament>().id_last_change);
     }
 
+    [Fact]
+    public void Outflanked_from_the_side_cover_the_rival_moves_on_before_his_time()
+    {
+        Start();
+        (Run.TimeAttack_time, Player.actual_life) = (100, 1e6f);
+        var tour = Rival.Get<BossEnemyTournament>();
+        Until(() => tour.tourpath_list.Count == 1, seconds: 40);
+        Input.Tap(Key.D);
+
+        Until(() => tour.id_last_change == 1, seconds: 4);
+    }
+
     [Theory]
     [InlineData(6, "Vito")]
     [InlineData(8, "Dako")]
