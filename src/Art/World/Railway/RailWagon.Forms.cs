@@ -71,7 +71,7 @@ public partial class RailWagon
         {
             AddSideWall(model, side, height: 0.8f, Livery, Steelwork.Frame);
             var foot = CabinFoot(side);
-            model.Add(Block(model, CabinSize with { Z = 0.1f }, foot + Vector3.Forward * (CabinSize.Z / 2 - 0.05f), Cream));
+            model.Add(Block(model, CabinSize with { Z = 0.1f }, foot + Vector3.Forward * (CabinSize.Z / 2 - 0.05f), Plates));
             model.Add(Block(model, CabinSize with { Y = 0.16f }, foot + Vector3.Up * (CabinSize.Y - 0.16f), Livery));
             foreach (int wall in Sides)
                 model.Add(

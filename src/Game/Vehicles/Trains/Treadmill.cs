@@ -7,6 +7,9 @@ public class Treadmill : Component
     /// In degrees: the train's rocking, as the horizon shows it.
     const float Roll = 0.55f;
 
+    /// Lifts smoke over the player's head, in metres a second.
+    const float Updraught = 4;
+
     /// In metres a second.
     public float Speed = 16;
 
@@ -17,7 +20,7 @@ public class Treadmill : Component
     /// A box with `MovingGround`, outside this object, so that it does not rock.
     public Transform Ground;
 
-    protected override void OnEnabled() => Particles.Draught = Vector3.Back * Speed;
+    protected override void OnEnabled() => Particles.Draught = Vector3.Back * Speed + Vector3.Up * Updraught;
 
     protected override void OnDisabled() => Particles.Draught = Vector3.Zero;
 
