@@ -74,4 +74,16 @@ public class AboardTests : WorldTest
         Assert.Equal(5,
             Run.map_civilians.Count(passenger => passenger is { isDead: false, isHuyendo: true, Object.IsOn: false }));
     }
+
+    [Fact]
+    public void The_second_helicopter_flies_by_once_and_is_gone()
+    {
+        Board("mission_trendesierto_3");
+        var passing = Scene.Find<IntroCinematic>()!.helicoptercontroller!;
+
+        PlayUntil(() => !passing.Object.IsOn);
+
+        Assert.Equal(1, passing.counterLoops);
+        Assert.True(Vector3.Distance(passing.Transform.Position, Run.myplayercontrol!.Transform.Position) > 150);
+    }
 }
