@@ -43,7 +43,7 @@ public class Pine : Plant
         Vector2[] skirt = [new(0, rise * 0.2f), new(radius, 0), new(radius * load * 0.8f, rise * 0.3f)];
         Vector2 rim = new(radius * load, rise * 0.12f), shoulder = new(radius * load * 0.88f, rise * 0.3f);
         Vector2[] snow = model.IsFar ? [rim, new(0, rise)] : [rim, shoulder, new(radius * 0.35f, rise * 0.6f), new(0, rise)];
-        var tier = Solid.Lathe(skirt, 2 * boughs, needles, band => band == 0 ? Dark.Shade(0.7f) : needles.Color)
+        var tier = Solid.Lathe(skirt, 2 * boughs, needles, band => band == 0 ? Dark : needles.Color)
             .Add(Solid.Lathe(snow, 2 * boughs, Snow, crease: 0));
         return tier.Change((ref vertex) =>
         {
