@@ -30,17 +30,21 @@ public class Cockpit : Machine
             model.Add(model.Block(PlateSize with { X = PlateSize.X / 2 }, Vector3.Right * side * PlateSize.X / 4, Armour));
             model.Add(Steelwork.Disc(0.025f, 0.14f, sides: 6, Paints.Steel).Move(side * 0.22f, PlateSize.Y - 0.14f, 0));
         }
-        model.Add(model.Block(new(PlateSize.X, 0.06f, 0.14f), Vector3.Up * (PlateSize.Y - 0.04f), Steelwork.Enamel(Steelwork.Amber)));
+        model.Add(model.Block(new(PlateSize.X, 0.06f, 0.14f), Vector3.Up * (PlateSize.Y - 0.04f),
+            Steelwork.Enamel(Steelwork.Amber)));
     }
 
     void AddFrame(Model model)
     {
         foreach (int side in Sides)
         {
-            Vector3 sill = new(side * 0.56f, -0.42f, 0.8f), shoulder = new(side * 0.62f, 0.12f, 0.78f), brow = new(side * 0.42f, 0.345f, 0.74f);
-            model.Add(Pipe(model, 0.03f, Armour, sill, shoulder, shoulder + new Vector3(-side * 0.01f, 0.03f, 0), brow, brow.WithX(0)));
+            Vector3 sill = new(side * 0.56f, -0.42f, 0.8f), shoulder = new(side * 0.62f, 0.12f, 0.78f),
+                brow = new(side * 0.42f, 0.345f, 0.74f);
+            model.Add(Pipe(model, 0.03f, Armour, sill, shoulder, shoulder + new Vector3(-side * 0.01f, 0.03f, 0), brow,
+                brow.WithX(0)));
             model.Add(Pipe(model, 0.022f, Dark, shoulder, shoulder + new Vector3(side * 0.5f, 0.04f, -0.1f)));
-            model.Add(Solid.Box(0.3f, 0.16f, 0.2f, bevel: 0.02f, Armour).Turn(-25, side * 18, side * -12).Move(side * 0.42f, -0.41f, 0.76f));
+            model.Add(Solid.Box(0.3f, 0.16f, 0.2f, bevel: 0.02f, Armour).Turn(-25, side * 18, side * -12)
+                .Move(side * 0.42f, -0.41f, 0.76f));
         }
         model.Add(Panel(model).Turn(35, 0, 0).Move(0, -0.345f, 0.8f));
     }
@@ -61,9 +65,11 @@ public class Cockpit : Machine
             for (int i = 0; i < 8; i++)
             {
                 var lamp = Lit(model.Dice.Pick(Signals), model.Dice.Chance(0.6f) ? 0.12f : 0);
-                panel.Add(Block(new(0.018f, 0.014f, 0.01f), new(side * (0.18f + i % 4 * 0.028f), 0.035f - i / 4 * 0.028f, -0.032f), lamp));
+                panel.Add(Block(new(0.018f, 0.014f, 0.01f),
+                    new(side * (0.18f + i % 4 * 0.028f), 0.035f - i / 4 * 0.028f, -0.032f), lamp));
             }
         }
-        return panel.Add(Ring(0.016f, 0.005f, sides: 10, Steelwork.Enamel(Steelwork.Amber)).Turn(90, 0, 0).Move(0.2f, -0.025f, -0.05f));
+        return panel.Add(Ring(0.016f, 0.005f, sides: 10, Steelwork.Enamel(Steelwork.Amber)).Turn(90, 0, 0)
+            .Move(0.2f, -0.025f, -0.05f));
     }
 }

@@ -24,7 +24,8 @@ public sealed partial class Tailor
 
     Shape Horn(Paint cloth)
     {
-        Vector3[] path = [new(0.03f, 1.76f, 0), new(0.1f, 1.86f, 0), new(0.19f, 1.89f, 0), new(0.26f, 1.85f, 0), new(0.28f, 1.77f, 0)];
+        Vector3[] path = [new(0.03f, 1.76f, 0), new(0.1f, 1.86f, 0), new(0.19f, 1.89f, 0), new(0.26f, 1.85f, 0),
+            new(0.28f, 1.77f, 0)];
         return Solid.Tube(path, joint => 0.065f - 0.014f * joint, sides: 8, cloth).Add(Bead(0.028f, Brass).Move(path[^1]));
     }
 

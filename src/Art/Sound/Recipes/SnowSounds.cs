@@ -27,7 +27,8 @@ static class SnowSounds
         var gust = s.Drift(Seconds, 2, 9);
         double Strength(double time) => Math.Clamp(0.55 + 0.35 * gust(time), 0.15, 1);
         stage.Bed(() => s.Pink(Seconds + 2).BandPass(time => 260 + 420 * Strength(time), 0.8).Loop(Seconds).Gain(Strength), 0.6);
-        stage.Bed(() => s.Pink(Seconds + 2).BandPass(time => 800 + 600 * Strength(time), 14).Loop(Seconds).Gain(Strength), 0.5 * wind);
+        stage.Bed(() =>
+            s.Pink(Seconds + 2).BandPass(time => 800 + 600 * Strength(time), 14).Loop(Seconds).Gain(Strength), 0.5 * wind);
 
         (int Count, double Gain, Func<Signal> Make)[] voices =
         [
@@ -75,7 +76,8 @@ static class SnowSounds
 
     static Signal IceBreaks(Synth s) => Crack(s)
         .Add(s.Thud(fromHertz: 170, toHertz: 70, decay: 0.05), gain: 0.8)
-        .Add(s.Scatter(count: 22, seconds: 0.8, fall: 2, () => s.Shard(s.PitchBetween(900, 3800), ringTime: 0.07)).Normalize(), at: 0.03, gain: 0.7)
+        .Add(s.Scatter(count: 22, seconds: 0.8, fall: 2, () => s.Shard(s.PitchBetween(900, 3800), ringTime: 0.07))
+            .Normalize(), at: 0.03, gain: 0.7)
         .Drive(1.5).Room(ringTime: 0.5, mix: 0.15);
 
     static Signal SnowBreaks(Synth s) => new Signal(seconds: 0.9)
@@ -95,6 +97,7 @@ static class SnowSounds
         .Add(s.Swish(seconds: 0.25, fromHertz: 800, toHertz: 4000).Normalize(), gain: 0.5);
 
     static Signal Logs(Synth s) => s.Brown(seconds: 4).LowPass(170).Normalize(0.7).Fade(0.1, 1.6)
-        .Add(s.Scatter(count: 34, seconds: 3.4, fall: 1, () => s.WoodBar(s.PitchBetween(90, 230), ringTime: 0.2, contact: 1.2)).Normalize())
+        .Add(s.Scatter(count: 34, seconds: 3.4, fall: 1, () => s.WoodBar(s.PitchBetween(90, 230), ringTime: 0.2, contact: 1.2))
+            .Normalize())
         .Drive(1.6).Room(ringTime: 0.8, mix: 0.2);
 }

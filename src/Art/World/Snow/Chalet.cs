@@ -92,13 +92,15 @@ public class Chalet : Prop
         {
             float left = Size.X * (i / (float)boards - 0.5f), right = left + Size.X / boards;
             var paint = new Paint(Color.Shade(model.Dice.Range(0.95f, 1.4f)), Detail.GrainAlong);
-            gable.Face(Vector3.Back, paint, new(left, 0, 0), new(right, 0, 0), new(right, Top(right), 0), new(left, Top(left), 0));
+            gable.Face(Vector3.Back, paint, new(left, 0, 0), new(right, 0, 0), new(right, Top(right), 0),
+                new(left, Top(left), 0));
         }
         gable.WithBack(0.6f).Add(model.Plank(Size.X + 0.5f, 0.2f, 0.3f, Color.Shade(0.7f)));
         if (Sign == "") return gable.Add(model.Window(Shutters, HasWalls).Scale(0.65f).Move(0, Rise * 0.22f, -0.04f));
 
         const float Letter = 0.5f;
-        return gable.Add(Block(new(NeonLetters.WidthOf(Sign) * Letter + 0.5f, Letter * 1.6f, 0.2f), Vector3.Up * 0.1f, Enamel(Shutters)))
+        return gable.Add(Block(new(NeonLetters.WidthOf(Sign) * Letter + 0.5f, Letter * 1.6f, 0.2f), Vector3.Up * 0.1f,
+            Enamel(Shutters)))
             .Add(NeonLetters.Write(Sign, Letter, Lit(Warm, glow: 0.14f)).Move(0, 0.25f, -0.14f));
     }
 
@@ -127,7 +129,8 @@ public class Chalet : Prop
             model.Add(Icicles(slope, longest: 0.6f, Seed - side).Change((ref vertex) =>
             {
                 float along = (vertex.Position.X + slope / 2) / slope;
-                vertex.Position = Vector3.Lerp(ridge, eave, along) + new Vector3(0, vertex.Position.Y, vertex.Position.Z - length / 2);
+                vertex.Position = Vector3.Lerp(ridge, eave, along)
+                    + new Vector3(0, vertex.Position.Y, vertex.Position.Z - length / 2);
             }));
         }
     }

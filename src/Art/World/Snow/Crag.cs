@@ -19,7 +19,8 @@ public class Crag : Prop
         var mass = Solid.Ball(1, sides: rings + 3, rings, Slate).Change((ref vertex) =>
         {
             var at = vertex.Position;
-            var squared = Vector3.Lerp(at, at / MathF.Max(MathF.Abs(at.X), MathF.Max(MathF.Abs(at.Y), MathF.Abs(at.Z))), Squareness);
+            var squared = Vector3.Lerp(at, at / MathF.Max(MathF.Abs(at.X), MathF.Max(MathF.Abs(at.Y), MathF.Abs(at.Z))),
+                Squareness);
             var seed = Vector3.Up * (model.Seed * 3.7f);
             float relief = 1 + 0.2f * Noise.At(at * 1.5f + seed) + 0.13f * Noise.At(at * 4.3f + seed);
             vertex.Position = (squared * relief * new Vector3(0.54f, 0.8f, 0.54f) + Vector3.Up * 0.2f) * Size;

@@ -37,7 +37,8 @@ public class IcePillar : Prop
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (Shine.A > 0 && !IsPattern) Townwork.Shine(this, Vector3.Up * (Radius * 2.6f), Shine, brightness: 2.4f, reach: 7, halo: 1);
+        if (Shine.A > 0 && !IsPattern)
+            Townwork.Shine(this, Vector3.Up * (Radius * 2.6f), Shine, brightness: 2.4f, reach: 7, halo: 1);
     }
 
     Paint Shining(Vector3 at, Vector3 normal) => Townwork.Lit(Shine.Shade(0.75f + 0.3f * Noise.At(at + normal * 2)), glow: 0.07f);

@@ -29,11 +29,14 @@ public class IceStage : Prop
         for (int i = 0; i < Stones; i++)
         {
             float angle = MathF.PI * i / (Stones - 1);
-            var foot = new Vector3(MathF.Cos(angle) * Size.X * 0.52f, MathF.Sqrt(MathF.Abs(MathF.Sin(angle))) * Height, Size.Y / 2 - 0.9f);
-            model.Add(Crystal(0.62f, i % 2 == 0 ? 3 : 2).Turn(0, 0, (angle * Maths.Rad2Deg - 90) * 0.6f).Move(foot - Vector3.Up * 0.5f));
+            var foot = new Vector3(MathF.Cos(angle) * Size.X * 0.52f, MathF.Sqrt(MathF.Abs(MathF.Sin(angle))) * Height,
+                Size.Y / 2 - 0.9f);
+            model.Add(Crystal(0.62f, i % 2 == 0 ? 3 : 2).Turn(0, 0, (angle * Maths.Rad2Deg - 90) * 0.6f)
+                .Move(foot - Vector3.Up * 0.5f));
             model.Add(Solid.Ball(0.13f, sides: 6, rings: 4, Lit(Limelight, glow: 0.35f)).Move(foot + Vector3.Back * 0.7f));
         }
-        model.Add(NeonLetters.Write("MIMO", height: 1.2f, Lit(Color.Hex("FF70B0"), glow: 0.14f)).Move(0, Height - 2.6f, Size.Y / 2 - 1.2f));
+        model.Add(NeonLetters.Write("MIMO", height: 1.2f, Lit(Color.Hex("FF70B0"), glow: 0.14f))
+            .Move(0, Height - 2.6f, Size.Y / 2 - 1.2f));
         model.Add(Curtain.Drape(Size.X + 0.6f, Height, Color.Hex("4C8CB4"), gathered: 0).Move(0, 0, Size.Y / 2)
             .Change((ref vertex) => vertex.Surface = Lit(Frost, glow: 0.008f).Surface));
     }

@@ -21,7 +21,8 @@ public class IceVault : Prop
         for (int i = 0; i < IcicleCount; i++)
         {
             float along = i % 4 == 0 ? dice.Below(2) : dice.Value, length = dice.Range(0.6f, i % 4 == 0 ? 1.3f : 3);
-            var icicle = Solid.Lathe([new(0, -length), new(length * 0.13f, 0.4f)], sides: 4, Ice.With(Frost) with { Glow = 0.03f });
+            var icicle = Solid.Lathe([new(0, -length), new(length * 0.13f, 0.4f)], sides: 4,
+                Ice.With(Frost) with { Glow = 0.03f });
             model.Add(icicle.Move(Surface(dice.Range(0.14f, 0.86f), along)));
         }
     }
@@ -34,7 +35,8 @@ public class IceVault : Prop
             MathF.Cos(around * MathF.PI) * Size.X / 2 * float.Lerp(Mouth, 1, open),
             MathF.Sin(around * MathF.PI) * Size.Y * float.Lerp(2 * Mouth, 1, open) - 0.6f,
             z);
-        var lumps = new Vector3(Noise.At(arch * 0.45f), Noise.At(arch * 0.4f + Vector3.One * 9), Noise.At(arch * 0.5f - Vector3.One * 7));
+        var lumps = new Vector3(Noise.At(arch * 0.45f), Noise.At(arch * 0.4f + Vector3.One * 9),
+            Noise.At(arch * 0.5f - Vector3.One * 7));
         return arch + lumps * 0.9f;
     }
 }

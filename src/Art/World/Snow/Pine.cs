@@ -26,7 +26,8 @@ public class Pine : Plant
         {
             float up = tier / (float)tiers;
             float radius = Spread * (1 - 0.92f * up) * model.Dice.Range(0.9f, 1.1f);
-            var boughs = Tier(model, radius, rise: Height * 1.75f / tiers * (1 - 0.35f * up), load: model.Dice.Range(0.72f, 0.9f));
+            var boughs = Tier(model, radius, rise: Height * 1.75f / tiers * (1 - 0.35f * up),
+                load: model.Dice.Range(0.72f, 0.9f));
             if (IsFestive) AddLamps(boughs, radius);
             boughs.Turn(model.Dice.Spread(4), model.Dice.Range(0, 360), model.Dice.Spread(4));
             model.Add(boughs.Move(0, Height * (0.15f + 0.8f * up), 0));

@@ -22,7 +22,8 @@ public class Railing : Prop
             model.Add(picket.Turn(0, 0, model.Dice.Spread(2.5f)).Move(Length * ((i + 0.5f) / count - 0.5f), 0, 0));
         }
         foreach (int side in Sides)
-            model.Add(model.Plank(0.1f, Height + 0.5f, 0.1f, Timber).Move(side * (Length / 2 - 0.05f), Height / 2 - 0.28f, 0.05f));
+            model.Add(model.Plank(0.1f, Height + 0.5f, 0.1f, Timber)
+                .Move(side * (Length / 2 - 0.05f), Height / 2 - 0.28f, 0.05f));
         model.Add(model.Plank(Length, 0.08f, 0.05f, Timber).Move(0, Height * 0.3f, 0.04f));
         model.Add(model.Plank(Length, 0.06f, 0.16f, Timber).Move(0, Height - 0.05f, 0.03f)
             .Add(model.Cap(Length, 0.2f, thickness: 0.08f).Move(0, Height - 0.025f, 0.03f)));
@@ -31,6 +32,7 @@ public class Railing : Prop
     public override IEnumerable<Bounds> Blocks() => [Standing(Length, Height, 0.2f)];
 
     Shape Ski(Color lacquer) => Solid.Sheet(columns: 1, rows: 6, (across, up) => new Vector3(
-            (0.5f - across) * 0.1f * (1.02f - MathF.Pow(up, 12)), up * Height * 1.7f, up * 0.5f - 0.38f - 0.16f * MathF.Pow(up, 8)),
+            (0.5f - across) * 0.1f * (1.02f - MathF.Pow(up, 12)), up * Height * 1.7f,
+                up * 0.5f - 0.38f - 0.16f * MathF.Pow(up, 8)),
         Townwork.Enamel(lacquer)).WithBack(0.6f);
 }

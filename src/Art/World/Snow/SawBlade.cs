@@ -13,7 +13,8 @@ public class SawBlade : Prop
 
     public override void Build(Model model)
     {
-        model.Add(Steelwork.Disc(Radius, 0.03f, Teeth, Paints.Steel).Add(Steelwork.Disc(Radius * 0.2f, 0.14f, sides: 6, Ironwork)));
+        model.Add(Steelwork.Disc(Radius, 0.03f, Teeth, Paints.Steel)
+            .Add(Steelwork.Disc(Radius * 0.2f, 0.14f, sides: 6, Ironwork)));
         for (int i = 0; i < Teeth; i++)
         {
             var tooth = new Shape().Face(Vector3.Back, Paints.Steel.Shade(1.3f),

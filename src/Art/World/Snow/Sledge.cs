@@ -47,7 +47,8 @@ public class Sledge : Prop
 
         for (int layer = 0; layer < 2; layer++)
         {
-            var size = new Vector3(model.Dice.Range(0.44f, 0.55f), model.Dice.Range(0.27f, 0.33f), Width * model.Dice.Range(0.7f, 0.9f));
+            var size = new Vector3(model.Dice.Range(0.44f, 0.55f), model.Dice.Range(0.27f, 0.33f),
+                Width * model.Dice.Range(0.7f, 0.9f));
             var parcel = model.Block(size, Vector3.Zero, new Paint(model.Dice.Pick(Wrappings), Detail.Burlap))
                 .Add(Block(new(0.03f, size.Y + 0.008f, size.Z + 0.012f), Vector3.Zero, Paints.Rope.Shade(0.6f)))
                 .Add(Panel(0.13f, 0.09f, new(0.12f, 0.1f, -size.Z / 2 - 0.004f), new Paint(Paints.Cream)));

@@ -9,7 +9,8 @@ public class SnowTent : Tent
         foreach (var part in model.Parts.Append(model.Sheets))
         {
             part.Tint((at, normal, color) => color.Mix(Snowwork.Snow.Color,
-                Maths.SmoothStep(0.2f, 0.45f, MathF.Abs(normal.Y)) * Maths.SmoothStep(0.5f, 0.7f, at.Y / Size.Y + 0.2f * Noise.At(at))));
+                Maths.SmoothStep(0.2f, 0.45f, MathF.Abs(normal.Y))
+                    * Maths.SmoothStep(0.5f, 0.7f, at.Y / Size.Y + 0.2f * Noise.At(at))));
         }
     }
 }

@@ -45,7 +45,8 @@ public class RollingLogs : ScenerySmasher
             rising -= Gravity * Time.Delta;
             height += rising * Time.Delta;
             if (height < Radius) (height, rising) = (Radius, -rising * Rebound);
-            log.SetLocal(start with { Y = height, Z = start.Z + rolled }, Quaternion.Euler(rolled / Radius * Maths.Rad2Deg, 0, 0));
+            log.SetLocal(start with { Y = height, Z = start.Z + rolled },
+                Quaternion.Euler(rolled / Radius * Maths.Rad2Deg, 0, 0));
             FellGuards(log.LocalPosition);
             Crush(log);
             if (rolled < nextPuff) continue;

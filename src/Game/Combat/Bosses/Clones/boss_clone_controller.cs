@@ -84,12 +84,14 @@ public class boss_clone_controller : SmartObject
     {
         listpoints_unsorted.Clear();
         foreach (var spot in listpoints)
-            listpoints_unsorted.Insert(keepsOrder ? listpoints_unsorted.Count : Random.Range(0, listpoints_unsorted.Count + 1), spot);
+            listpoints_unsorted.Insert(keepsOrder ? listpoints_unsorted.Count : Random.Range(0, listpoints_unsorted.Count + 1),
+                spot);
         boss.desactivarCanvasGroupNow();
         if (listpoints.Count == 0) return;
 
         int placed = Math.Min(list_coverenemies.Count, listpoints.Count - 1);
-        for (int i = 0; i < list_coverenemies.Count; i++) Put(list_coverenemies[i], i < placed ? listpoints_unsorted[i] : outsidePoint);
+        for (int i = 0; i < list_coverenemies.Count; i++)
+            Put(list_coverenemies[i], i < placed ? listpoints_unsorted[i] : outsidePoint);
         Put(mycoverenemy, listpoints_unsorted[placed]);
     }
 
