@@ -207,8 +207,8 @@ public class TutorialMenusController : Component
         while (perk == null)
         {
             yield return Wait.Seconds(0.2f);
-            if (rewards.CartasElegidas.Exists(card => card.mycartadata?.perkability != null))
-                perk = LoadCartas.myperks.perkslist.FindLast(each => each.IsCharged);
+            perk = rewards.CartasElegidas.FindLast(card => card.mycartadata?.perkability is { IsCharged: true })
+                ?.mycartadata.perkability;
         }
         tut5_description.Text = $"<color=#FAAC13FF>{Text(perk.name)}</color>: {Text(perk.description)} "
             + Text("Learn to use it on the next mission");

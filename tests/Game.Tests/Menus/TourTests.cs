@@ -49,7 +49,9 @@ public class TourTests : ShopTest
         Enter("missions");
         Assert.Equal(10, Step);
         Enter("main");
+        Resources.Load<DataPerk>("Data/perks_list/Hand Delivery").Charges = 1;
         Win(Resources.Load<DataCard>("Data/card_list/Slow Clock"), copies: 2);
+        Assert.Contains("Slow Clock", Scene.Find<TutorialMenusController>()!.tut5_description.Text);
         Assert.Equal(TutorialMenusController.TourOver, Step);
     }
 
