@@ -69,7 +69,8 @@ public class Helicopter : Machine
         foreach (int side in Sides)
         {
             float x = side * HalfWidth;
-            model.Add(model.Box(new(0.14f, Ceiling, 0.2f), bevel: 0.04f, Coat).Move(x - side * 0.07f, Ceiling / 2, Doorway + 0.08f));
+            model.Add(model.Box(new(0.14f, Ceiling, 0.2f), bevel: 0.04f, Coat)
+                .Move(x - side * 0.07f, Ceiling / 2, Doorway + 0.08f));
             model.Add(model.Box(new(0.07f, 1.9f, 1.05f), bevel: 0.03f, Trim).Move(x + side * 0.05f, 1.1f, -Doorway - 0.55f));
             model.Add(Emblem(model).Move(x + side * 0.05f, 1.2f, -Doorway - 0.55f));
             model.Add(model.Box(new(0.06f, 0.07f, 4), bevel: 0, Dark).Move(x + side * 0.03f, Ceiling, -0.5f));
@@ -110,9 +111,11 @@ public class Helicopter : Machine
         model.Add(Solid.Cylinder(0.2f, 0.09f, height: 0.5f, model.Sides(10), Dark).Move(0, 3, 0));
         foreach (int side in Sides)
         {
-            model.Add(Solid.Rod(new(side * 0.66f, 2.66f, 0.5f), new(side * 0.66f, 2.66f, -1.6f), 0.24f, 0.24f, model.Sides(12), Coat));
-            model.Add(Steelwork.Disc(0.19f, thickness: 0.04f, model.Sides(12), Steelwork.Soot).Move(side * 0.66f, 2.66f, 0.5f));
-            model.Add(Solid.Rod(new(side * 0.66f, 2.66f, -1.5f), new(side * 0.85f, 2.76f, -2.3f), 0.17f, 0.2f, model.Sides(10), Dark));
+            Vector3 intake = new(side * 0.66f, 2.66f, 0.5f), outlet = intake.WithZ(-1.55f);
+            Vector3 exhaust = new(side * 0.85f, 2.76f, -2.3f);
+            model.Add(Solid.Rod(intake, outlet, fromRadius: 0.24f, toRadius: 0.24f, model.Sides(12), Coat));
+            model.Add(Steelwork.Disc(0.19f, thickness: 0.04f, model.Sides(12), Steelwork.Soot).Move(intake));
+            model.Add(Solid.Rod(outlet, exhaust, fromRadius: 0.17f, toRadius: 0.2f, model.Sides(10), Dark));
         }
     }
 
@@ -121,8 +124,9 @@ public class Helicopter : Machine
         Vector3 root = new(0, 1.65f, -3), tip = new(0, 2.05f, -7.7f);
         model.Add(Solid.Rod(root, tip, 0.52f, 0.17f, model.Sides(10), Coat));
         model.Add(Solid.Rod(Vector3.Lerp(root, tip, 0.4f), Vector3.Lerp(root, tip, 0.55f), 0.39f, 0.34f, model.Sides(10), Trim));
-        model.Add(Solid.Extrude(width: 0.12f, bevel: 0.04f, Trim, (-6.9f, 2), (-7.7f, 3.5f), (-8.25f, 3.5f), (-7.8f, 2), (-8.05f, 1.2f),
-            (-7.7f, 1.2f)));
+        model.Add(Solid.Extrude(
+            width: 0.12f, bevel: 0.04f, Trim,
+            (-6.9f, 2), (-7.7f, 3.5f), (-8.25f, 3.5f), (-7.8f, 2), (-8.05f, 1.2f), (-7.7f, 1.2f)));
         model.Add(model.Box(new(2.2f, 0.07f, 0.55f), bevel: 0.025f, Coat).Move(0, 1.95f, -6.1f));
         model.Add(Solid.Ball(0.08f, sides: 6, rings: 4, TailLight).Move(0, 3.55f, -8));
     }
@@ -132,7 +136,8 @@ public class Helicopter : Machine
         foreach (int side in Sides)
         {
             float x = side * 1.35f;
-            model.Add(Pipe(model, 0.06f, Dark, new(x, -0.95f, -2), new(x, -0.95f, 2.3f), new(x, -0.85f, 2.7f), new(x, -0.62f, 2.95f)));
+            model.Add(Pipe(model, 0.06f, Dark, new(x, -0.95f, -2), new(x, -0.95f, 2.3f), new(x, -0.85f, 2.7f),
+                new(x, -0.62f, 2.95f)));
             foreach (float z in (ReadOnlySpan<float>)[-1.3f, 1.5f])
                 model.Add(Pipe(model, 0.05f, Dark, new(side * 0.7f, -0.3f, z), new(side * 1.2f, -0.5f, z), new(x, -0.95f, z)));
         }

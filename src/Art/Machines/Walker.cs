@@ -41,7 +41,8 @@ public class Walker : Machine
         .Add(Steelwork.Disc(radius * 0.25f, width + 0.06f, sides: 6, Dark))
         .Turn(0, 90, 0);
 
-    static Shape Piston(Model model, Vector3 from, Vector3 to) => Solid.Rod(from, to, 0.024f, 0.024f, model.Sides(6), Paints.Steel)
+    static Shape Piston(Model model, Vector3 from, Vector3 to) =>
+        Solid.Rod(from, to, 0.024f, 0.024f, model.Sides(6), Paints.Steel)
         .Add(Solid.Rod(from, Vector3.Lerp(from, to, 0.55f), 0.045f, 0.045f, model.Sides(8), Dark));
 
     void Hull(Model model)
@@ -72,7 +73,8 @@ public class Walker : Machine
             .CutBothSides(new(0.52f, 0.26f, 0), new(1, 1, 0)).Cut(new(0, 0.43f, -0.1f), new(0, 1, -1));
         model.Add(block.ToShape(bevel: 0.035f, Coat).Move(0, 0.14f, -0.88f));
         for (int slat = 0; slat < 5; slat++)
-            model.Add(model.Box(new(0.66f, 0.04f, 0.05f), bevel: 0, Steelwork.Soot).Turn(20, 0, 0).Move(0, slat * 0.09f - 0.16f, -1.2f));
+            model.Add(model.Box(new(0.66f, 0.04f, 0.05f), bevel: 0, Steelwork.Soot).Turn(20, 0, 0)
+                .Move(0, slat * 0.09f - 0.16f, -1.2f));
         foreach (int side in Sides)
         {
             Vector3 top = new(side * 0.4f, 0.92f, -1.08f);
@@ -107,7 +109,8 @@ public class Walker : Machine
         foreach (int side in Sides)
         {
             var cheek = Solid.Extrude(
-                width: 0.07f, bevel: 0.02f, Coat, (0.62f, 0.27f), (0.52f, 0.46f), (-0.08f, 0.52f), (-0.26f, 0.98f), (-0.58f, 0.98f), (-0.58f, 0.27f));
+                width: 0.07f, bevel: 0.02f, Coat, (0.62f, 0.27f), (0.52f, 0.46f), (-0.08f, 0.52f), (-0.26f, 0.98f),
+                (-0.58f, 0.98f), (-0.58f, 0.27f));
             model.Add(cheek.Move(side * 0.44f, 0, 0));
             model.Add(Pipe(model, 0.035f, Dark, new(side * 0.42f, 0.34f, 0.6f), new(side * 0.35f, 0.98f, 0.32f)));
         }

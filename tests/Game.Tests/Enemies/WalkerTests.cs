@@ -66,7 +66,8 @@ public class WalkerTests : RangeTest
         while (!Walker.isDamaged)
         {
             order.Add(Walker.ChooseNextPartDamage(Walker.canonRight.Position));
-            var blast = ExplosionLogic.CalculateExplosionDamage(Walker.canonRight.Position, 1, CoreHealth / 10, 1 << Layers.Enemies);
+            var blast =
+                ExplosionLogic.CalculateExplosionDamage(Walker.canonRight.Position, 1, CoreHealth / 10, 1 << Layers.Enemies);
             Player.StartRoutine(ExplosionLogic.ApplyExplosionDamage(blast));
             Seconds(0.1f);
             Assert.InRange(order.Count, 1, 5);
@@ -100,7 +101,8 @@ public class WalkerTests : RangeTest
     {
         Wake();
         SceneObject[] sides =
-            [Walker.spawnFire_canonLeft1, Walker.spawnFire_canonLeft2, Walker.spawnFire_canonRight1, Walker.spawnFire_canonRight2];
+            [Walker.spawnFire_canonLeft1, Walker.spawnFire_canonLeft2, Walker.spawnFire_canonRight1,
+             Walker.spawnFire_canonRight2];
         Assert.Equal(0, ShotsIn(2, sides));
         Until(() => Walker.isFiring);
         Assert.Equal(0, ShotsIn(0.9f, sides));
@@ -127,7 +129,8 @@ public class WalkerTests : RangeTest
         {
             var (leftWas, rightWas) = (left.Position, right.Position);
             Frames();
-            Assert.InRange(MathF.Min(Vector3.Distance(leftWas, left.Position), Vector3.Distance(rightWas, right.Position)), 0, 0.01f);
+            Assert.InRange(MathF.Min(Vector3.Distance(leftWas, left.Position), Vector3.Distance(rightWas, right.Position)), 0,
+                0.01f);
         }
         Seconds(3);
         Assert.All([left, right], foot => Assert.InRange(foot.Position.Z, 9.8f, 10.8f));

@@ -28,7 +28,8 @@ static class WalkerSounds
     static Signal Stamp(Synth s) => new Signal(1.1)
         .Add(s.Thud(fromHertz: s.About(95, 0.1), toHertz: 36, decay: 0.13))
         .Add(s.Sheet(s.About(140, 0.15), ringTime: 0.25, ringings: 14, contact: 0.8), at: 0.01, gain: 0.5)
-        .Add(s.White(0.5).BandPass(hertz: 4200, q: 0.9).Normalize().Envelope(attack: 0.02, hold: 0.05, decay: 0.1), at: 0.2, gain: 0.1)
+        .Add(s.White(0.5).BandPass(hertz: 4200, q: 0.9).Normalize()
+            .Envelope(attack: 0.02, hold: 0.05, decay: 0.1), at: 0.2, gain: 0.1)
         .Normalize();
 
     static Signal Turbine(Synth s, Func<double, double> speedAt)

@@ -146,12 +146,14 @@ public partial class MechController
             new(damage_global, core_TargettingRef, [], null, null),
             new(damage_canonRight, canonRight_TargettingRef, CanonRight_Renderers, mycanvasEnemyRight, right_particlesDamaged),
             new(damage_canonLeft, canonLeft_TargettingRef, CanonLeft_Renderers, mycanvasEnemyLeft, left_particlesDamaged),
-            new(damage_canonCentral, canonCentral_TargettingRef, CanonCentral_Renderers, mycanvasEnemyCentral, central_particlesDamaged),
+            new(damage_canonCentral, canonCentral_TargettingRef, CanonCentral_Renderers, mycanvasEnemyCentral,
+                central_particlesDamaged),
             new(damage_cabina, Cabina_TargettingRef, Cabina_Renderers, mycanvasCabinaCentral, cabina_particlesDamaged),
         ];
 
         bool[] startsBroken =
-            [false, isInitialRightDamaged, isInitialLeftDamaged, isInitialCentralDamaged, isInitialCabinaDamaged, isInitialSensorDamaged];
+            [false, isInitialRightDamaged, isInitialLeftDamaged, isInitialCentralDamaged, isInitialCabinaDamaged,
+             isInitialSensorDamaged];
         for (int part = RightCannon; part <= Sensor; part++)
             if (startsBroken[part]) ApplyDamage(Health(part), part, Vector3.Zero, Vector3.Zero);
         foreach (var cannon in cannons)

@@ -1,6 +1,7 @@
 namespace Halvex.Game;
 
-// A round is a second of aiming, two of fire and one of quiet. The side cannons fire by turns; the central one when both are gone.
+// A round is a second of aiming, two of fire and one of quiet. The side cannons fire by turns; the central one when both
+// are gone.
 public partial class MechController
 {
     const float AimTime = 1, BurstEnd = 3, RoundTime = 4;

@@ -75,7 +75,8 @@ public partial class MechController : HeavyEnemy
         if (actualspeed <= SlowestStamp) return;
 
         (lado == 1 ? humo_pisadaLeft : humo_pisadaRight)?.Play();
-        if (myplayercontroller.Live is { affectpisadas: true } player) player.externalShakeEffectValue = multiplier_Shake * StepShake;
+        if (myplayercontroller.Live is { affectpisadas: true } player)
+            player.externalShakeEffectValue = multiplier_Shake * StepShake;
     }
 
     protected override void OnCreated()
@@ -89,7 +90,8 @@ public partial class MechController : HeavyEnemy
     {
         myscenecontroller ??= SceneController.instance;
         myaudiosource?.Spatial = Korvane.is3DAudio ? 0.9f : 0;
-        (footstepAudioClip, fireAudioClip) = (Resources.Load<Clip>(Sounds + "footsteps"), Resources.Load<Clip>(Sounds + "fireloop"));
+        (footstepAudioClip, fireAudioClip) =
+            (Resources.Load<Clip>(Sounds + "footsteps"), Resources.Load<Clip>(Sounds + "fireloop"));
 
         if (StartPoint is { } start) Transform.SetPose(start.Position, Quaternion.Inverse(start.Rotation));
         else Log.Warning("NO HAY PUNTOS PARA ANDAR" + Name);

@@ -22,8 +22,11 @@ public class WalkerLegs : Component
     public Transform[] Left = [], Right = [];
     public Clip? Stamp;
 
-    /// For an animator: from 0, upright, to 1, squatting; degrees by which it hangs forward; from 0.5 on its feet are stuck to it.
-    public float Crouch, Slump, Limp;
+    /// For an animator: from 0, upright, to 1, squatting; and the degrees by which it hangs forward.
+    public float Crouch, Slump;
+
+    /// From 0.5 on it takes no steps, and its feet go wherever it is moved.
+    public float Limp;
 
     Leg[] legs = [];
     Leg? swinging;
@@ -112,10 +115,12 @@ public class WalkerLegs : Component
     {
         float aside = -(swinging?.Side ?? 0) * Sway;
         float ahead = Vector3.Dot(legs[0].Sole - legs[1].Sole, Transform.Forward);
-        var lean = new Vector3(Vector3.Dot(velocity, Transform.Forward) * LeanBySpeed, ahead * TwistByMetre, -aside * RollByMetre);
+        var lean =
+            new Vector3(Vector3.Dot(velocity, Transform.Forward) * LeanBySpeed, ahead * TwistByMetre, -aside * RollByMetre);
         Spring(ref shift, ref shiftSpeed, Vector3.Right * aside, step);
         Spring(ref tilt, ref tiltSpeed, lean, step);
-        Hips.SetLocal(hipsRest + shift + Vector3.Down * (Crouch * CrouchDepth), Quaternion.Euler(tilt + new Vector3(Slump, 0, 0)));
+        Hips.SetLocal(hipsRest + shift + Vector3.Down * (Crouch * CrouchDepth),
+            Quaternion.Euler(tilt + new Vector3(Slump, 0, 0)));
     }
 
     static void Spring(ref Vector3 value, ref Vector3 speed, Vector3 goal, float step)
