@@ -20,6 +20,7 @@ public partial class Autopilot : Component
     PlayerControl player;
     float lastClearShot;
     float lastKill;
+    float lastRun;
     float lifeBefore;
     float triggerHeldUntil;
     bool isCoolingGun;
@@ -68,6 +69,7 @@ public partial class Autopilot : Component
     {
         if (player.isQuickAction && !HoldsFire) TapNowAndThen(Controls.KeyOf(Control.QuickAction), 1 / Aim.StruggleTapsPerSecond);
         bool isRunning = player.isMovingBetweenSpawns && !player.canShootOnTransition;
+        if (isRunning) lastRun = Time.Now;
         if (player.isDead || isRunning || player.lanzarbalafinal || player.isQuickAction || player.isQuickActionResult) Rest();
         else if (HoldsFire) Provoke();
         else Attack();
@@ -108,7 +110,9 @@ public partial class Autopilot : Component
         if (aimPoint == null && Aim.IsOrdinary) Search();
 
         var weapon = player.CurrentWeapon;
-        if (MustDodge() || MissionTempData.CoverHealth <= 0 || Time.Now - lastClearShot > 2 * Patience) ChangeCover();
+        // Between two ruined covers it would otherwise do nothing but run.
+        bool leavesRuin = MissionTempData.CoverHealth <= 0 && Time.Now - lastRun > Patience;
+        if (MustDodge() || leavesRuin || Time.Now - lastClearShot > 2 * Patience) ChangeCover();
         if ((aimPoint == null || isDucking) && weapon.CurrentClip < weapon.WeaponParams.clipSize / 2) Tap(Control.Reload);
     }
 
