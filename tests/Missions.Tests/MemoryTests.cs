@@ -2,17 +2,19 @@ namespace Halvex.Tests;
 
 public class MemoryTests
 {
-    /// A scene weighs about 3 MB without its meshes, so one that stays behind with each mission shows at once.
+    /// A scene weighs 3 MB or more without its meshes, so one that stays behind with each mission shows at once.
+    /// Both runs end in the harbour, because each new place brings prefabs and clips of its own.
     [Fact]
-    public async Task Half_an_hour_of_play_needs_no_more_memory_than_ten_minutes()
+    public async Task Twenty_minutes_of_play_need_no_more_memory_than_eight()
     {
         static Task<GameRun> Play(int minutes) =>
-            Task.Run(() => GameRun.OnItsOwn("--bot", "--frames", $"{minutes * 3600}").AssertClean());
+            Task.Run(() => GameRun.OnItsOwn("--won", "mission_selva_6", "--bot", "--frames", $"{minutes * 3600}").AssertClean());
 
-        var (brief, lengthy) = (Play(10), Play(30));
+        var (brief, lengthy) = (Play(8), Play(20));
         async Task<double> Growth(string name) => (await lengthy).Number(name) - (await brief).Number(name);
 
-        Assert.InRange(await Growth("missions_won"), 5, 30);
-        Assert.InRange(await Growth("heap_mb"), -20, 15);
+        Assert.Equal(("scene01", "scene01"), ((await brief)["scene"], (await lengthy)["scene"]));
+        Assert.InRange(await Growth("missions_won") + await Growth("missions_lost"), 4, 30);
+        Assert.InRange(await Growth("heap_mb"), -20, 10);
     }
 }
