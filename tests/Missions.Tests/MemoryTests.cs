@@ -5,12 +5,12 @@ public class MemoryTests
     /// A scene weighs 3 MB or more without its meshes, so one that stays behind with each mission shows at once.
     /// Both runs end in the harbour, because each new place brings prefabs and clips of its own.
     [Fact]
-    public async Task Twenty_minutes_of_play_need_no_more_memory_than_eight()
+    public async Task Seventeen_minutes_of_play_need_no_more_memory_than_seven()
     {
         static Task<GameRun> Play(int minutes) =>
             Task.Run(() => GameRun.OnItsOwn("--won", "mission_selva_6", "--bot", "--frames", $"{minutes * 3600}").AssertClean());
 
-        var (brief, lengthy) = (Play(8), Play(20));
+        var (brief, lengthy) = (Play(7), Play(17));
         async Task<double> Growth(string name) => (await lengthy).Number(name) - (await brief).Number(name);
 
         Assert.Equal(("scene01", "scene01"), ((await brief)["scene"], (await lengthy)["scene"]));

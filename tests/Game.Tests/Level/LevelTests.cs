@@ -7,7 +7,7 @@ namespace Halvex.Game.Tests;
 /// mission plays in. It is dressed as for its first mission; of other dressings only the cover is checked.
 public class LevelTests : WorldTest
 {
-    /// A player's point that has no cover and no ground of its own: a seat, a gun, a drone's lap.
+    /// A point that is no cover of the player's: a seat, a gun, a drone's lap, the team-mate's place.
     const string RideTag = "Ride";
 
     /// A route's point that is flown to, climbed to or jumped to, or in use only while the scenery is different.

@@ -12,7 +12,7 @@ public sealed class BotAim
         IsOrdinary = true,
         ReactionTime = 0.6f,
         OnTargetAngle = 1.5f,
-        Tremor = 0.047f,
+        Tremor = 0.059f,
         DuckSeconds = 2.2f,
         StruggleTapsPerSecond = 7,
     };
