@@ -49,7 +49,8 @@ public class ReportTests : SaveTest
         new SceneObject().Add<privacypolicy>().ReportProblem();
 
         Assert.Matches(
-            $@"^mailto:post@halvex.example\?subject=\[Halvex] Ticket Error ({tag}1_\d+_\d\d?)&body=Ticket_\1\nWrite here the problem$",
+            $@"^mailto:post@halvex.example\?subject=\[Halvex] Ticket Error ({tag}1_\d+_\d\d?)"
+                + @"&body=Ticket_\1\nWrite here the problem$",
             Mail);
         Assert.False(server.Pending());
     }

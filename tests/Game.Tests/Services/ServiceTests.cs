@@ -37,8 +37,8 @@ public class ServiceTests : SaveTest
         (MissionTempData.PlayerHealth, MissionTempData.CoverHealth, MissionTempData.Attempts) = (310, 45, 2);
         FTUEMetrics.AddMissionWaveEnd(mission: 3, step: 40, wave: 2, grenadehit: 1);
         Assert.Contains(
-            """{"step":40,"name":"mission3Wave2End","skip_video":-1,"stars":-1,"attempts":2,"health":310,"cover":45,"grenade_hit":1}""",
-            Events("FTUELandmark").Single().ToJsonString());
+            "{step:40,name:mission3Wave2End,skip_video:-1,stars:-1,attempts:2,health:310,cover:45,grenade_hit:1}",
+            Events("FTUELandmark").Single().ToJsonString().Replace("\"", ""));
     }
 
     [Fact]

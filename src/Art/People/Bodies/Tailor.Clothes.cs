@@ -160,7 +160,8 @@ public sealed partial class Tailor
             float stand = MathF.Sin(over * MathF.PI) * height * (1 - 0.45f * front);
             float spread = over * (0.03f + 0.05f * front + ShirtEase);
             var foot = new Vector3(0, 1.494f - 0.018f * outwards.Z + ShirtEase * 0.4f, -0.018f);
-            return foot + outwards * (body.NeckRadius + 0.006f - 0.012f * front + spread) + Vector3.Up * (stand - over * over * 0.024f * front);
+            return foot + outwards * (body.NeckRadius + 0.006f - 0.012f * front + spread)
+                + Vector3.Up * (stand - over * over * 0.024f * front);
         }
 
         var paint = look.Top == Top.LongCoat ? AccentPaint : look.Top == Top.Poncho ? CoatPaint : ShirtPaint.Shade(1.1f);
