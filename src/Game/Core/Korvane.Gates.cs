@@ -5,7 +5,7 @@ public static partial class Korvane
 {
     static int Build => SavedData.LoadInt("idbuild", CONTROL_VERSION);
 
-    static string Country => SavedData.LoadString("countrycode", "XX");
+    public static string Country => SavedData.LoadString("countrycode", "XX");
 
     static bool Flag(string key) => SavedData.LoadBool(key, false);
 

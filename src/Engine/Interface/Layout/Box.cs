@@ -119,7 +119,6 @@ public class Box : Component
 
     bool IsRoot => Transform.Parent == null || Get<Canvas>() != null;
 
-    /// An object that was given no box fills its parent.
     /// The viewport of a camera that is seen in it.
     public Rect Viewport
     {
@@ -131,6 +130,7 @@ public class Box : Component
         }
     }
 
+    /// An object that was given no box fills its parent.
     public static Box Of(Entity element) => element.Get<Box>() ?? element.Object.Add<Box>();
 
     public bool Contains(Vector2 pixel) => Place.Covers(pixel);

@@ -118,8 +118,8 @@ public partial class developermenu
     {
         SavedData.SaveBool(mission + "_isplayed", true);
         foreach (string key in (string[])["_obj_0", "_nplayed", "_nplayed_OK"]) SavedData.SaveInt(mission + key, 1);
-        if (secondStar) SavedData.SaveInt(mission + "_obj_1", 1);
-        if (thirdStar) SavedData.SaveInt(mission + "_obj_2", 1);
+        if (secondStar) SavedData.SaveInt(ObjetivesManager.ResultKey(mission, 1), 1);
+        if (thirdStar) SavedData.SaveInt(ObjetivesManager.ResultKey(mission, 2), 1);
     }
 
     static void SkipLessons()

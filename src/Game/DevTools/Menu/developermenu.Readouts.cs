@@ -24,7 +24,7 @@ public partial class developermenu
         build_info.Text = $"build:{Build} - {Prefs.GetString("abtest")}"
             + string.Concat(Flags.Select(flag => $"\n {flag}:{SavedData.LoadBool(flag)}"));
 
-        countrycodetxt.Text = $"BUILD: {Build}  COUNTRY:{Country}";
+        countrycodetxt.Text = $"BUILD: {Build}  COUNTRY:{Korvane.Country}";
         abtest_txt.Text = $"ABTEST: {SavedData.LoadInt("abtest")}";
         abcdtest_txt.Text = $"ABCDTEST: {SavedData.LoadInt("abcdtest")}";
         abtest_bigbalance_txt.Text = $"ABTEST BIG BALANCE: {SavedData.LoadBool("abtest_bigbalance01")}";

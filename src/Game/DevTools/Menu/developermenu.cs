@@ -19,8 +19,6 @@ public partial class developermenu : Component
         set => SavedData.SaveInt("idbuild", value);
     }
 
-    static string Country => SavedData.LoadString("countrycode", "XX");
-
     protected override void OnCreated()
     {
         Show(false);
@@ -50,7 +48,7 @@ public partial class developermenu : Component
 
     public void ChangeCountryAndBuild()
     {
-        bool isRaised = Country != "US" && Build != Korvane.CONTROL_VERSION;
+        bool isRaised = Korvane.Country != "US" && Build != Korvane.CONTROL_VERSION;
         SavedData.SaveString("countrycode", isRaised ? "ES" : "XX");
         Build = isRaised ? Korvane.CONTROL_VERSION : Korvane.CONTROL_VERSION - 1;
         Refresh();

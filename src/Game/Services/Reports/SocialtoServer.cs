@@ -14,9 +14,9 @@ public static class SocialtoServer
         Log.Info("[Social Update] Start");
         if (IsRegistered || !Account.IsSignedIn) yield break;
 
-        string name = Account.UserName, country = SavedData.LoadString("countrycode", "XX");
+        string name = Account.UserName;
         var call = GameServer.Send($"/halvex/hx_send_username.php?userid={EscapeDataString(name)}"
-            + $"&avatarpath={EscapeDataString(Account.AvatarUrl)}&country={EscapeDataString(country)}");
+            + $"&avatarpath={EscapeDataString(Account.AvatarUrl)}&country={EscapeDataString(Korvane.Country)}");
         yield return Wait.Until(() => call.IsCompleted);
 
         var (text, error) = call.Result;

@@ -10,9 +10,6 @@ public partial class CanvasUIRecompensa
     readonly List<DataCard> newCharacterWeaponUnlocked = [];
     int indexSorteCardsAccepted;
 
-    /// An entry has been granted; the offers to double a reward add these up.
-    public event Action<_SortedCards>? Revealed;
-
     /// The kind of event token that was won here; money while there is none.
     public _tiposrareza eventRareza { get; private set; } = _tiposrareza.money;
 
@@ -41,7 +38,6 @@ public partial class CanvasUIRecompensa
         Report(card, amount);
         if (entry.card_info.id == Goods.Money) btn_getMoreMoney.AddCoins(entry.num_cards);
         if (entry.card_info.IsEventToken()) btn_getMoretokens.AddEventTokens(entry.num_cards, entry.card_info.rareza);
-        Revealed?.Invoke(entry);
     }
 
     static void SaveCards() => Korvane.savegame(saveToCloud: true);
