@@ -24,7 +24,7 @@ public class RollingLogs : ScenerySmasher
 
         isReleased = true;
         Sound.Play(Resources.Load<Clip>("Sounds/impact/logs"));
-        SceneController.instance.Live?.myplayercontrol.Live?.externalShakeEffectValue = Shake;
+        SceneController.instance.Live?.myplayercontrol.Live?.Jolt(Shake);
         int order = 0;
         foreach (var log in Transform.Children) StartRoutine(Roll(log, order++));
     }

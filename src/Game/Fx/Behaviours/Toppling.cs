@@ -63,7 +63,7 @@ public class Toppling : Component
     void Crash(Vector3 foot, Vector3 along)
     {
         Sound.Play(Resources.Load<Clip>("Sounds/impact/collapse"));
-        SceneController.instance.Live?.myplayercontrol.Live?.externalShakeEffectValue = Shake;
+        SceneController.instance.Live?.myplayercontrol.Live?.Jolt(Shake);
         for (float reach = DustSpacing; reach <= Height; reach += DustSpacing)
             Resources.Spawn("Prefabs/Fx/FallDust", foot + along * reach, Quaternion.Identity);
     }

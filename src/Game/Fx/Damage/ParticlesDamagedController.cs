@@ -48,7 +48,7 @@ public class ParticlesDamagedController : Component
 
         if (fireExplosionFx == null) return;
         ExplosionPrefab?.Copy(fireExplosionFx.Position, Quaternion.Identity);
-        SceneController.instance.Live?.myplayercontrol.Live?.externalShakeEffectValue = multiplierShake * Shake;
+        SceneController.instance.Live?.myplayercontrol.Live?.Jolt(multiplierShake * Shake);
     }
 
     static void Drop(SceneObject part)

@@ -118,10 +118,10 @@ public static partial class LoadCartas
     internal static IEnumerable<string> ChoicesOnDevice =>
         CharacterChoices.Concat(WeaponChoices).Where(choice => choice.IsOnDevice).Select(choice => choice.Key);
 
-    /// Whether the collection holds what one of those preferences names.
+    /// Whether the player has what one of those preferences names, by cards or bought on this device.
     internal static bool OwnsChoice(string key, int id) => CharacterChoices.Any(choice => choice.Key == key)
-        ? FindCharacter(id) is { } character && CheckIfUnlockCharacter(character)
-        : GetActualWeaponDatabyId(id) is { } weapon && CheckIfUnlockWeapon(weapon);
+        ? FindCharacter(id) is { } character && (CheckIfUnlockCharacter(character) || Unlockable.Of(character).IsOwned)
+        : GetActualWeaponDatabyId(id) is { } weapon && (CheckIfUnlockWeapon(weapon) || Unlockable.Of(weapon).IsOwned);
 
     static bool HasCopies(DataCard? card, int copies) => card != null && GetCombinedDataCard(card).count >= copies;
 

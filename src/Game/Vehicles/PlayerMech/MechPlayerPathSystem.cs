@@ -176,7 +176,7 @@ public class MechPlayerPathSystem : Component
         if (lift < 0 && lastLift >= 0)
         {
             Sound.Play(Stamp);
-            Player?.externalShakeEffectValue = StampShake;
+            Player?.Jolt(StampShake);
         }
         lastLift = lift;
     }

@@ -31,7 +31,7 @@ public class Wagon : Component
         if (IsLoose) return;
         Resources.Spawn("Prefabs/splatters/explosionFX", Transform.TransformPoint(Coupling), Quaternion.Identity);
         Sound.Play(Resources.Load<Clip>("Sounds/rail/uncouple"));
-        SceneController.instance.Live?.myplayercontrol.Live?.externalShakeEffectValue = Shake;
+        SceneController.instance.Live?.myplayercontrol.Live?.Jolt(Shake);
         for (var wagon = this; wagon is { IsLoose: false }; wagon = wagon.Behind)
         {
             wagon.IsLoose = true;

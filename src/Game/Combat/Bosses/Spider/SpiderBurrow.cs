@@ -25,7 +25,7 @@ public class SpiderBurrow : Component
         {
             Spray.Transform.Position = surface;
             Spray.IsOn = true;
-            SceneController.instance.Live?.myplayercontrol.Live?.externalShakeEffectValue = Shake;
+            SceneController.instance.Live?.myplayercontrol.Live?.Jolt(Shake);
             yield return null;
         }
         foreach (var sand in Spray.GetAllInChildren<Particles>()) sand.Stop();

@@ -63,7 +63,7 @@ sealed class Blast(SceneObject source, Vector3 position, float radius, float dam
         if (Player == null) return;
 
         float nearness = 1 - Vector3.Distance(Player.Transform.Position, position) / FeltDistance;
-        Player.externalShakeEffectValue = MathF.Max(Player.externalShakeEffectValue, nearness * HardestShake);
+        Player.Jolt(nearness * HardestShake);
     }
 
     void HurtPlayer(float amount, Vector3 normal, PlayerControl.origenDamage origin) =>

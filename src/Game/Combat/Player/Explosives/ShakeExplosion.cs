@@ -33,6 +33,6 @@ public class ShakeExplosion : AbstractExplosion
                 explosionDamage, toPlayer.Normalized + Vector3.Up, Vector3.Zero, PlayerControl.origenDamage.explosion);
         }
         scene.mymegafilter.Live?.StartShockWave(position, MaxRadius: 3.8f, toTimeWave: 5, Amplitude: 0.04f, isNear);
-        player.externalShakeEffectValue = ShakeForce;
+        player.Jolt(ShakeForce);
     }
 }

@@ -38,7 +38,7 @@ public partial class PlayerControl
     public bool InitialSoftTransitionLocalOffsetCamera = true;
     public LayerMask LayerCamaraCollider = Layers.Solid;
 
-    /// Explosions and scenery shake the camera by setting this; it fades by itself.
+    /// The shake that explosions and scenery cause, see `Jolt`; it fades by itself.
     public float externalShakeEffectValue;
 
     /// The steps of a walker shake his view.
@@ -137,6 +137,9 @@ public partial class PlayerControl
         if (scope_activated) field = (field + NearerView * NearerScopeZoom) * ZoomToggleMultiplier * Rig.ScopeFieldShare;
         return MathF.Max(field, 0.5f);
     }
+
+    /// A light jolt does not calm a camera that a stronger one has just shaken.
+    public void Jolt(float force) => externalShakeEffectValue = MathF.Max(externalShakeEffectValue, force);
 
     void Shake(float delta)
     {

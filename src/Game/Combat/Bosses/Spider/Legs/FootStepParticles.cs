@@ -31,9 +31,7 @@ public class FootStepParticles : Component
         particles?.Play();
         if (transition != AnimationStatesTransitions.STEPPING) return;
 
-        // A light foot must not calm a camera that a blast has just shaken.
-        if (SceneController.instance.Live?.myplayercontrol.Live is { } player)
-            player.externalShakeEffectValue = MathF.Max(player.externalShakeEffectValue, ShakeEffectForce);
+        SceneController.instance.Live?.myplayercontrol.Live?.Jolt(ShakeEffectForce);
         myaudiosource?.PlayOnce(audio_steps, StepVolume);
     }
 }

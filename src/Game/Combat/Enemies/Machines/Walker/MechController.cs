@@ -76,7 +76,7 @@ public partial class MechController : HeavyEnemy
 
         (lado == 1 ? humo_pisadaLeft : humo_pisadaRight)?.Play();
         if (myplayercontroller.Live is { affectpisadas: true } player)
-            player.externalShakeEffectValue = multiplier_Shake * StepShake;
+            player.Jolt(multiplier_Shake * StepShake);
     }
 
     protected override void OnCreated()
