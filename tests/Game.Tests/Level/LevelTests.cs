@@ -177,10 +177,13 @@ public class LevelTests : WorldTest
             bool hasGround = Physics.Raycast(above, Vector3.Down, out var ground, 2 * Step, Scenery, hitsTriggers: false);
             Expect(hasGround, $"{who} has no ground near {feet:0}");
             Physics.OverlapSphere((hasGround ? ground.Point : feet) + Vector3.Up * 0.6f, 0.2f, Scenery, touched);
-            touched.RemoveAll(collider => collider.GetInParent<Door>() != null);
+            touched.RemoveAll(IsDoor);
             faults.AddRange(touched.Select(collider => $"{who} runs into {Describe(collider)}"));
         }
     }
+
+    static bool IsDoor(Collider collider) =>
+        collider.GetInParent<Door>() != null || collider.GetInParent<AperturaPuertasTrigger>() != null;
 
     void Expect(bool isSo, string otherwise)
     {
