@@ -82,6 +82,7 @@ static class Patterns
             Detail.Camouflage => (Maths.SmoothStep(0, 0.02f, Blots(4, 6, 3, 14)) - 0.5f) * 0.17f + Blots(30, 30, 2, 2) * 0.1f
                 - Maths.SmoothStep(0.07f, 0.09f, Blots(5, 7, 3, 15)) * 0.13f,
             Detail.Ground => Blots(7, 7, 5, 16) * 0.55f + Blots(90, 90, 2, 19) * 0.3f + Pebbles(uv),
+            Detail.Brick => Bricks(uv) + Blots(5, 5, 4, 22) * 0.3f + Blots(60, 60, 2, 23) * 0.12f,
             _ => Blots(3, 3, 3, 18) * 0.12f,
         };
     }
@@ -90,6 +91,19 @@ static class Patterns
     {
         var waved = uv with { X = uv.X + 0.02f * MathF.Sin(uv.Y * MathF.Tau) };
         return (Noise(uv, 9, 1, 3, 3) - 0.5f) * 0.42f + (Noise(waved, 48, 3, 2, 4) - 0.5f) * 0.2f;
+    }
+
+    /// Laid in a running bond, each in a shade of its own, with dark joints between them.
+    static float Bricks(Vector2 uv)
+    {
+        const int Rows = 16, Columns = 6;
+        const float JointHeight = 0.14f, JointWidth = 0.05f;
+        float up = uv.Y * Rows;
+        int row = (int)up;
+        float along = uv.X * Columns + row % 2 * 0.5f;
+        int column = (int)along;
+        bool isJoint = up - row < JointHeight || along - column < JointWidth;
+        return isJoint ? -0.2f : (Maths.Hash(column % Columns, row, 24) - 0.5f) * 0.28f + 0.04f;
     }
 
     /// At most one stone in each cell of a grid, lit from one side and with a dark seam round it.
