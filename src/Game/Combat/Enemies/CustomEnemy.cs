@@ -27,6 +27,8 @@ public class CustomEnemy : Component, Enemy
     public bool ActivateOnlyOnSceneDetected;
     public float Delay;
     public float AlarmTime;
+    public float Speed = 2;
+    public float DelayDeath = 5;
 
     public List<Transform> InitialPath = [];
     public float speed_interpoints = 0.5f;
@@ -39,6 +41,15 @@ public class CustomEnemy : Component, Enemy
     public bool isActive;
     public bool isDead;
     public DamageState accDamage = new();
+
+    /// Its health, for the player.
+    public CanvasEnemy? mycanvasEnemy;
+
+    /// The health of the part that can be hurt now, where it has several: no bullet takes more.
+    public float HealthOfPart = float.MaxValue;
+
+    /// Set by its behaviour during an attack that passes over whoever is down.
+    public bool IsStrikingHigh { get; set; }
 
     /// Set by its behaviour while it announces an attack that cover does not stop.
     public bool IsAboutToStrike { get; set; }
@@ -69,11 +80,21 @@ public class CustomEnemy : Component, Enemy
         OnPostActivateCallback?.Invoke();
     }
 
+    /// Its place is the first point of its path; if that rides on something, so does the enemy.
+    public void TakePlace()
+    {
+        var place = InitialPath[0];
+        Transform.SetPose(place.Position, place.Rotation);
+        if (place.Get<FollowPArent>() != null) Transform.Parent = place;
+        Get<HiddenPost>()?.Rise();
+    }
+
     public void ApplyDamage(Transform? part, float damage, Vector3 direction, Vector3 point)
     {
         if (!isActive) return;
         CurrentHealth -= damage;
         DamageCallback?.Invoke(part, damage, direction, point);
+        mycanvasEnemy?.updateText(1 - MathF.Max(CurrentHealth, 0) / InitialHealth, "Lv" + Korvane.levelenemy(InitialHealth));
         if (CurrentHealth <= NoHealth) Kill();
     }
 
@@ -85,7 +106,16 @@ public class CustomEnemy : Component, Enemy
         DeadCallback?.Invoke();
     }
 
-    public DamageState AccumulateDamage(float damage) => Enabled ? accDamage.Accumulate(damage, CurrentHealth) : accDamage;
+    public IEnumerator waitAndDestroy(float time)
+    {
+        yield return Wait.Seconds(time);
+        Object.Destroy();
+    }
+
+    public DamageState AccumulateDamage(float damage) =>
+        Enabled ? accDamage.Accumulate(MathF.Min(damage, HealthOfPart), CurrentHealth) : accDamage;
+
+    public DamageState GetCurrentAccumulatedDamage() => accDamage;
 
     public void CleanAccumulatedDamage() => accDamage.Clean(!isDead);
 

@@ -18,6 +18,9 @@ public interface Enemy
     /// It is announcing an attack that cover does not stop, so that it is time to run to the next.
     bool IsAboutToStrike => false;
 
+    /// Its attack passes over whoever is down, and hits whoever is up.
+    bool IsStrikingHigh => false;
+
     /// Adds the places where a bullet hurts it now, the best first; none while nothing does.
     void GetAimPoints(List<Vector3> points) => AimPoint.OfBody(Transform, points);
 

@@ -23,6 +23,12 @@ public class MissionPause
         yield return null;
     }
 
+    /// Waits while the mission runs, to the frame.
+    public static IEnumerator Pass(float seconds)
+    {
+        for (; seconds > 0; seconds -= IsOn ? 0 : Time.Delta) yield return null;
+    }
+
     /// Whether the actor has to stand still this frame; its animator is stopped and started with it.
     public bool Holds(SceneController? mission, Animator animator)
     {

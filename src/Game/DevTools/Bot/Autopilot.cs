@@ -131,11 +131,18 @@ public partial class Autopilot : Component
         bool isHurt = player.actual_life < lifeBefore;
         lifeBefore = player.actual_life;
         if (player.WeaponControl is PlayerTurrentSmartObject) return false;
-        if (GantryRun.Running.Live is { IsImminent: true }) return true;
+        if (GantryRun.Running.Live is { IsImminent: true } || IsStruckAtHigh()) return true;
         if (MissionTempData.CoverHealth <= 0 || player.myspawnplayer.forceStandUp || player.isMovingBetweenSpawns) return false;
 
         if (isHurt && Time.Now >= ducksAt + Aim.DuckSeconds) ducksAt = Time.Now + Aim.ReactionTime;
         return Time.Now >= ducksAt && Time.Now < ducksAt + Aim.DuckSeconds;
+    }
+
+    bool IsStruckAtHigh()
+    {
+        foreach (var enemy in mission.enemies_OleadaActual)
+            if (enemy.Live is { IsAlive: true, IsStrikingHigh: true } && Knows(enemy)) return true;
+        return false;
     }
 
     /// Once for each warning: running back would lead into what it has just left.
