@@ -39,6 +39,10 @@ public sealed record Look
     public Color Leather = Color.Hex("56463A");
     public Color Metal = Color.Hex("6A6E72");
     public Color Accent = Color.Hex("F08A2E");
+    public Color Visor = Color.Hex("B01E14");
+
+    /// How much the visor shines by itself.
+    public float VisorGlow = 0.1f;
 
     public bool HatCanFall => Hat is not (Hat.None or Hat.Headscarf or Hat.Hood);
 }

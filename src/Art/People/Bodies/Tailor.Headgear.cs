@@ -6,8 +6,6 @@ namespace Halvex.Art;
 // Hats, masks and glasses: at a distance they are what tells one kind of guard from another. Measures are life-size.
 public sealed partial class Tailor
 {
-    static readonly Color VisorRed = Color.Hex("B01E14");
-
     Paint HatPaint => new(look.Headwear, Detail.Cloth, 0.05f);
 
     IEnumerable<Func<Shape>> Headgear()
@@ -180,7 +178,7 @@ public sealed partial class Tailor
                 Band(p.Y - 1.681f, 0.018f + MathF.Max(0, p.Z) * 0.1f),
                 0.004f);
 
-        var glass = new Paint(VisorRed, Gloss: 0.6f, Glow: 0.1f);
+        var glass = new Paint(look.Visor, Gloss: 0.6f, Glow: look.VisorGlow);
         return HeadPiece(Lens, 0.14f, 200, glass, wear: 0, crease: 0.5f).Add(HeadPiece(Frame, 0.14f, 200, Rubber, wear: 0));
     }
 

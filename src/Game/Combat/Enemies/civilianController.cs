@@ -36,6 +36,7 @@ public class civilianController : Component, Enemy
     public DamageState accDamage = new();
 
     public Transform Hips;
+    public Transform Head;
     public Transform? ObjetoPadre;
 
     /// What he carries, and drops when he falls.
@@ -78,6 +79,7 @@ public class civilianController : Component, Enemy
     {
         anim = Get<Animator>();
         Hips ??= Transform.FindDeep("Hips");
+        Head ??= Transform.FindDeep("Head");
         myscenecontroller ??= SceneController.instance;
     }
 
@@ -219,6 +221,14 @@ public class civilianController : Component, Enemy
     }
 
     void Ocultar() => Object.IsOn = false;
+
+    /// A dazed guard has taken hold of him and pulls him about.
+    public void BeWrestled()
+    {
+        if (anim.GetBool("fight_IN")) return;
+        anim.SetBool("fight_OUT", false);
+        anim.SetBool("fight_IN", true);
+    }
 
     /// Whoever had seized him is dead.
     public void ResetPostFight()

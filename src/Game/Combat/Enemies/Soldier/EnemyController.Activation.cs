@@ -93,6 +93,7 @@ public partial class EnemyController
         anim.SetLayerWeight("AimOffsetOverride", IsShotgun ? 0.7f : 0);
         anim.SetLayerWeight("LegsOffset", IsShotgun ? 1 : 0);
         isinitialclimbing = false;
+        PrepareZombie();
     }
 
     void TakeStartPlace()

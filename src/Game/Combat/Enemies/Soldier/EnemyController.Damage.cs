@@ -79,8 +79,10 @@ public partial class EnemyController
         damage += amount;
         signs.ShowHealth(1 - damage / damage_objetive);
         activarCanvasGroup();
-        if (!IsPlayerDetected) StartRoutine(AvisarOtherEnemiesWhenDamaged());
+        if (!IsPlayerDetected && !isZombie) StartRoutine(AvisarOtherEnemiesWhenDamaged());
         Flinch(zone);
+        if (isZombie) return;
+
         mytorreta.Live?.endrotating();
         if (isBoss && IsWalking && IsPlayerDetected) return;
 

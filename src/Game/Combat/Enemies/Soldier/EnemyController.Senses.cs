@@ -38,7 +38,7 @@ public partial class EnemyController
 
     /// Neither fighting already nor on his way to the fight.
     bool IsFreeToReact =>
-        IsAlive && !isCover && !isAimingPlayer && !isMovingToCover && !waitToMovingToCover && !AwarePostInitialWalking;
+        IsAlive && !isZombie && !isCover && !isAimingPlayer && !isMovingToCover && !waitToMovingToCover && !AwarePostInitialWalking;
 
     IEnumerator CheckPlayerCoroutine()
     {
@@ -142,13 +142,10 @@ public partial class EnemyController
 
     public void ActiveAware()
     {
-        if (isAware || isDead) return;
+        if (isAware || isDead || isZombie) return;
         StopAndListen();
-        if (!isZombie)
-        {
-            lookRandomlyOnAware = true;
-            InvokeRepeating(nameof(check_suspicious), AlarmStep, AlarmStep);
-        }
+        lookRandomlyOnAware = true;
+        InvokeRepeating(nameof(check_suspicious), AlarmStep, AlarmStep);
         activarCanvasGroup();
     }
 
@@ -165,7 +162,7 @@ public partial class EnemyController
         anim.SetBool("ReadyToWalk", true);
 
         suspiciousValue = 1;
-        if (isZombie || IsTournamentBoss || isWaitToDoAlarm || IsPlayerDetected) return;
+        if (IsTournamentBoss || isWaitToDoAlarm || IsPlayerDetected) return;
         signs.ShowSuspicion(suspiciousValue);
         sounds.Wonder();
     }
@@ -241,7 +238,7 @@ public partial class EnemyController
         TakeCoverAndShoot();
     }
 
-    public bool CanSetAlarm() => IsAlive && SceneState <= SceneController.EstadosEscena.alerta && !isactiondaralarma;
+    public bool CanSetAlarm() => IsAlive && !isZombie && SceneState <= SceneController.EstadosEscena.alerta && !isactiondaralarma;
 
     public void SetAlarm()
     {

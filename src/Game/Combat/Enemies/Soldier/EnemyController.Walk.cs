@@ -137,7 +137,7 @@ public partial class EnemyController
         else if (cover_Actual != null && isCover && ObjetoPadre == null) SettleInCover();
         if (Time.Delta > 0) velocity = (tr.Position - before) / Time.Delta;
 
-        float wanted = IsWalking ? Targetspeed : 0;
+        float wanted = IsWalking && !IsRooted ? Targetspeed : 0;
         actualspeed = Maths.Lerp(actualspeed, wanted, (wanted > 0.1f ? 2 : 5) * Time.Delta);
         if (wanted == 0 && actualspeed < 0.05f) actualspeed = 0;
         anim.SetFloat("InputSpeed", actualspeed);
@@ -153,7 +153,7 @@ public partial class EnemyController
     {
         // Steady fire pins a soldier down, but must not keep a boss from his next cover.
         bool isStaggering = anim.GetFloat("isHitting") != 0 && !isBoss;
-        if (!anim.IsInTransition(0) && !IsClimbing && !isStaggering) actualtime += Time.Delta;
+        if (!anim.IsInTransition(0) && !IsClimbing && !isStaggering && !IsRooted) actualtime += Time.Delta;
 
         float share = GetPathCompletion();
         var point = PointAt(share);
@@ -215,7 +215,8 @@ public partial class EnemyController
 
         Halt();
         anim.SetBool("ReadyToWalk", false);
-        if (joinsFight && !waitToMovingToCover) TakeCoverAndShoot();
+        if (isZombie) BeginZombieAction();
+        else if (joinsFight && !waitToMovingToCover) TakeCoverAndShoot();
     }
 
     /// The clips only say how far he leans out of his cover; the step aside is made here and taken back in `Move`.

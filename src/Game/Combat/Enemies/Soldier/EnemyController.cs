@@ -51,17 +51,6 @@ public partial class EnemyController : Component, Enemy
     public float damage;
     public float damage_objetive = 100;
 
-    public bool isZombie;
-    public int z_id_idle;
-    public float z_id_idle_time;
-    public float z_id_locomotion;
-    public float z_id_attack;
-    public float isZombieActionDecisionFloat = 0.65f;
-    public bool z_hasweapon = true;
-
-    /// The bystander whom he has seized.
-    public civilianController? civilian;
-
     // His state.
     public bool initialized;
     public bool isActivo;
@@ -102,7 +91,7 @@ public partial class EnemyController : Component, Enemy
         if (anim == null || !initialized) return;
         if (activeRotaForce && isDead) AddRotationForce();
         if (IsMissionEnding) EndContourHint();
-        signs.IsSuppressed = isClone || bossEvent is { HasEntered: true };
+        signs.IsSuppressed = isClone || bossEvent is { HasEntered: true } || IsHidingSigns;
         if (HasLostHisLeader && IsMissionEnding && IsAlive)
         {
             Surrender();
@@ -111,6 +100,7 @@ public partial class EnemyController : Component, Enemy
         if (pause.Holds(Mission, anim) || quickAction_pause || !IsAlive) return;
 
         currentBaseState = anim.CurrentState(0);
+        if (isZombie) BeZombie();
         if (IsClimbing) anim.SetBool("isPreClimb", false);
         Move();
         if (objetivoPlayer == null) CheckObjetiveTarget();

@@ -97,6 +97,8 @@ public class SoldierSigns : Component
         alert_standard_image.Object.IsOn = name == null;
     }
 
+    public void HideDanger() => alert_standard_image.Object.IsOn = false;
+
     public void ShowDanger(Color color) => alert_standard_image.Color = color;
 
     public void ShowSuspicion(float share) => ShowSign(isAlarm: false, share);

@@ -6,7 +6,6 @@ public partial class PlayerControl
     const float StruggleTime = 6;
     const float StruggleTick = 0.05f;
     const float StruggleResultTime = 2.5f;
-    const float BiteTime = 2;
     const float StruggleFieldOfView = 70;
     const float GainPerTap = 0.05f;
 
@@ -15,6 +14,9 @@ public partial class PlayerControl
     public float QuickAction_timetarget = StruggleTime;
     public float QuickAction_value = 1;
     public EnemyController? QuickAction_enemy;
+
+    /// He stands in a place and has his hands free for a tug of war.
+    public bool CanBeSeized => IsFreeToAct && !isDead && !isMovingBetweenSpawns && !IsInCutaway && !isPlayingIntro;
 
     public void show_quickAction(EnemyController? enemytoaction)
     {
@@ -45,7 +47,7 @@ public partial class PlayerControl
         ControlsUI?.quickaction.Object.IsOn = true;
         FreezeOnlookers(true);
 
-        while (QuickAction_timetarget > 0 && QuickAction_value >= 0)
+        while (QuickAction_timetarget > 0 && QuickAction_value >= 0 && QuickAction_enemy is null or { isDead: false })
         {
             QuickAction_value = MathF.Min(QuickAction_value - (QuickAction_value > 0.3f ? 0.015f : 0.01f), 1);
             QuickAction_timetarget -= StruggleTick;
@@ -67,23 +69,18 @@ public partial class PlayerControl
 
     void DecideStruggle(float mark)
     {
-        bool isWon = QuickAction_value >= mark;
+        // A blast that fells the attacker sets him free too.
+        bool isWon = QuickAction_value >= mark || QuickAction_enemy is { isDead: true };
         anim.SetInt("z_quickAction_result", isWon ? 1 : 2);
-        QuickAction_enemy.Live?.anim.SetInt("z_quickAction_result", isWon ? 1 : 2);
-        After(isWon ? 0 : BiteTime, ThrowOffAttacker);
-        if (isWon) return;
+        if (isWon)
+        {
+            if (QuickAction_enemy.Live is { } beaten) beaten.StartRoutine(beaten.ActionZombieKilled());
+            return;
+        }
 
         float shortfall = mark > 0 ? (mark - QuickAction_value) / mark : 1;
+        if (QuickAction_enemy.Live is { } enemy) enemy.StartRoutine(enemy.ActionZombieMordisco(shortfall));
         ApplyDirectDamage(initial_life * shortfall, Transform.Forward, Head.Position, origenDamage.zombie);
-    }
-
-    /// Won or lost, the struggle is the attacker's end.
-    void ThrowOffAttacker()
-    {
-        if (QuickAction_enemy.Live is not { } enemy) return;
-
-        const EnemyBodyParameter.partesCuerpo zone = EnemyBodyParameter.partesCuerpo.estomago;
-        enemy.ApplyDamage(enemy.damage_objetive, 1, Transform.Forward, enemy.Hips, enemy.Hips.Position, zone, false);
     }
 
     void ShowStruggle(float mark)
@@ -99,6 +96,7 @@ public partial class PlayerControl
         ControlsUI.quickaction_arrow.LocalPosition = Vector3.Mix(ends[0].LocalPosition, ends[1].LocalPosition, QuickAction_value);
         ControlsUI.quickaction_arrow_image.Color = state;
         ControlsUI.quickaction_porce_text.Color = state;
+        ControlsUI.quickaction_porce_text.Text = CardTexts.Percent(MathF.Max(QuickAction_value, 0));
     }
 
     void FreezeOnlookers(bool isFrozen)

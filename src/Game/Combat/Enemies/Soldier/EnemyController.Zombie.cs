@@ -1,0 +1,222 @@
+namespace Halvex.Game;
+
+// A dazed guard. He notices nothing, walks his route to its end, and there seizes whoever is nearest.
+public partial class EnemyController
+{
+    enum Seizure { TugOfWar = 0, Swatting = 1, Clinging = 3, Wrestling = 4 }
+
+    const float GrabDistance = 1;
+    const float BiteDistance = 0.75f;
+    const float GrabDelay = 0.5f;
+    const float FallTime = 2;
+    const float StepsApart = 0.1f;
+    const float SeizingReach = 2;
+    const float ClingingShare = 0.05f;
+    const float WrestlingShare = 0.01f;
+
+    /// Up to this health his panel stays away until he is hurt.
+    const float UnremarkableHealth = 60;
+
+    public bool isZombie;
+
+    /// He has arrived and is at his deed.
+    public bool isZombieAction;
+
+    /// How full the player's bar must be at the end of a tug of war.
+    public float isZombieActionDecisionFloat = 0.65f;
+    public float isZombieWeaponTimeTarget;
+    public float isZombieWeaponTimeActual;
+    public bool isZombieWeaponFall = true;
+
+    /// He has come round from his first pose, and walks.
+    public bool isidletoactionstep2;
+
+    /// The pose in which he waits, 0 for none, and for how many seconds.
+    public int z_id_idle;
+    public float z_id_idle_time;
+
+    public float z_id_locomotion;
+    public float z_id_attack;
+    public bool z_hasweapon = true;
+
+    /// The bystander whom he has seized.
+    public civilianController? civilian;
+
+    public bool isquickactioning;
+
+    /// What follows him through the dark on a good graphics card.
+    public SceneObject? zombieTrailRender;
+
+    bool IsRooted => isZombie && !isidletoactionstep2;
+
+    bool IsHidingSigns => isZombie
+        && (isquickactioning || (damage == 0 && z_id_attack != 0 && damage_objetive <= UnremarkableHealth));
+
+    void PrepareZombie()
+    {
+        anim.SetBool("zombie", isZombie);
+        if (!isZombie) return;
+
+        anim.SetInt("z_id_idle", z_id_idle);
+        anim.SetFloat("z_id_locomotion", z_id_locomotion);
+        isidletoactionstep2 = z_id_idle == 0;
+        isZombieWeaponTimeTarget = Random.Range(2f, 5f);
+        if (z_id_attack != 0) signs.HideDanger();
+        zombieTrailRender?.IsOn = SavedData.LoadInt("LevelGraphics") == 0;
+        Mutter();
+    }
+
+    /// Waits for his time, then comes round; later his weapon slips out of his hand.
+    void BeZombie()
+    {
+        if (z_id_idle_time > 0)
+        {
+            z_id_idle_time -= Time.Delta;
+            return;
+        }
+        if (!isidletoactionstep2) anim.SetBool("z_idle_to_action", true);
+        if (!isZombieWeaponFall) return;
+
+        isZombieWeaponTimeActual += Time.Delta;
+        if (isZombieWeaponTimeActual < isZombieWeaponTimeTarget) return;
+        isZombieWeaponFall = false;
+        WeaponFall();
+    }
+
+    void Mutter()
+    {
+        if (isDead) return;
+        if (isActivo && !quickAction_pause && IsMissionPlaying) sounds.Wonder();
+        Invoke(nameof(Mutter), Random.Fx.Range(4f, 9f));
+    }
+
+    /// The end of the motion in which he comes round.
+    public void ZombieToActionStep2()
+    {
+        anim.SetBool("z_idle_to_action_step2", true);
+        isidletoactionstep2 = true;
+    }
+
+    void BeginZombieAction()
+    {
+        isZombieAction = true;
+        anim.SetFloat("z_id_attack", z_id_attack);
+        switch ((Seizure)MathF.Ceiling(z_id_attack))
+        {
+            case Seizure.TugOfWar: StartRoutine(ActionZombieToPlayer()); break;
+            case Seizure.Swatting: StartRoutine(ActionZombieDamageToPlayer()); break;
+            case Seizure.Clinging: StartRoutine(ActionZombieToCivilian(haslucha: false)); break;
+            case Seizure.Wrestling: StartRoutine(ActionZombieToCivilian(haslucha: true)); break;
+            default: anim.SetBool("z_isAttack", true); break;
+        }
+    }
+
+    /// Takes hold of the player's weapon, and will not let go.
+    public IEnumerator ActionZombieToPlayer()
+    {
+        // He waits his turn while the player is on the run, or another has him.
+        while (IsAlive && (quickAction_pause || Player is not { CanBeSeized: true })) yield return Wait.Seconds(StepsApart);
+        if (!IsAlive || IsMissionEnding) yield break;
+
+        Log.Info("Action Zombie On Player!");
+        isquickactioning = true;
+        isZombieAction = false;
+        StandBeforePlayer(GrabDistance);
+        anim.SetTrigger("z_quickAction_IN");
+        anim.SetFloat("z_quickAction_fight", 0.5f);
+        sounds.Strain();
+        yield return Wait.Seconds(GrabDelay);
+
+        // He may have been shot at the last moment.
+        if (IsAlive) Player?.show_quickAction(this);
+    }
+
+    void StandBeforePlayer(float distance)
+    {
+        if (Player is not { } player) return;
+        var ahead = player.Transform.Forward.Flat.Normalized;
+        tr.SetPose(player.Transform.Position + ahead * distance, Quaternion.LookRotation(-ahead));
+        actualpos = tr.LocalPosition;
+    }
+
+    /// The player has won the tug of war.
+    public IEnumerator ActionZombieKilled()
+    {
+        anim.SetInt("z_quickAction_result", 1);
+        anim.SetTrigger("z_dead");
+        yield return Wait.Seconds(FallTime);
+
+        // A figure without the motion must not hold up the wave.
+        ActionZombieKilled_step2();
+    }
+
+    /// The moment at which he topples over.
+    public void ActionZombieKilled_step2()
+    {
+        if (!IsAlive) return;
+        const EnemyBodyParameter.partesCuerpo zone = EnemyBodyParameter.partesCuerpo.estomago;
+        ApplyDamage(damage_objetive, 1, -tr.Forward, Head, Head.Position, zone, false);
+    }
+
+    /// The player has lost it: one bump with the head, and he is asleep on his feet.
+    public IEnumerator ActionZombieMordisco(float loss)
+    {
+        Log.Info("ActionZombieMordisco! ");
+        StandBeforePlayer(BiteDistance);
+        anim.SetInt("z_quickAction_result", 2);
+        yield return Wait.Seconds(FallTime);
+        anim.SetTrigger("z_dead");
+        ActionZombieKilled_step2();
+    }
+
+    /// Swats at the player in fits until he falls.
+    public IEnumerator ActionZombieDamageToPlayer()
+    {
+        while (IsAlive)
+        {
+            anim.SetBool("z_isAttack", true);
+            yield return Wait.Seconds(StepsApart + Random.Range(1.25f, 3));
+            if (!IsAlive) yield break;
+            anim.SetBool("z_isAttack", false);
+            yield return Wait.Seconds(StepsApart);
+        }
+    }
+
+    /// A swat lands. No cover helps against it.
+    public void ActionZombieDamageToPlayerStep2()
+    {
+        if (!IsAlive || (Seizure)z_id_attack == Seizure.Wrestling) return;
+        Player?.ApplyDirectDamage(potencia_damageToPlayer, tr.Forward, Head.Position, PlayerControl.origenDamage.zombie);
+    }
+
+    /// Clings to a bystander, or wrestles with him, until one of the two goes down.
+    public IEnumerator ActionZombieToCivilian(bool haslucha)
+    {
+        civilian = Mission?.map_civilians.FindLast(candidate =>
+            candidate.Live is { isDead: false, Object.IsOn: true }
+            && Vector3.Distance(candidate.Transform.Position, tr.Position) < SeizingReach);
+        if (civilian == null) yield break;
+
+        anim.SetBool("z_isAttack", true);
+        if (haslucha) civilian.BeWrestled();
+        float share = haslucha ? WrestlingShare : ClingingShare;
+        while (IsAlive && civilian.Live is { isDead: false } victim)
+        {
+            if (IsMissionEnding) yield break;
+            if (!quickAction_pause && Mission is { isPaused: false }) Harass(victim, share);
+            yield return Wait.Seconds(StepsApart);
+        }
+        anim.SetBool("z_isAttack", false);
+    }
+
+    void Harass(civilianController victim, float share)
+    {
+        const EnemyBodyParameter.partesCuerpo zone = EnemyBodyParameter.partesCuerpo.cabeza;
+        victim.ApplyDamage(victim.damage_objetive * share, 1, victim.Head.Up * 0.5f, victim.Head, victim.Head.Position, zone);
+        Mission.UpdateMensajeFrontAssault(
+            LoadLanguage.gettext("HUMAN ATTACKED!"), 1, Korvane._color(Korvane.enumcolores.negro));
+        if (hasTargetMark) return;
+        hasTargetMark = true;
+        ShowTargetMarkOnActivate();
+    }
+}
