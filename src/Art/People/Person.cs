@@ -19,6 +19,12 @@ public class Person : Component, IRig
     /// Degrees by which elbows and knees stand out.
     public float Swagger;
 
+    /// Lengthens and thickens the arms from the collar bones on, for one who is not quite a man.
+    public float ArmScale = 1;
+
+    /// How much wider than a man's his body is to bullets.
+    public float Girth = 1;
+
     readonly PoseSolver solver = new();
     readonly Transform[] bones = new Transform[Skeleton.Count];
 
@@ -113,8 +119,9 @@ public class Person : Component, IRig
             var made = bones[(int)bone] = new SceneObject(bone.ToString(), parent).Transform;
             made.SetPose(Transform.TransformPoint(Skeleton.Joint(bone) * Size), Transform.Rotation * Skeleton.RestTurn(bone));
             if (bone == Bone.Hips) made.LocalScale = new Vector3(Size);
-            HitColliders.Add(bone, made.Object);
+            HitColliders.Add(bone, made.Object, Girth);
         }
+        foreach (var collar in (ReadOnlySpan<Bone>)[Bone.LeftShoulder, Bone.RightShoulder]) this[collar].LocalScale = new(ArmScale);
         new SceneObject("LeftGrip", this[Bone.LeftHand]).Transform.LocalPosition = Skeleton.WristToGrip(Skeleton.Left);
     }
 

@@ -5,6 +5,9 @@ public sealed record Look
 {
     public bool Woman;
 
+    /// Not a person at all: of the rest only the colours count.
+    public bool Brute;
+
     /// 1 is an ordinary build, 1.2 a heavy one.
     public float Width = 1;
 

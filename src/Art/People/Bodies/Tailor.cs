@@ -40,7 +40,8 @@ public sealed partial class Tailor(Look look, int triangles)
 
     public Mesh Make()
     {
-        var pieces = Clothes().Concat(Tops()).Concat(Gear()).Concat(HeadPieces()).Concat(Headgear()).ToArray();
+        Func<Shape>[] pieces = look.Brute ? [.. BrutePieces()]
+            : [.. Clothes(), .. Tops(), .. Gear(), .. HeadPieces(), .. Headgear()];
         var shapes = new Shape[pieces.Length];
         Parallel.For(0, pieces.Length, i => shapes[i] = pieces[i]());
 

@@ -26,6 +26,9 @@ public struct Pose
     /// Metres that the left hand has pulled the fore grip back.
     public float Pump;
 
+    /// The share of a leap's way that lies behind him; the game moves him by it.
+    public float Leap;
+
     /// Where the clip means the game to have moved the person, in x and z. Planted feet stay behind by that much.
     public Vector2 Root;
 

@@ -45,6 +45,7 @@ static class PoseChannels
         new("lat", At(ref layout.Lateral), Sort.Number),
         new("hit", At(ref layout.Hit), Sort.Number),
         new("pump", At(ref layout.Pump), Sort.Number),
+        new("leap", At(ref layout.Leap), Sort.Number),
         new("rootx", At(ref layout.Root.X), Sort.Number),
         new("rootz", At(ref layout.Root.Y), Sort.Number),
         new("lh", At(ref layout.Left.Hand.X), Sort.Place, HandPlace, "rh"),

@@ -37,6 +37,12 @@ public static class ClipPaths
         Single("Drone/sfx_res_drone_landing", "machine/drone_fall", "Impacts");
         Single("Mech/sfx_res_mech_footsteps", "walker/servos", "EnemyGuns");
         Single("Mech/sfx_res_mech_fireloop", "walker/burst", "EnemyGuns");
+        Single("mutant/sfx_res_monster_pisada01", "brute/step", "Impacts");
+        Single("mutant/sfx_res_monster_pisada02", "brute/step", "Impacts");
+        Single("mutant/sfx_res_monster_roar", "brute/roar", "Voices");
+        Single("mutant/sfx_res_monster_died", "brute/death", "Voices");
+        Single("mutant/sfx_res_monster_throw", "brute/grunt", "Voices");
+        Single("mutant/sfx_res_monster_jump", "brute/leap", "Voices");
         Single("whoosh/Just_Whoosh_013", "move/whoosh", "Handling");
     }
 

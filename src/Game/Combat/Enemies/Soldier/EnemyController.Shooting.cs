@@ -5,7 +5,6 @@ public partial class EnemyController
 {
     const float EngageDistance = 200;
     const float WalkingFireAngle = 25;
-    const float GrenadeRadius = 0.05f;
     const float AimSignTime = 0.8f;
     const float BadgeTime = 1.6f;
 
@@ -261,17 +260,9 @@ public partial class EnemyController
         if (mygrenadecontroller.Live is not { } grenade) return;
         mygrenadecontroller = null;
         grenade.Transform.Parent = null;
-        if (isDead) LetFall(grenade);
+        if (isDead) grenade.LetFall();
         else if (ObjetoPadre != null) grenade.Launching(ObjetoPadre);
         else grenade.Launching();
-    }
-
-    /// Its own collider is a wide trigger for the player's bullets; to fall it needs a solid one of its true size.
-    static void LetFall(GrenadeController grenade)
-    {
-        grenade.ScaresSoldiers = true;
-        grenade.Object.Add<SphereCollider>().Radius = GrenadeRadius;
-        grenade.Object.Add<RigidBody>().AngularDrag = 5;
     }
 
     public void FinishLaunchGrenade() => anim.SetBool("LaunchGrenade", false);

@@ -21,6 +21,7 @@ public partial class GrenadeController
     public LayerMask ColliderHit = Layers.Solid;
     public int LimitMaxRebotes = 2;
     public bool DrawTrajectory = true;
+    public float SolidRadius = 0.05f;
     public float alturaParabola = 5;
     public Vector3 TargetErrorRange;
     public Vector3 RotationVariationsMin = new(-2, 1, -5);
@@ -71,6 +72,15 @@ public partial class GrenadeController
     {
         isActive = true;
         if (!actionlauch && !isLaunching) StartRoutine(LaunchingAction(target));
+    }
+
+    /// Out of the hand of one who was hit. Its own collider is a wide trigger for the player's bullets; to fall it needs a
+    /// solid one of its true size.
+    public void LetFall()
+    {
+        ScaresSoldiers = true;
+        Object.Add<SphereCollider>().Radius = SolidRadius;
+        Object.Add<RigidBody>().AngularDrag = 5;
     }
 
     /// Works out the player's throw and shows it.
