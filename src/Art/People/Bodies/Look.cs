@@ -61,7 +61,7 @@ public enum Sleeve { Bare, Short, Rolled, Long }
 /// What is worn over the shirt.
 public enum Top { None, Carrier, LightVest, Plates, Jacket, LongCoat, Poncho, LeafCloak }
 
-public enum Footwear { Boots, Slippers }
+public enum Footwear { Boots, Slippers, Bare }
 
 [Flags]
 public enum Kit
@@ -93,5 +93,6 @@ public enum Kit
     Headset = 1 << 23,
     ShoulderPads = 1 << 24,
     Regalia = 1 << 27,
+    Ribbon = 1 << 29,
     Motley = 1 << 30,
 }

@@ -12,7 +12,12 @@ public sealed partial class Tailor
     IEnumerable<Func<Shape>> Clothes()
     {
         yield return MakeTrousers;
-        yield return look.Footwear == Footwear.Boots ? MakeBoots : MakeSlippers;
+        yield return look.Footwear switch
+        {
+            Footwear.Boots => MakeBoots,
+            Footwear.Slippers => MakeSlippers,
+            _ => MakeBareFeet,
+        };
         yield return MakeShirt;
         yield return MakeHands;
         if (isNear) yield return MakeCuffs;
@@ -23,7 +28,7 @@ public sealed partial class Tailor
 
     float Trousers(Vector3 p)
     {
-        float hem = look.Footwear == Footwear.Boots ? 0.245f : 0.16f;
+        float hem = look.Footwear == Footwear.Slippers ? 0.16f : 0.245f;
         float bloused = Near(p.Y - hem - 0.055f, 0.12f);
         float cloth = Join(body.Torso(p) - 0.006f, body.Leg(p) - 0.014f, 0.05f) - bloused * 0.016f;
         if (cloth < 0.04f)

@@ -12,6 +12,7 @@ public sealed partial class Tailor
     {
         if (Has(Kit.Mask)) yield return MakeMask;
         if (Has(Kit.Visor)) yield return MakeVisor;
+        if (Has(Kit.Ribbon)) yield return MakeRibbon;
         if (Has(Kit.Goggles)) yield return MakeGoggles;
         if (Has(Kit.Headset)) yield return MakeHeadset;
         if (Has(Kit.Nightcap)) yield return MakeNightcap;

@@ -36,7 +36,7 @@ public partial class EnemyController
     /// He finishes this walk although he has noticed the player.
     public bool ForceToMoveFinalPoint;
 
-    List<float> normalizedtime = [];
+    public List<float> normalizedtime = [];
     Vector3 actualpos;
     Vector3 velocity;
     Vector3? initialPositionOffset;

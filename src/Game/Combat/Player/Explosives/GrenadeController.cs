@@ -20,6 +20,9 @@ public partial class GrenadeController : Component
     public bool HasTargetMark;
     public bool ACtivateTargetMarkOnStart;
 
+    /// For one that can be dropped.
+    public RigidBody? AttachedRb;
+
     public bool InScene;
     public bool isActive;
     public bool isExplotada;
