@@ -26,6 +26,15 @@ public static class MenuRoutes
 
     public static void ToMap() => Go(Korvane.SCREENS.battleMap, Map);
 
+    public static void ToEvents() => Go(Korvane.SCREENS.events, Korvane.isUserWithABTest_EventsB ? "eventsB" : "events");
+
+    /// Where the mission at hand was chosen.
+    public static void ToChooser()
+    {
+        if (MLoadMission.missionconfigData is { IsEventMission: true }) ToEvents();
+        else ToMap();
+    }
+
     public static void ToTeam() => Go(Korvane.SCREENS.teamCards, Team);
 
     public static void ToMarket() => Go(Korvane.SCREENS.blackMarket, Market);

@@ -261,6 +261,11 @@ public partial class SceneController
     void LoadNextMission2()
     {
         uifinal.Live?.EndCanvas();
+        if (Mission.IsEventMission)
+        {
+            MenuRoutes.ToEvents();
+            return;
+        }
         if (NextMission() is not { IsPlayable: true } next)
         {
             GoToHub();

@@ -86,7 +86,7 @@ public partial class CanvasUIFinal
 
     public void Press_GotoMap()
     {
-        if (Leave()) MenuRoutes.ToMap();
+        if (Leave()) MenuRoutes.ToChooser();
     }
 
     public void Press_GotoCharacterCards() => MenuRoutes.ToTeam();

@@ -175,7 +175,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     public void HideMission()
     {
         if (mycanvasmissions != null) mycanvasmissions.DeSelectMission();
-        else MenuRoutes.ToMap();
+        else MenuRoutes.ToChooser();
     }
 
     public void OpenRanking() => panelRanking.OnClickOpen(RefreshLeagueBadge);

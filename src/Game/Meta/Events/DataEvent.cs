@@ -1,0 +1,86 @@
+namespace Halvex.Game;
+
+/// A campaign of a few days with missions of its own. All its times are read off the local wall clock.
+public class DataEvent : Record
+{
+    /// Opens every year on a day and month, or once, so long after the install.
+    public enum DataEventType { DATE, INSTALL }
+
+    const int TwoDays = 172800, OneDay = 86400;
+
+    /// Only installs up to this build see it; below 0, all do.
+    public int MaxIdBuild = -1;
+
+    public int id;
+
+    /// Begins all keys of its progress.
+    public string EventKey = "";
+    public DataEventType EventType = DataEventType.INSTALL;
+
+    /// A proper name, which is the same in every language.
+    public string Title = "";
+    public string Description = "";
+
+    public int AvailableDateDay = 1;
+    public int AvailableDateMonth = 1;
+
+    public int SecondsToOpenFromInstall = TwoDays;
+    public int SecondsToOpenFromInstall_TestABBigBalance_2;
+    public int SecondsToOpenFromReset = TwoDays;
+
+    /// With a time here, the event waits until the other has closed, and counts from when that one began.
+    public int SecondsToOpenFromPreviousEvent;
+    public string PreviousEventClosedToOpenThis = "";
+
+    public Asset<Picture>? image_main_menu, image_promo, image_bgmission, image_miniatura_menu;
+    public Asset<SceneObject>? prefab_show_reward_mainmenu, prefab_show_tokenshop_mainmenu, prefab_show_reward_eventmenu;
+
+    /// Each chapter opens so many seconds after the one before. The shop stays open for a while after the last.
+    public int duracionChapter = OneDay;
+    public int duracionTokenShop = OneDay;
+
+    public List<EventChapterData> list_chapters = [];
+    public List<EventRewardsData> eventRewards = [];
+    public List<EventShopItem> eventShopTokenItems = [];
+    public DataEventToken tokenData;
+
+    public int TimeFromInstall() =>
+        Korvane.isUserWithABTest_EventsB && SavedData.LoadBool("events_B_has_reset") ? SecondsToOpenFromReset
+        : Korvane.isUserWithABTest_BigBalance02 ? SecondsToOpenFromInstall_TestABBigBalance_2
+        : SecondsToOpenFromInstall;
+
+    public TimeSpan CalculateEndDateTimeSpan(bool onlyPlayable)
+    {
+        bool hasShop = Korvane.isUserWithABTest_EventsB && !onlyPlayable;
+        return TimeSpan.FromSeconds(list_chapters.Count * duracionChapter + (hasShop ? duracionTokenShop : 0));
+    }
+
+    public DateTime CalculateOpenDate(DateTime reference)
+    {
+        if (EventType == DataEventType.INSTALL) return reference + OpenOffset;
+
+        var thisYear = DayIn(reference.Year);
+        return reference.Date > thisYear ? DayIn(reference.Year + 1) : thisYear;
+    }
+
+    public bool IsOpen(DateTime now, DateTime reference)
+    {
+        var start = EventType == DataEventType.INSTALL ? reference + OpenOffset : DayIn(now.Year);
+        return now > start && now < start + CalculateEndDateTimeSpan(onlyPlayable: false);
+    }
+
+    /// What opens after the install waits for a player who comes late.
+    public bool IsOpenLate(DateTime now, DateTime reference) =>
+        EventType == DataEventType.INSTALL && now > reference + OpenOffset;
+
+    public bool IsOpenOnlyForTokenShop(DateTime now, DateTime eventStart)
+    {
+        var start = EventType == DataEventType.INSTALL ? eventStart : DayIn(now.Year);
+        return now > start + CalculateEndDateTimeSpan(onlyPlayable: true)
+            && now < start + CalculateEndDateTimeSpan(onlyPlayable: false);
+    }
+
+    TimeSpan OpenOffset => TimeSpan.FromSeconds(TimeFromInstall() + SecondsToOpenFromPreviousEvent);
+
+    DateTime DayIn(int year) => new(year, AvailableDateMonth, AvailableDateDay);
+}

@@ -1,0 +1,17 @@
+namespace Halvex.Game;
+
+public class EventMissionData
+{
+    static readonly string[] ProgressKeys = ["_obj_0", "_isplayed", "_nplayed", "_nplayed_OK", "_actioncompleted"];
+
+    /// The mission's id.
+    public string MissionFile = "";
+
+    public bool IsWon => MLoadMission.IsCleared(MissionFile);
+
+    /// As if it had never been played.
+    public void Forget()
+    {
+        foreach (string key in ProgressKeys) SavedData.RemoveData(MissionFile + key);
+    }
+}
