@@ -16,7 +16,7 @@ public class LabCeiling : Prop
 
     public override void Build(Model model)
     {
-        model.Add(model.Box(new(Size.X, 0.2f, Size.Y), bevel: 0, Panel(Color.Hex("59656C"))).Move(0, 0.35f, 0));
+        model.Add(model.Box(new(Size.X, 0.2f, Size.Y), bevel: 0, Coated(Color.Hex("59656C"))).Move(0, 0.35f, 0));
         int across = (int)MathF.Round(Size.X / Coffer), along = (int)MathF.Round(Size.Y / Coffer);
         for (int i = 0; i <= across; i++)
             model.Add(model.Box(new(0.16f, 0.3f, Size.Y), bevel: 0, Frame).Move((i / (float)across - 0.5f) * Size.X, 0.12f, 0));

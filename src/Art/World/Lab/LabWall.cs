@@ -30,7 +30,7 @@ public class LabWall : Prop
             for (int i = 0; i < panels; i++)
             {
                 float x = block.Center.X - block.Size.X / 2 + (i + 0.5f) * width;
-                var paint = Panel(Color.Shade(model.Dice.Range(0.94f, 1.04f)));
+                var paint = Coated(Color.Shade(model.Dice.Range(0.94f, 1.04f)));
                 AddPanel(model, x, width, MathF.Max(low, SkirtingHeight), MathF.Min(high, LightAt - 0.1f), paint);
                 AddPanel(model, x, width, MathF.Max(low, LightAt + 0.1f), high, paint.Shade(0.8f));
             }
