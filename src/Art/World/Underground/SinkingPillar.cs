@@ -17,7 +17,7 @@ public class SinkingPillar : Prop
     public override void Build(Model model)
     {
         model.Add(Shaft(Size, model.IsFar ? 4 : 1.5f, Brick).Tint(WetBelow).Move(0, -Size.Y, 0));
-        for (float height = 1.2f; height < Size.Y; height += 1.4f) model.Add(Strap(model, Size, height - Size.Y));
+        for (float height = 1.2f; height < Size.Y - 1; height += 1.4f) model.Add(Strap(model, Size, height - Size.Y));
         var slab = new Vector3(Size.X / 5, Rim, Size.Z / 4);
         for (int i = 0; i < 20; i++)
         {
