@@ -133,7 +133,10 @@ public partial class EnemyController
     {
         if (!MovingToCoverOnShoot)
         {
-            ActiveDisparar();
+            // Alarmed behind a wall, he would otherwise stand there for the rest of the fight.
+            bool isOutOfSight = IsOnWalk && objetivoPlayer != null && !HasLineOfSight(objetivoPlayer.Position);
+            if (isOutOfSight) FinishWalk(speed_onalarm, PathTimeFactor);
+            else ActiveDisparar();
             return;
         }
         CancelInvoke(nameof(check_suspicious));
