@@ -9,7 +9,7 @@ namespace Halvex.Engine;
 sealed unsafe class GpuMesh : GpuResource
 {
     /// Repeats of each detail pattern per metre.
-    static readonly float[] DetailScales = [1, 2.4f, 1.1f, 1.1f, 2.5f, 0.9f, 0.6f, 1.5f, 1.3f, 1.5f, 0.6f, 3, 0.5f];
+    static readonly float[] DetailScales = [1, 2.4f, 1.1f, 1.1f, 2.5f, 0.9f, 0.6f, 1.5f, 1.3f, 1.5f, 0.6f, 3, 0.5f, 0.8f];
 
     readonly uint shapeBuffer = Gpu.Gl.GenBuffer();
     readonly uint paintBuffer = Gpu.Gl.GenBuffer();

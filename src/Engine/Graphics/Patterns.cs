@@ -83,8 +83,21 @@ static class Patterns
                 - Maths.SmoothStep(0.07f, 0.09f, Blots(5, 7, 3, 15)) * 0.13f,
             Detail.Ground => Blots(7, 7, 5, 16) * 0.55f + Blots(90, 90, 2, 19) * 0.3f + Pebbles(uv),
             Detail.Brick => Bricks(uv) + Blots(5, 5, 4, 22) * 0.3f + Blots(60, 60, 2, 23) * 0.12f,
+            Detail.Tiles => Tiles(uv) + Blots(4, 4, 3, 25) * 0.14f,
             _ => Blots(3, 3, 3, 18) * 0.12f,
         };
+    }
+
+    /// Square ones with bevelled edges, each in a shade of its own, and dark joints between them.
+    static float Tiles(Vector2 uv)
+    {
+        const int Across = 8;
+        const float Joint = 0.07f, Bevel = 0.16f;
+        var (column, row) = ((int)(uv.X * Across), (int)(uv.Y * Across));
+        var within = uv * Across - new Vector2(column, row);
+        if (MathF.Min(within.X, within.Y) < Joint) return -0.2f;
+        float lit = within.Y > 1 - Bevel ? 0.08f : within.Y < Joint + Bevel ? -0.05f : 0;
+        return lit + 0.12f * (Maths.Hash(column, row, 31) - 0.5f);
     }
 
     static float Wood(Vector2 uv)

@@ -1,7 +1,7 @@
 namespace Halvex.Art;
 
 /// A stretch of a town's ground that is laid in one way.
-public sealed class Paving
+public class Paving
 {
     public enum Kinds { Flags, Setts, Asphalt, Slabs }
 

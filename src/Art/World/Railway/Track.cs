@@ -1,6 +1,6 @@
 namespace Halvex.Art;
 
-/// A straight piece of the broad gauge from its origin along z: the bed of stones, the rails on their sleepers, or both.
+/// A straight piece of track from its origin along z: the bed of stones, the rails on their sleepers, or both.
 public class Track : Prop
 {
     const float SleeperSpacing = 1.25f;
@@ -9,6 +9,7 @@ public class Track : Prop
     static readonly Paint Sleeper = new("5E4A3A", Detail.GrainAcross);
 
     public float Length = 10;
+    public float Gauge = RollingStock.Gauge;
     public bool HasBed = true, HasRails = true;
 
     protected override float LooseMaxDistance => 330;
@@ -22,13 +23,13 @@ public class Track : Prop
         for (float z = SleeperSpacing / 2; z < Length; z += SleeperSpacing)
         {
             var sleeper =
-                Solid.Box(new(RollingStock.Gauge + 1.4f, 0.1f, 0.42f), bevel: 0, Sleeper.Shade(model.Dice.Range(0.8f, 1.4f)));
+                Solid.Box(new(Gauge * 1.32f, 0.1f, 0.42f), bevel: 0, Sleeper.Shade(model.Dice.Range(0.8f, 1.4f)));
             model.Add(sleeper.Move(model.Dice.Spread(0.1f), 0.12f, z));
         }
         foreach (int side in Sides)
         {
             var rail = Solid.Box(new(0.16f, 0.14f, Length + 0.15f), bevel: 0, Paints.Steel);
-            model.Add(rail.Move(side * RollingStock.Gauge / 2, RollingStock.RailTop - 0.07f, Length / 2));
+            model.Add(rail.Move(side * Gauge / 2, RollingStock.RailTop - 0.07f, Length / 2));
         }
     }
 }
