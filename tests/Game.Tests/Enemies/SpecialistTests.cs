@@ -28,6 +28,25 @@ public class SpecialistTests : ArenaTest
         Until(() => hasHit);
     }
 
+    [Fact]
+    public void A_jet_pack_lifts_him_to_his_place_in_the_air_where_he_fires_sinks_to_reload_and_falls()
+    {
+        Scenery("""<object name="Air1" at="0 -3 14"/><object name="Air2" at="0 3 12"/>""");
+        Soldier(
+            "<inital_Path>Air1</inital_Path><inital_Path>Air2</inital_Path>",
+            NeverMisses + "prefab=Beetle IsFlying=True IsInitialWalking=True speed_interpoints=1 frecuencyShootDurationMin=3");
+        Start(isDetected: true);
+        var soldier = Soldiers[0];
+
+        Until(() => soldier.tr.Position.Y > 2.5f);
+        Until(() => IsPlayerHurt);
+        Until(() => soldier.tr.Position.Y < 1.5f, within: 20);
+        Until(() => soldier.tr.Position.Y > 2.5f);
+
+        Shoot(soldier, 1000);
+        Until(() => soldier.Hips.Position.Y < 0.6f);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

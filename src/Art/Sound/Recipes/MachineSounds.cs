@@ -28,6 +28,7 @@ static class MachineSounds
         Loop("machine/drone_beam", "EnemyGuns", -15, Beam);
         Family("machine/drone_warning", "EnemyGuns", -17, _ => Warning(), takes: 1);
         Family("machine/drone_fall", "Impacts", -14, Fall, takes: 2);
+        Loop("machine/jet_pack", "EnemyGuns", -24, JetPack);
     }
 
     /// Every firing is a puff through the exhaust, and no two cylinders are alike.
@@ -100,6 +101,14 @@ static class MachineSounds
         foreach (double apart in (ReadOnlySpan<double>)[0, 1.5, 4, 7.5])
             rotors.Add(Motor(_ => hertz + apart, LoopSeconds), gain: 0.5);
         return rotors.Normalize();
+    }
+
+    /// A burner's roar with a beetle's buzz on top.
+    static Signal JetPack(Synth s)
+    {
+        var burner = s.Pink(LoopSeconds + 0.3).BandPass(hertz: 420, q: 0.4).Loop(LoopSeconds).Normalize();
+        foreach (double hertz in (ReadOnlySpan<double>)[74, 75.5]) burner.Add(Motor(_ => hertz, LoopSeconds), gain: 0.45);
+        return burner.Normalize();
     }
 
     static Signal Beam(Synth s)

@@ -22,8 +22,8 @@ public partial class EnemyController
         bool isFighting = isAimingPlayer || isCover || mytorreta != null;
         bool aimsOnTheMove = IsWalking && canShootOnWalking && IsPlayerDetected;
 
-        if (IsDriving || (IsWalking && !aimsOnTheMove && !forceRotation)) Look(0, 0);
-        else if (aimsOnTheMove) LookAlong(toTarget);
+        if (IsDriving || (IsWalking && !aimsOnTheMove && !forceRotation && !isFlying)) Look(0, 0);
+        else if (aimsOnTheMove && !isFlying) LookAlong(toTarget);
         else if (isFighting || isFlying || anim.GetFloat("isHitting") > 0) TurnTowards(toTarget);
         else if (lookRandomlyOnAware && myjeep == null) LookAround();
         else Look(0, 0);

@@ -78,6 +78,7 @@ public partial class EnemyController
     {
         tr = Transform;
         anim = Get<Animator>();
+        shootingLayer = anim.LayerIndex("Shooting");
         aimIK = Get<AimIK>();
         person = Get<Art.Person>();
         bossEvent = Get<BossEvent>();

@@ -149,6 +149,7 @@ public partial class EnemyController
         anim.SetTrigger("Reload");
         sounds.Reload();
         signs.ShowReloading(BadgeTime);
+        if (isFlying) SinkToReload();
     }
 
     public void DisableShooting()
@@ -192,7 +193,7 @@ public partial class EnemyController
     {
         AdvanceBullets();
         if (mygrenadecontroller != null && !isLaunchGrenade) SoltarGrenade();
-        if (IsClimbing) return;
+        if (IsClimbing || IsSunk) return;
 
         if (isShooting && IsInAimPose())
         {

@@ -64,7 +64,7 @@ public partial class EnemyController
         PlaceOn(InitialPath[0]);
         StartWalk(curve, IsPlayerDetected ? speed_onalarm : speed_interpoints, PathTimeFactor);
         actualspeed = Targetspeed;
-        if (IsOnWalk) tr.LocalRotation = Quaternion.LookRotation((waypoints_bezier[1] - waypoints_bezier[0]).Flat);
+        if (IsOnWalk && !isFlying) tr.LocalRotation = Quaternion.LookRotation((waypoints_bezier[1] - waypoints_bezier[0]).Flat);
     }
 
     static List<Vector3> CurveThrough(List<Transform> points, bool isLoop) =>
@@ -186,7 +186,7 @@ public partial class EnemyController
 
     void TurnAlong(Vector3 direction)
     {
-        if (direction.Flat.Normalized == Vector3.Zero) return;
+        if (isFlying || direction.Flat.Normalized == Vector3.Zero) return;
         tr.LocalRotation = Quaternion.Mix(tr.LocalRotation, Quaternion.LookRotation(direction.Flat), 8 * Time.Delta);
     }
 

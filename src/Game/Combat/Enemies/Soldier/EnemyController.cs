@@ -71,6 +71,7 @@ public partial class EnemyController : Component, Enemy
     readonly MissionPause pause = new();
     float quickAction_anim;
     StateInfo currentBaseState;
+    int shootingLayer;
 
     public bool IsAlive => isActivo && !isDead;
     public bool IsDoomed => !accDamage.IsAlive;
@@ -107,10 +108,11 @@ public partial class EnemyController : Component, Enemy
         if (objetivoPlayer == null) return;
 
         Face();
-        ishitting = currentBaseState.Is(HittingFullState) || anim.CurrentState(1).Is(HittingUpState);
+        ishitting = currentBaseState.Is(HittingFullState) || anim.CurrentState(shootingLayer).Is(HittingUpState);
         if (ishitting) anim.SetBool("HitFull", false);
         Fire();
         LeanOut();
+        if (isFlying) Hover();
     }
 
     // The laser starts at the muzzle, so it has to wait for this frame's pose.
