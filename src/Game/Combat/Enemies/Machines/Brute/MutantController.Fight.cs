@@ -18,13 +18,14 @@ public partial class MutantController
     /// What a bottle that is shot in his hand costs him, of the health that he came with.
     public float HandBlastShare = 0.16f;
 
+    /// Once hits have stopped him, more of them only hurt until he has thrown: else whoever keeps firing never sees a bottle.
+    /// One who comes enraged walks through fire until his first throw.
+    public bool isEnraged;
+
     public bool isRigidbodyActivated;
 
     GrenadeController? mygrenadecontroller;
     bool waittolaunch;
-
-    /// Once hits have stopped him, more of them only hurt until he has thrown: else whoever keeps firing never sees a bottle.
-    bool isEnraged;
     float gruntsAgainAt;
     bool flinchesLeft;
 
