@@ -69,7 +69,7 @@ public static class Layers
     {
         Sky => LayerMask.None,
         CorpseMarkers => LayerMask.Of(CorpseMarkers),
-        Splinters => LayerMask.Of(Scenery, SeeThrough, Metal, Splinters),
+        Splinters => Solid | LayerMask.Of(Splinters),
         Scenery or SeeThrough or Metal => ~LayerMask.Of(Sky, CorpseMarkers),
         _ => ~LayerMask.Of(Sky, CorpseMarkers, Splinters) & ~PassedBy(layer),
     };

@@ -83,9 +83,8 @@ public class boss_clone_controller : SmartObject
     void TakePlaces(EnemyController boss, bool keepsOrder)
     {
         listpoints_unsorted.Clear();
-        foreach (var spot in listpoints)
-            listpoints_unsorted.Insert(keepsOrder ? listpoints_unsorted.Count : Random.Range(0, listpoints_unsorted.Count + 1),
-                spot);
+        listpoints_unsorted.AddRange(listpoints);
+        if (!keepsOrder) MiscUtils.Shuffle(listpoints_unsorted);
         boss.desactivarCanvasGroupNow();
         if (listpoints.Count == 0) return;
 
