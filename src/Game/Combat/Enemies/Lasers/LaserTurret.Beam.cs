@@ -7,6 +7,10 @@ public partial class LaserTurret
     const float MarkScale = 0.1f;
     const float MarkClearance = 0.01f;
 
+    /// Marks further apart than this are stretched to meet, up to a gap that is a jump to something else.
+    const float MarkReach = 0.3f;
+    const float LongestGap = 1.5f;
+
     /// The newest marks on what it has burnt; older ones make room.
     const int MaxBurns = 30;
     const float HitFlashTime = 0.3f;
@@ -198,7 +202,6 @@ public partial class LaserTurret
         if (burns.Count < MaxBurns)
         {
             burns.Add(mark = LaserDecal.Copy());
-            mark.Transform.LocalScale = new(MarkScale);
         }
         else
         {
@@ -210,6 +213,8 @@ public partial class LaserTurret
         var along = Vector3.ProjectOnPlane(struck.Point - lastBurn, struck.Normal);
         mark.Transform.SetPose(
             struck.Point + struck.Normal * MarkClearance, Quaternion.LookRotation(-struck.Normal, along));
+        float stretch = along.Length() is > MarkReach and < LongestGap ? along.Length() / MarkReach : 1;
+        mark.Transform.LocalScale = new Vector3(1, stretch, 1) * MarkScale;
         mark.IsOn = true;
         lastBurn = struck.Point;
     }
