@@ -100,8 +100,11 @@ public static partial class Korvane
         }
     }
 
+    /// Counts from 1.
+    public static int CampaignRound => Prefs.GetInt("gamblitDifficulty", 1);
+
     /// Weapons do less in every further round of the campaign.
-    public static float damageGamblitFactor => Prefs.GetInt("gamblitDifficulty", 1) switch
+    public static float damageGamblitFactor => CampaignRound switch
     {
         2 => 0.75f,
         3 => 0.5f,
@@ -110,6 +113,9 @@ public static partial class Korvane
         6 => 0.025f,
         _ => 1,
     };
+
+    /// Whether the campaign has ever come so far. Its index starts again with each round; what it has opened stays open.
+    public static bool HasReached(int index) => zs_nextmissionID >= index || CampaignRound > 1;
 
     /// Stores which mission comes next. Past the last one the campaign begins again, harder.
     public static void Set_zs_nextmissionID(int index)
@@ -120,7 +126,7 @@ public static partial class Korvane
         if (index >= maxmission)
         {
             index = 0;
-            int difficulty = Prefs.GetInt("gamblitDifficulty", 1) + 1;
+            int difficulty = CampaignRound + 1;
             Prefs.SetInt("gamblitDifficulty", difficulty);
             Log.Info("The campaign begins again at difficulty " + difficulty);
         }

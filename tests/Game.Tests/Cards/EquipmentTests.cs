@@ -76,7 +76,7 @@ public class EquipmentTests : CardTest
         Assert.Equal((false, false), (byMission.IsOwned, byCards.IsOwned));
 
         Give(Dorrin, 1);
-        Win(1);
+        Korvane.Set_zs_nextmissionID(MissionsData.Load().MissionsList.Count);
 
         Assert.Equal((0, true, true), (Korvane.zs_nextmissionID, byMission.IsOwned, byCards.IsOwned));
     }

@@ -82,6 +82,28 @@ public class StartPanelTests : MenuTest
     }
 
     [Fact]
+    public void A_new_round_of_the_campaign_is_explained_once_and_locks_nothing_again()
+    {
+        const string Unwon = "mission_selva_5";
+        Prefs.SetInt("show_bonus", 1);
+        Assert.False(Campaign.IsOpen(Unwon, hard: false));
+        Korvane.Set_zs_nextmissionID(MissionsData.Load().MissionsList.Count);
+        EnterFirstMission();
+        var notice = Scene.Find<LeanYearNotice>();
+        Assert.Contains("75%", notice.explanation.Text);
+        Assert.True(Scene.Find<BonusShooting>().Object.IsActive);
+        Assert.True(Campaign.IsOpen(Unwon, hard: false));
+
+        Tap(Key.Enter);
+        Assert.Equal((false, false), (notice.isOpened(), Mission.isplayingmision));
+        Tap(Key.Enter);
+        Assert.True(Mission.isplayingmision);
+
+        EnterFirstMission();
+        Assert.Null(Scene.Find<LeanYearNotice>());
+    }
+
+    [Fact]
     public void A_mission_far_above_the_player_s_level_cannot_be_started_but_can_be_left()
     {
         LoadCartas.myequipo.NivelCombate = 479;

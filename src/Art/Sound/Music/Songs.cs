@@ -17,6 +17,7 @@ static class Songs
         var film = new Song("Music/film");
         Add("film_title", "Menu", film, () => film.Piece(["lamps", "theft", "dark", "road", "theme"], FilmLoudness));
         Add("film_light", "Menu", film, () => film.Piece(["home", "walk", "town"], FilmLoudness));
+        Add("film_ending", "Menu", film, () => film.Piece(["dark", "home", "theme", "walk", "town"], FilmLoudness));
         Add("film_harbour", "Menu", film, () => film.Piece(["road", "theft", "dark", "theme"], FilmLoudness));
 
         // Every kind of mission has its own loop. All begin on D, so that they can share the start and the endings.

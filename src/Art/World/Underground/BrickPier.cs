@@ -21,7 +21,8 @@ public class BrickPier : Prop
         {
             float reach = 0.18f * (course + 1);
             var top = Vector3.Up * (Size.Y - CapitalStep * (3 - course));
-            model.Add(model.Block(new(Size.X + reach, CapitalStep, Size.Z + reach), top, course == 2 ? Coping : Brick.Shade(0.8f)));
+            var paint = course == 2 ? Coping : Brick.Shade(0.8f);
+            model.Add(model.Block(new(Size.X + reach, CapitalStep, Size.Z + reach), top, paint));
         }
     }
 

@@ -20,8 +20,9 @@ public class BrickVault : Prop
     public override void Build(Model model)
     {
         int around = model.IsFar ? 8 : 14;
-        model.Add(Solid.Sheet((int)(Length / (model.IsFar ? 5 : 2.5f)), around, (along, u) => Arch(u, along * Length), Brick.Shade(0.8f))
-            .Tint(Smoked));
+        int stretches = (int)(Length / (model.IsFar ? 5 : 2.5f));
+        var vault = Solid.Sheet(stretches, around, (along, u) => Arch(u, along * Length), Brick.Shade(0.8f));
+        model.Add(vault.Tint(Smoked));
         for (float z = RibSpacing / 2; z < Length; z += RibSpacing) model.Add(Rib(z, around));
         foreach (int side in Sides)
         {

@@ -35,8 +35,8 @@ public class CoilTower : Prop
         }
         float top = Base + wound;
         model.Add(Solid.Cylinder(radius * 1.04f, radius * 0.7f, 0.45f, sides, Paints.Iron, 0.05f).Move(0, top, 0));
-        for (int plate = 0; plate < 3; plate++)
-            model.Add(Solid.Cylinder(0.62f, 0.4f, 0.16f, model.Sides(12), new Paint(Paints.Cream, Gloss: 0.6f)).Move(0, top + 0.45f + plate * 0.18f, 0));
+        var plate = Solid.Cylinder(0.62f, 0.4f, 0.16f, model.Sides(12), new Paint(Paints.Cream, Gloss: 0.6f));
+        for (int i = 0; i < 3; i++) model.Add(plate.Copy().Move(0, top + 0.45f + i * 0.18f, 0));
         model.Add(Solid.Ball(0.42f, model.Sides(14), 8, Lit(Charge, glow: 0.3f)).Move(0, top + 1.25f, 0));
     }
 

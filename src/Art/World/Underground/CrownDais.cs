@@ -21,9 +21,9 @@ public class CrownDais : Prop
         int sides = model.IsFar ? 18 : 36;
         for (int step = 0; step < Steps; step++)
         {
-            float radius = Radius - step * 0.5f;
-            model.Add(Solid.Cylinder(radius, radius, (step + 1) * StepHeight + 0.4f, sides, Coping.Shade(0.8f + step * 0.15f), 0.03f)
-                .Move(0, -0.4f, 0));
+            float radius = Radius - step * 0.5f, height = (step + 1) * StepHeight + 0.4f;
+            var stone = Coping.Shade(0.8f + step * 0.15f);
+            model.Add(Solid.Cylinder(radius, radius, height, sides, stone, 0.03f).Move(0, -0.4f, 0));
         }
         model.Add(Townwork.Ring(Radius * 0.52f, 0.03f, sides, Steelwork.Copper).Move(0, Top, 0));
         for (int i = 0; i < Sockets; i++)

@@ -17,7 +17,10 @@ public class LampRack : Prop
     {
         var paint = Steelwork.Enamel(Color);
         foreach (var (x, z) in Corners)
-            model.Add(model.Box(new(0.05f, Size.Y, 0.05f), 0.008f, paint).Move(x * (Size.X / 2 - 0.03f), Size.Y / 2, z * (Size.Z / 2 - 0.03f)));
+        {
+            var post = new Vector3(x * (Size.X / 2 - 0.03f), Size.Y / 2, z * (Size.Z / 2 - 0.03f));
+            model.Add(model.Box(new(0.05f, Size.Y, 0.05f), 0.008f, paint).Move(post));
+        }
         int lamps = (int)(Size.X / 0.23f);
         for (int shelf = 0; shelf <= Shelves; shelf++)
         {

@@ -19,7 +19,10 @@ public class LampWall : Prop
         int bays = (int)(Size.X / 2.1f), rows = (int)(Size.Y / Shelf), lamps = (int)(Size.X / Spacing);
         float front = -Size.Z / 2;
         for (int bay = 0; bay <= bays; bay++)
-            model.Add(model.Box(new(0.12f, Size.Y + 0.1f, 0.5f), 0.015f, steel).Move(Size.X * (bay / (float)bays - 0.5f), Size.Y / 2, front + 0.25f));
+        {
+            var post = new Vector3(Size.X * (bay / (float)bays - 0.5f), Size.Y / 2, front + 0.25f);
+            model.Add(model.Box(new(0.12f, Size.Y + 0.1f, 0.5f), 0.015f, steel).Move(post));
+        }
         for (int row = 0; row <= rows; row++)
         {
             float y = row * Size.Y / rows;
@@ -43,6 +46,9 @@ public class LampWall : Prop
         base.OnCreated();
         if (IsPattern) return;
         foreach (int side in Sides)
-            Townwork.Shine(this, new(side * Size.X * 0.27f, Size.Y * 0.5f, -Size.Z / 2 - 0.9f), Glass.Color, brightness: 1.7f, reach: 7.5f);
+        {
+            var before = new Vector3(side * Size.X * 0.27f, Size.Y * 0.5f, -Size.Z / 2 - 0.9f);
+            Townwork.Shine(this, before, Glass.Color, brightness: 1.7f, reach: 7.5f);
+        }
     }
 }

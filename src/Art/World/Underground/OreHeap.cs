@@ -17,7 +17,8 @@ public class OreHeap : Prop
             float size = model.Dice.Range(0.12f, 0.3f) * (0.7f + 0.5f * outward);
             var lump = Ore.Lump(size, model.Dice);
             float height = Height * 0.85f * MathF.Pow(1 - outward, 0.8f);
-            var at = new Vector3(MathF.Cos(angle) * outward * Radius * 1.08f, height + size * 0.2f, MathF.Sin(angle) * outward * Radius * 1.08f);
+            var (sin, cos) = MathF.SinCos(angle);
+            var at = new Vector3(cos, 0, sin) * (outward * Radius * 1.08f) + Vector3.Up * (height + size * 0.2f);
             if (!model.IsFar || i % 3 == 0) model.Add(lump.Move(at));
         }
     }

@@ -12,7 +12,8 @@ public class RockDrill : Prop
         var (yellow, steel) = (Enamel(Color.Hex("C89434")), Paints.Steel);
         model.Add(model.Box(new(2.2f, 0.22f, 1.1f), 0.03f, Steelwork.Frame).Move(0, 0.5f, 0));
         foreach (var (x, z) in Corners) model.Add(model.Wheel(0.34f, 0.18f).Move(x * 0.75f, 0.34f, z * 0.6f));
-        model.Add(Solid.Rod(new(-1, 0.95f, 0), new(0.15f, 0.95f, 0), 0.36f, 0.36f, model.Sides(12), Enamel(Color.Hex("B83426")), 0.08f));
+        var red = Enamel(Color.Hex("B83426"));
+        model.Add(Solid.Rod(new(-1, 0.95f, 0), new(0.15f, 0.95f, 0), 0.36f, 0.36f, model.Sides(12), red, 0.08f));
         model.Add(Solid.Rod(new(-0.55f, 0.95f, 0), new(-0.4f, 0.95f, 0), 0.375f, 0.375f, model.Sides(12), Enamel(Paints.Cream)));
         model.Add(model.Box(new(0.5f, 0.7f, 0.5f), 0.05f, yellow).Move(0.5f, 0.95f, 0));
         var (root, tip) = (new Vector3(0.3f, 1.25f, 0), new Vector3(2.3f, 1.75f, 0));

@@ -27,8 +27,8 @@ public class TravellingCrane : Prop
         float rim = 0.62f;
         foreach (var (x, z) in Corners)
             model.Add(Bar(hook, hook + new Vector3(x * rim, -Drop, z * rim), 0.025f, Paints.Iron));
-        var bucket = Solid.Lathe([new(0, -0.95f), new(0.55f, -0.95f), new(0.88f, 0), new(0.78f, 0), new(0.7f, -0.2f), new(0, -0.2f)],
-            model.Sides(12), Brickwork.Rust);
+        Vector2[] tub = [new(0, -0.95f), new(0.55f, -0.95f), new(0.88f, 0), new(0.78f, 0), new(0.7f, -0.2f), new(0, -0.2f)];
+        var bucket = Solid.Lathe(tub, model.Sides(12), Brickwork.Rust);
         for (int i = 0; i < 9; i++)
         {
             var at = new Vector3(MathF.Cos(i * 2.4f), 0, MathF.Sin(i * 2.4f)) * (0.08f * i);

@@ -21,7 +21,10 @@ public class WindingWheel : Prop
             rim[i] = new Vector3(0, cos, sin) * Radius;
         }
         foreach (int side in Sides)
-            model.Add(Solid.Tube([.. rim.Select(at => at + Vector3.Right * (side * 0.16f))], _ => 0.13f, model.Sides(6), Brickwork.Rust));
+        {
+            var flange = Solid.Tube(rim, _ => 0.13f, model.Sides(6), Brickwork.Rust);
+            model.Add(flange.Move(side * 0.16f, 0, 0));
+        }
         model.Add(Solid.Tube([.. rim.Select(at => at * 0.95f)], _ => 0.12f, 4, Steelwork.Soot));
         for (int i = 0; i < Spokes; i++)
         {

@@ -65,7 +65,7 @@ public static class Campaign
         int index = MissionsData.Load().IndexOf(mission);
         if (index < 0 || !Rows[index].IsPlayable) return false;
 
-        bool isReached = !hard && index <= Korvane.zs_nextmissionID;
+        bool isReached = !hard && Korvane.HasReached(index);
         return index == 0 || isReached || IsWon(mission, hard) || IsWon(Rows[index - 1].MissionString, hard);
     }
 

@@ -30,13 +30,8 @@ public sealed record Unlockable
         Character != null ? LoadCartas.SelectedCharacter(Mode) == Character : LoadCartas.SelectedWeapon(Mode) == Weapon;
 
     bool IsPaid => BulletPrice > 0 ? Prefs.GetInt(purchaseKey, 0) >= 1
-        : MissionsNeeded > 0 ? HasComeFarEnough
+        : MissionsNeeded > 0 ? Korvane.HasReached(MissionsNeeded)
         : videos > 0 && VideosLeft == 0;
-
-    /// The index starts again with the campaign's second round; what was won stays won.
-    bool HasComeFarEnough => Korvane.zs_nextmissionID >= MissionsNeeded
-        || (MissionsData.Load().MissionsList.ElementAtOrDefault(MissionsNeeded - 1) is { } last
-            && Campaign.IsWon(last.MissionString, hard: false));
 
     public static Unlockable Of(DataCharacter hero) => new()
     {

@@ -17,7 +17,7 @@ public class BonusShooting : Component
         bonusbullets_free.IsOn = IsFree;
         bonusbullets_ads.IsOn = !IsFree;
         bonusbullets_notificon.IsOn = IsFree || Korvane.bulletsGamblit <= FewBullets;
-        Object.IsOn = Korvane.zs_nextmissionID > 0 && Prefs.GetInt("show_bonus", 0) > 0 && Scene.Exists(Range);
+        Object.IsOn = Korvane.HasReached(1) && Prefs.GetInt("show_bonus", 0) > 0 && Scene.Exists(Range);
     }
 
     public void Press_PlayBonus()

@@ -44,6 +44,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     public SceneObject notificationBase;
     public NoAmmoWarning noammo_warning;
     public BulletLadder noammo_warning_testab;
+    public LeanYearNotice leanYear;
 
     CanvasUIMissions? mycanvasmissions;
     MissionConfigData? mission;
@@ -122,6 +123,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         CanvasUIUpper bar = CanvasUIUpper.Obtain();
         if (BacksCounter == 0) bar.show_backButton(this);
         if (Campaign.IsWon(PerksGate, hard: false)) bar.UpdateTwoPerks();
+        if (mission?.IsEventMission == false) leanYear.OpenOncePerRound();
         if (!Prefs.Has(ImmediateStartKey)) AppExitManager.instance.ShowRateUsWhenHappy();
     }
 
