@@ -37,7 +37,11 @@ public class ReminderTests : SaveTest
         int next = create_crates_notifications(1);
         Assert.Equal(CratesStack.NextFreeCrateTimeLeft().TotalSeconds, (Reminders.Scheduled[0].Due - Clock.Now).TotalSeconds,
             1.0);
-        create_events_notifications(next, new("Fog", Hour, 3, 24 * Hour), [new("Past", Hour, 1, 0), new("Ice", 99 * Hour, 1, 0)]);
+        DataEvent somna = DataEventsList.Load().list_events[0];
+        (EventLocalNotificationUtils.CurrentOpened, somna.SecondsToOpenFromInstall) = (somna, 99 * Hour);
+        EventLocalNotificationUtils.Pending.Add(somna);
+        somna.Start(secondsAgo: 29 * Hour);
+        create_events_notifications(next);
 
         Campaign.Chapters[1].TimeToUnlockSeconds = 5 * Hour;
         create_chapter_notification();
@@ -49,7 +53,7 @@ public class ReminderTests : SaveTest
 
         Assert.EndsWith("h, 2 in 19h, 3 in 69h, 80 in 5h", Scheduled);
         Assert.Equal(
-            ["New free crate! Claim it!", "Fog: A new day is open", "New event: Ice", "Chapter 2 is open. Play it now!"],
+            ["New free crate! Claim it!", "Somna: A new day is open", "New event: Somna", "Chapter 2 is open. Play it now!"],
             Reminders.Scheduled.Select(reminder => reminder.Text));
     }
 }

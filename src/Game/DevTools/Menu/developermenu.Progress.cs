@@ -11,6 +11,8 @@ public partial class developermenu
     static List<DataCard> SkillCards =>
         LoadCartas.allcards.cards.FindAll(card => card.categoria == DataCard._categoria.carta_habilidad);
 
+    static List<DataEvent> Events => DataEventsList.Load().list_events;
+
     public void resetGame()
     {
         ActiveCardList.CleanList();
@@ -88,6 +90,26 @@ public partial class developermenu
         if (Korvane.isUserWithABTest_EventsB && SavedData.LoadBool("events_B_has_reset")) MoveBack("events_B_reset_on_date");
         foreach (var entry in SavedData.CopyCurrentData().Where(entry => entry.variable.EndsWith("_timestarted")))
             MoveBack(entry.variable);
+        Reload();
+    }
+
+    /// The one before it counts as over, so that the order of the events holds.
+    public void unlockEvent(int indexevent)
+    {
+        Events.ForEach(each => each.Forget());
+        DataEvent opened = Events[indexevent];
+        opened.Start();
+        Events.Find(each => each.EventKey == opened.PreviousEventClosedToOpenThis)?.Status = DataEvent.Stage.Closed;
+        Reload();
+    }
+
+    /// Moves the start of the event at hand so far back that this day, counted from 0, has been open for a day.
+    public void unlockEventDay(int indexchapter)
+    {
+        DataEvent active = Events.Find(each => each.Status is DataEvent.Stage.Started or DataEvent.Stage.Unopened) ?? Events[0];
+        Log.Info($"Evento Activo:{Events.IndexOf(active)}  {active.Title}");
+        active.Start(secondsAgo: active.duracionChapter * (indexchapter + 1));
+        SavedData.saveAllDataLocal();
         Reload();
     }
 

@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
 /// A campaign of a few days with missions of its own. All its times are read off the local wall clock.
-public class DataEvent : Record
+public partial class DataEvent : Record
 {
     /// Opens every year on a day and month, or once, so long after the install.
     public enum DataEventType { DATE, INSTALL }
@@ -32,8 +32,8 @@ public class DataEvent : Record
     public int SecondsToOpenFromPreviousEvent;
     public string PreviousEventClosedToOpenThis = "";
 
-    public Asset<Picture>? image_main_menu, image_promo, image_bgmission, image_miniatura_menu;
-    public Asset<SceneObject>? prefab_show_reward_mainmenu, prefab_show_tokenshop_mainmenu, prefab_show_reward_eventmenu;
+    /// Behind the events screen, and on the hub.
+    public Asset<Picture>? image_promo, image_miniatura_menu;
 
     /// Each chapter opens so many seconds after the one before. The shop stays open for a while after the last.
     public int duracionChapter = OneDay;
@@ -45,7 +45,7 @@ public class DataEvent : Record
     public DataEventToken tokenData;
 
     public int TimeFromInstall() =>
-        Korvane.isUserWithABTest_EventsB && SavedData.LoadBool("events_B_has_reset") ? SecondsToOpenFromReset
+        HasReset ? SecondsToOpenFromReset
         : Korvane.isUserWithABTest_BigBalance02 ? SecondsToOpenFromInstall_TestABBigBalance_2
         : SecondsToOpenFromInstall;
 
@@ -55,13 +55,9 @@ public class DataEvent : Record
         return TimeSpan.FromSeconds(list_chapters.Count * duracionChapter + (hasShop ? duracionTokenShop : 0));
     }
 
-    public DateTime CalculateOpenDate(DateTime reference)
-    {
-        if (EventType == DataEventType.INSTALL) return reference + OpenOffset;
-
-        var thisYear = DayIn(reference.Year);
-        return reference.Date > thisYear ? DayIn(reference.Year + 1) : thisYear;
-    }
+    public DateTime CalculateOpenDate(DateTime reference) =>
+        EventType == DataEventType.INSTALL ? reference + OpenOffset
+        : DayIn(reference.Date > DayIn(reference.Year) ? reference.Year + 1 : reference.Year);
 
     public bool IsOpen(DateTime now, DateTime reference)
     {
@@ -80,7 +76,8 @@ public class DataEvent : Record
             && now < start + CalculateEndDateTimeSpan(onlyPlayable: false);
     }
 
-    TimeSpan OpenOffset => TimeSpan.FromSeconds(TimeFromInstall() + SecondsToOpenFromPreviousEvent);
+    /// Of a yearly event.
+    public DateTime DayIn(int year) => new(year, AvailableDateMonth, AvailableDateDay);
 
-    DateTime DayIn(int year) => new(year, AvailableDateMonth, AvailableDateDay);
+    TimeSpan OpenOffset => TimeSpan.FromSeconds(TimeFromInstall() + SecondsToOpenFromPreviousEvent);
 }

@@ -15,4 +15,6 @@ public class EventChapterData
     public int MissionsWon => list_missions.Count(mission => mission.IsWon);
 
     public float Progress => (float)MissionsWon / list_missions.Count;
+
+    public EventMissionData? Find(string mission) => list_missions.Find(each => each.MissionFile == mission);
 }

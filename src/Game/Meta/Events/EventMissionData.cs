@@ -7,6 +7,9 @@ public class EventMissionData
     /// The mission's id.
     public string MissionFile = "";
 
+    /// Whom the start panel shows.
+    public Asset<Picture>? Opponent;
+
     public bool IsWon => MLoadMission.IsCleared(MissionFile);
 
     /// As if it had never been played.

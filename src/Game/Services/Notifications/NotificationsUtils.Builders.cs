@@ -9,9 +9,6 @@ public static partial class NotificationsUtils
 
     static readonly TimeSpan lastCall = TimeSpan.FromHours(12);
 
-    /// When an event opens and how it goes on, in seconds.
-    public record EventDates(string Title, int TimeFromInstall, int Chapters, int duracionChapter);
-
     public static int create_crates_notifications(int current)
     {
         if (CratesStack.CurrentCrateTime() < 1) return current;
@@ -38,15 +35,16 @@ public static partial class NotificationsUtils
         void Remind(string key, DateTime time) => current = Schedule(current, NotificationType.SKIRMISH, (gettext(key), time));
     }
 
-    public static int create_events_notifications(int current, EventDates? opened, IEnumerable<EventDates> pending)
+    /// Of the days of the event at hand, and of the next event.
+    public static int create_events_notifications(int current)
     {
-        var origin = Korvane.from_seconds(EventsOrigin());
-        var newDays = Enumerable.Range(0, opened?.Chapters ?? 0).Skip(1).Select(day => (
+        var opened = EventLocalNotificationUtils.CurrentOpened;
+        var newDays = Enumerable.Range(0, opened?.list_chapters.Count ?? 0).Skip(1).Select(day => (
             $"{opened.Title}: {gettext("NEW_EVENT_DAY_AVAILABLE")}",
-            origin.AddSeconds(opened.TimeFromInstall + day * opened.duracionChapter)));
-        var newEvents = pending.Select(next => (
+            opened.TimeStarted.AddSeconds(day * opened.duracionChapter)));
+        var newEvents = EventLocalNotificationUtils.Pending.Select(next => (
             $"{gettext("NEW_EVENT_AVAILABLE")}: {next.Title}",
-            origin.AddSeconds(next.TimeFromInstall)));
+            next.CalculateOpenDate(next.Reference() ?? Clock.Now)));
         return Schedule(current, NotificationType.EVENT, newDays.Concat(newEvents));
     }
 
@@ -56,13 +54,6 @@ public static partial class NotificationsUtils
         if (Campaign.Chapters.Find(chapter => ChapterCountdown.SecondsLeft(chapter) > 0) is not { } waiting) return;
         var unlockTime = Clock.Now.AddSeconds(ChapterCountdown.SecondsLeft(waiting));
         AddScheduledLocalNotification(ChapterId, NotificationType.CHAPTER, Format("PLAY CHAPTER NOW", waiting.id), unlockTime);
-    }
-
-    static int EventsOrigin()
-    {
-        int installed = SavedData.LoadInt("install_date");
-        bool hasReset = Korvane.isUserWithABTest_EventsB && SavedData.LoadBool("events_B_has_reset");
-        return hasReset ? SavedData.LoadInt("events_B_reset_on_date", installed) : installed;
     }
 
     static int Schedule(int id, NotificationType type, params IEnumerable<(string Text, DateTime Time)> reminders)

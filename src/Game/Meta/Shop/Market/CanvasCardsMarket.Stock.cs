@@ -113,6 +113,7 @@ public partial class CanvasCardsMarket
     {
         Refill store = RefillOf(card);
         if (store == Refill.Tickets && Korvane.CurrentTournamentID < 0) return 0;
+        if (store == Refill.EventTickets && !DataEventsList.EventAvailable()) return 0;
 
         return Freshness(card, ofKind) + CardWeights_Quantity.Evaluate(1 - Maths.Clamp01((float)store.Balance / store.Maximum));
     }

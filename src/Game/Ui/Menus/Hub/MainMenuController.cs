@@ -70,7 +70,7 @@ public class MainMenuController : MenuScreen
 
     public void GotoTournament() => obj_tournament.Get<HubTournamentPanel>().GotoTournament();
 
-    public void GotoEvents() => obj_events.Press();
+    public void GotoEvents() => obj_events.Get<HubEventsPanel>().GotoEvents();
 
     /// `view` is one of the equipment screen's.
     public void GotoCustomizeTeam(int view)

@@ -47,6 +47,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     public LeanYearNotice leanYear;
 
     CanvasUIMissions? mycanvasmissions;
+    EventMenuController? myeventmenucontroller;
     MissionConfigData? mission;
     SceneEquipmentController? uiweapons;
     float timetoshow;
@@ -92,6 +93,14 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     {
         mycanvasmissions = map;
         beforeFight.IsOn = map == null;
+        LockShortcuts();
+    }
+
+    /// Stands beside the events screen, which starts the mission.
+    public void ServeEvents(EventMenuController events)
+    {
+        myeventmenucontroller = events;
+        beforeFight.IsOn = false;
         LockShortcuts();
     }
 
@@ -152,6 +161,11 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
             mycanvasmissions.StartMission();
             return;
         }
+        if (myeventmenucontroller != null)
+        {
+            myeventmenucontroller.StartMission();
+            return;
+        }
         switch (FreeBullets.Judge())
         {
             case FreeBullets.Verdict.Warning:
@@ -177,6 +191,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     public void HideMission()
     {
         if (mycanvasmissions != null) mycanvasmissions.DeSelectMission();
+        else if (myeventmenucontroller != null) HideCanvas();
         else MenuRoutes.ToChooser();
     }
 
@@ -229,7 +244,8 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         retryCost.IsOn = mission.IsSecondaryMission || mission.IsEventMission;
         btn_energy_icon.IsOn = !mission.IsEventMission;
         btn_eventticket_icon.IsOn = mission.IsEventMission;
-        title_txt.Text = $"{LoadLanguage.gettext("chapter")} {Campaign.DeliveryOf(mission.missionstring)}";
+        title_txt.Text = EventTexts.PlaceOf(mission.missionstring)
+            ?? $"{LoadLanguage.gettext("chapter")} {Campaign.DeliveryOf(mission.missionstring)}";
         radio_txt.Text = LoadLanguage.gettext(mission.mission_description);
         briefing.Show(mission, Korvane.finalCombatLevelRequired(recommended));
         progress.UpdateData(mission);
@@ -250,7 +266,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     void LockShortcuts()
     {
         bool hasWon = Korvane.zs_nextmissionID > 0 || Campaign.TotalStars() > 0;
-        bool canEquip = mycanvasmissions == null;
+        bool canEquip = beforeFight.IsOn;
         buttonHeroes.SetState(hasWon, canEquip);
         buttonWeapons.SetState(hasWon, canEquip);
         buttonBase.SetState(hasWon, Scene.Exists("base_selva"));

@@ -29,12 +29,14 @@ public class MissionBriefing : Component
     public void Show(MissionConfigData mission, int requiredLevel)
     {
         int ownLevel = LoadCartas.ActualLevelCombat;
-        number.Text = LoadLanguage.Format("CHAPTER_MISSION", mission.capitulo_id, mission.mission_id);
+        number.Text = EventTexts.PlaceOf(mission.missionstring)
+            ?? LoadLanguage.Format("CHAPTER_MISSION", mission.capitulo_id, mission.mission_id);
         title.Text = LoadLanguage.Upper(mission.mission_title);
         level.Text = LoadLanguage.Format("MISSION_LEVEL", requiredLevel);
         yourLevel.Text = LoadLanguage.Format("YOUR_LEVEL", ownLevel);
         yourLevel.Color = ownLevel >= requiredLevel ? Palette.LightGreen : Palette.Red;
-        portrait.Picture = Campaign.Find(mission.missionstring)?.Opponent;
+        portrait.Picture = Campaign.Find(mission.missionstring)?.Opponent
+            ?? DataEventsList.FindMission(mission.missionstring)?.Opponent?.Value;
         scenery.Chapter = mission.capitulo_id;
         for (int i = 0; i < objectiveRows.Count; i++)
             ShowObjective(objectiveRows[i], mission, i);

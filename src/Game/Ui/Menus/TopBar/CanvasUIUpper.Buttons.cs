@@ -36,9 +36,9 @@ public partial class CanvasUIUpper
         GetAllInChildren<MenuDoor>().ForEach(door => door.Refresh());
         if (istemporaldisabled) return;
 
-        bool isEventMission = SceneController.instance != null && MLoadMission.missionconfigData is { IsEventMission: true };
-        ShowRefillable(
-            Scene.Find<UITournamentController>() != null ? obj_tickets : isEventMission ? obj_eventtickets : obj_energy);
+        bool isEvent = Scene.Find<EventMenuController>() != null
+            || (SceneController.instance != null && MLoadMission.missionconfigData is { IsEventMission: true });
+        ShowRefillable(Scene.Find<UITournamentController>() != null ? obj_tickets : isEvent ? obj_eventtickets : obj_energy);
         ShowMoneyIcon();
         vip_btn.Object.IsOn = !obj_scrap.Object.IsOn;
         checkEquipoNotifications();

@@ -1,0 +1,90 @@
+using static Halvex.Game.EventSchedule;
+
+namespace Halvex.Tests;
+
+public class EventCalendarTests : ShopTest
+{
+    const int Day = 24;
+
+    static readonly DataEvent yearly = new()
+    {
+        EventKey = "ev_yearly", EventType = DataEvent.DataEventType.DATE, AvailableDateDay = 20, AvailableDateMonth = 6,
+        list_chapters = [new() { list_missions = [new() { MissionFile = "yearly_1" }] }, new()],
+    };
+
+    static string Now => Describe(new EventSchedule(DataEventsList.Load()));
+
+    static string Describe(EventSchedule schedule) => $"{schedule.Shown?.Event.Title} {schedule.Present}".Trim();
+
+    static DataEvent Shown => new EventSchedule(DataEventsList.Load()).Shown.Event;
+
+    [Fact]
+    public void Events_follow_each_other_from_the_install_on_and_wait_for_a_player_who_comes_late()
+    {
+        introScript.RecordInstall();
+        Assert.Equal("Somna Upcoming", Now);
+        Pass(2 * Day + 1);
+        Assert.Equal("Somna Available", Now);
+        Pass(30 * Day);
+        Assert.Equal("Somna Available", Now);
+
+        Shown.Start();
+        Pass(3 * Day - 1);
+        Assert.Equal("Somna Running", Now);
+        Pass(2);
+        Assert.Equal("Somna Ended", Now);
+        Shown.Close();
+        Assert.Equal("Horizon Upcoming", Now);
+        Pass(3 * Day);
+        Assert.Equal("Horizon Available", Now);
+        Shown.Start();
+        Shown.Close();
+        Pass(6 * Day + 1);
+        Shown.Close();
+        Assert.Equal("None", Now);
+    }
+
+    /// With a token shop, what is over closes by itself, and after the last event the first comes back.
+    [Fact]
+    public void With_a_token_shop_the_events_go_round()
+    {
+        Reach("mission_8", "season");
+        foreach (string title in (string[])["Somna", "Horizon", "Oneira", "Somna"])
+        {
+            Assert.Equal(title + " Upcoming", Now);
+            Pass(6 * Day);
+            Assert.Equal(title + " Available", Now);
+            Assert.False(Shown.IsMilestoneTaken(0));
+            Shown.Start();
+            Shown.TakeMilestone(0);
+            Pass(Shown.list_chapters.Count * Day + 1);
+            Assert.Equal(title + " Running", Now);
+            Assert.True(Shown.IsOpenOnlyForTokenShop(Clock.Now, Shown.TimeStarted));
+            Pass(Day);
+        }
+    }
+
+    [Fact]
+    public void A_yearly_event_is_open_on_all_its_days_and_comes_back_with_its_prizes()
+    {
+        DataEventsList only = new() { list_events = [yearly] };
+        foreach (var (date, present) in ((string, Phase)[])
+            [("2030-05-01", Phase.None), ("2030-06-10", Phase.Upcoming), ("2030-06-20 12:00", Phase.Available),
+             ("2030-06-21 12:00", Phase.Available), ("2030-06-22 12:00", Phase.None)])
+        {
+            SetLocalTime(date);
+            var schedule = new EventSchedule(only);
+            Assert.Equal((date, present), (date, schedule.Present));
+            if (schedule.Shown is { } shown) Assert.Equal(new DateTime(2030, 6, 20), shown.StartDate);
+        }
+
+        SetLocalTime("2030-06-20 12:00");
+        yearly.Start();
+        yearly.TakeMilestone(0);
+        yearly.Close();
+        Assert.Equal(Phase.None, new EventSchedule(only).Present);
+        SetLocalTime("2031-06-20 12:00");
+        Assert.Equal(Phase.Available, new EventSchedule(only).Present);
+        Assert.False(yearly.IsMilestoneTaken(0));
+    }
+}

@@ -1,0 +1,110 @@
+namespace Halvex.Tests;
+
+public class EventScreenTests : ShopTest
+{
+    static DataEvent Horizon => DataEventsList.Load().list_events[1];
+
+    static EventMenuController Screen => Scene.Find<EventMenuController>();
+
+    /// Copies of the card that is the great prize.
+    static int Nevras => LoadCartas.GetCombinedDataCard(Horizon.eventRewards[0].card).count;
+
+    static void Start(string edition = "first")
+    {
+        Reach("mission_8", edition);
+        DataEventsList.Load().list_events[0].Status = DataEvent.Stage.Closed;
+        Horizon.Start();
+    }
+
+    static void WinDay(int day) =>
+        Horizon.list_chapters[day].list_missions.ForEach(mission => SavedData.SaveInt(mission.MissionFile + "_obj_0", 1));
+
+    static string States() => string.Join(' ', Screen.GetAllInChildren<event_ui_controller>().Select(day =>
+        day.locked_obj.IsOn ? "locked" : day.completeprevious_obj.IsOn ? "waits" : day.eventFinished.IsOn ? "over"
+        : day.btn_getChapterReward.IsOn ? "pays" : day.button.Object.IsOn ? "open" : "done"));
+
+    [Fact]
+    public void A_mission_starts_from_the_hub_through_the_day_that_is_open()
+    {
+        Start();
+        Enter(MenuRoutes.Hub);
+        Click("Tiles/Events");
+        Assert.Equal(("events", "open locked locked"), (Scene.Name, States()));
+
+        Tap(Key.Enter);
+        Assert.True(CanvasUIInicio.instance.showingcanvas);
+        Tap(Key.Escape);
+        Assert.Equal((false, "events"), (CanvasUIInicio.instance.showingcanvas, Scene.Name));
+        Tap(Key.Enter);
+
+        // The mission's scene is left unbuilt.
+        Input.Tap(Key.Enter);
+        Frames();
+        Scene.PendingLoad.MaySwitch = false;
+        Assert.Equal(
+            ("long_1", "ev_long", "scene01"),
+            (Korvane.mission_load, EventMissionTempData.EventName, Scene.PendingLoad.Name));
+    }
+
+    [Fact]
+    public void A_day_waits_for_the_one_before_it_and_is_paid_once()
+    {
+        Start();
+        Pass(25);
+        Enter("events");
+        Assert.Equal("open waits locked", States());
+
+        WinDay(0);
+        Enter("events");
+        Assert.Equal("pays open locked", States());
+        int gold = Korvane.gold();
+        Screen.GetAllInChildren<event_ui_controller>()[0].GetChapterReward();
+        Screen.GetAllInChildren<event_ui_controller>()[0].GetChapterReward();
+        Seconds(1);
+        TakeReward();
+        Assert.Equal((gold + 10, "done open locked"), (Korvane.gold(), States()));
+    }
+
+    [Theory]
+    [InlineData(3, 0, 5)]
+    [InlineData(2, 26666, 0)]
+    [InlineData(0, 0, 0)]
+    public void An_event_that_is_over_pays_its_card_or_coins_for_a_part(int days, int coins, int cards)
+    {
+        Start();
+        for (int day = 0; day < days; day++) WinDay(day);
+        Pass(24 * 4);
+        Enter("events");
+        int before = Korvane.monedas();
+
+        Tap(Key.Enter);
+        if (days > 0) TakeReward();
+
+        Assert.Equal((coins, cards), (Korvane.monedas() - before, Nevras));
+        Assert.Equal((DataEvent.Stage.Closed, false), (Horizon.Status, MLoadMission.IsCleared("long_1")));
+        Tap(Key.Enter);
+        Assert.Equal(MenuRoutes.Hub, Scene.Name);
+    }
+
+    [Fact]
+    public void Gold_makes_up_for_missing_tokens_and_an_offer_is_sold_once()
+    {
+        Start("season");
+        Korvane.addgold(20);
+        int gold = Korvane.gold();
+        Korvane.addeventtokens(140, DataEventToken.Type.Sniper);
+        Enter("eventsB");
+        Screen.ShowTokenShop();
+        Seconds(0.5f);
+        var offer = Screen.tokenshop.GetAllInChildren<EventTokenShopItemDrawer>()[0];
+
+        offer.Purchase();
+        Seconds(0.5f);
+        Tap(Key.Enter);
+        TakeReward();
+
+        Assert.Equal((gold - 1, 0), (Korvane.gold(), Korvane.eventtokens(DataEventToken.Type.Sniper)));
+        Assert.False(offer.canvasggroup.Reacts);
+        Assert.Equal(5, Nevras);
+    }
+}
