@@ -70,6 +70,7 @@ public class PsychicGrenade : Component
     void Settle()
     {
         FlyBehavior.Activate();
+        Get<AimPoint>()?.Enabled = true;
         Grenade.ActivationButDontExplode();
     }
 
