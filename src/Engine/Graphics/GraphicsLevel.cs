@@ -5,7 +5,7 @@ sealed record GraphicsLevel
 {
     static readonly GraphicsLevel Low = new() { ShadowSize = 1024, DetailScale = 1.25f, FinishesFarInVertices = true };
     static readonly GraphicsLevel Medium =
-        Low with { ShadowSize = 1536, DetailScale = 1, HasMovingShadows = true, HasGlow = true };
+        Low with { ShadowSize = 1536, DetailScale = 1, HasMovingShadows = true, HasGlow = true, MirrorShare = 0.25f };
 
     static readonly GraphicsLevel[] OnProcessor = [Low with { ShadowSize = 1536 }, Medium, Medium with { SmoothsEdges = true }];
 
@@ -16,6 +16,7 @@ sealed record GraphicsLevel
         ShadowRadius = 30,
         DetailScale = 0.7f,
         FinishesFarInVertices = false,
+        MirrorShare = 0.5f,
         IsFine = true,
     };
 
@@ -40,6 +41,9 @@ sealed record GraphicsLevel
 
     /// What lies outside the shadow map is lit and coloured in its vertices alone.
     public bool FinishesFarInVertices { get; private init; }
+
+    /// The size of what polished ground mirrors, over that of the picture; 0 for no mirror.
+    public float MirrorShare { get; private init; }
 
     /// The softest shadows, lamps worked out for each pixel, and depth blur.
     public bool IsFine { get; private init; }

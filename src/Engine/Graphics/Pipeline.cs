@@ -16,7 +16,7 @@ sealed class Pipeline(Action showLast)
 
     readonly ScenePass scenePass = new(showLast);
     readonly FinishPass finishPass = new();
-    readonly FrameBuffer scene = new(hasDepth: true), rawScene = new(hasDepth: true);
+    readonly FrameBuffer scene = new(hasDepth: true), rawScene = new(hasDepth: true), mirror = new(hasDepth: true);
     readonly List<Camera> cameras = [];
 
     public int Triangles => scenePass.Triangles;
@@ -88,6 +88,7 @@ sealed class Pipeline(Action showLast)
         // Samples would blend what a replacement writes, and that need not be a colour.
         bool isRaw = shot.First.Replacement != null;
         var buffer = isRaw ? rawScene : scene;
+        if (shot.IsMirrored && !isRaw) scenePass.DrawMirrored(shot, mirror);
         buffer.Begin(shot.Width, shot.Height, isRaw || shot.Width > WidestSampled ? 0 : GraphicsLevel.Current.Samples);
         for (int i = first, overlays = 0; i < end; i++)
         {

@@ -15,6 +15,9 @@ sealed partial class ScenePass
     /// As a share of half the picture's height.
     const float OutlineWidth = 0.009f;
 
+    /// In the mirror, things count as so many times farther away.
+    const float MirrorDetail = 1.5f;
+
     /// As many as the surface shader has room for.
     const int MostCopies = 16;
 
@@ -33,6 +36,10 @@ sealed partial class ScenePass
     View view;
     Atmosphere air = null!;
     int unflushed;
+
+    /// It draws what the ground mirrors: upside down, without the ground itself, and as plainly as if it were far.
+    bool isMirror;
+    bool groundMirrors;
 
     readonly record struct Item(Renderer Renderer, float Distance, float Order)
     {
@@ -67,7 +74,8 @@ sealed partial class ScenePass
     {
         var gl = Gpu.Gl;
         bool startsPicture = camera == shot.First;
-        (view, air) = (new(camera), shot.Air);
+        groundMirrors = shot.IsMirrored && !isMirror;
+        (view, air) = (isMirror ? new View(camera).Mirrored(height: 0) : new(camera), shot.Air);
         fixedLamps.Update(air);
         movingLamps.Gather(view);
         if (fixedLamps.IsLit) mirroredLamps.Gather(view, air);
@@ -87,13 +95,29 @@ sealed partial class ScenePass
         GpuTexture.Bind(TextureUnits.Noise, CommonTextures.Noise);
         if (fixedLamps.IsLit) fixedLamps.Bind(TextureUnits.LampLights, TextureUnits.LampDirections);
 
-        if (camera == shot.Owner && camera.Target == null) RehearseIfDue();
+        if (camera == shot.Owner && camera.Target == null && !isMirror) RehearseIfDue();
         DrawSolid();
         gl.DepthMask(false);
         if (startsPicture && camera.Background == null) DrawSky();
-        if (camera.Replacement == null) DrawLate(shot.Height, withWeather: camera == shot.Owner && shot.First.Background == null);
+        if (camera.Replacement == null) DrawLate(shot.Height, withWeather: camera == shot.Owner && shot.First.Background == null && !isMirror);
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
+    }
+
+    /// Leaves the picture where the ground's shader looks for it.
+    public void DrawMirrored(in Shot shot, FrameBuffer picture)
+    {
+        float share = GraphicsLevel.Current.MirrorShare;
+        int width = Maths.CeilToInt(shot.Width * share), height = Maths.CeilToInt(shot.Height * share);
+        picture.Begin(width, height);
+        isMirror = true;
+        Gpu.Gl.FrontFace(FrontFaceDirection.Ccw);
+        Draw(shot.Owner, shot, clearsDepth: true);
+        Gpu.Gl.FrontFace(FrontFaceDirection.CW);
+        isMirror = false;
+
+        shaders.ToMirror = new Vector2(width, height) / shot.Size / picture.Size;
+        Gpu.Bind(TextureUnits.Mirror, picture.Texture);
     }
 
     void Collect()
@@ -103,9 +127,11 @@ sealed partial class ScenePass
         foreach (var renderer in Renderer.Shown)
         {
             if (renderer is MeshRenderer { Mesh: null } or Particles { IsStopped: true }) continue;
+            if (isMirror && renderer.Paint.Shading == Shading.Ground) continue;
             var bounds = renderer.Bounds;
             if (!view.Sees(renderer.Object.Layer, bounds)) continue;
             float distance = view.DistanceTo(bounds) * view.DetailScale;
+            if (isMirror) distance *= MirrorDetail;
             if (renderer is MeshRenderer mesh && distance > mesh.MaxDistance) continue;
 
             bool isSolid = renderer is MeshRenderer { Paint: { IsOpaque: true, Queue: <= Material.UsualQueue } };
@@ -151,7 +177,7 @@ sealed partial class ScenePass
             }
             DrawMesh(first, models[..copies], lamps);
         }
-        midway();
+        if (!isMirror) midway();
     }
 
     void DrawSky()
@@ -303,8 +329,9 @@ sealed partial class ScenePass
 
         bool isInCone = movingLamps.BeginsWithCone(lamps);
         bool needsPixels = isInCone || material.Shader != null || (variant & (Variant.GLASS | Variant.TEXTURED)) != 0;
-        bool needsVerticesOnly = renderer.IsPlainlyLit || (level.FinishesFarInVertices && IsFar(drawing));
+        bool needsVerticesOnly = renderer.IsPlainlyLit || isMirror || (level.FinishesFarInVertices && IsFar(drawing));
         if (needsVerticesOnly && !needsPixels) return variant | Variant.FAR;
+        if (groundMirrors && material.Shading == Shading.Ground) variant |= Variant.POLISHED;
         if (air.Wet > 0 && renderer.IsStatic && !material.TwoSided) variant |= Variant.WET;
         if (level.IsFine) return variant | Variant.FINE;
 

@@ -11,6 +11,9 @@ sealed class SceneShaders(ShadowMap shadows, GpuLampGrid fixedLamps, MirroredLam
     Shader? current;
     int viewNumber;
 
+    /// From a pixel of the picture to its place in what the ground mirrors.
+    public Vector2 ToMirror { get; set; }
+
     /// What a shader computes; each is a #define of its source.
     [Flags]
     public enum Variant
@@ -33,6 +36,7 @@ sealed class SceneShaders(ShadowMap shadows, GpuLampGrid fixedLamps, MirroredLam
         WET = 1 << 14,
         STARS = 1 << 15,
         SPRITES = 1 << 16,
+        POLISHED = 1 << 17,
     }
 
     /// The owner is the camera whose fog holds for the whole picture.
@@ -60,6 +64,7 @@ sealed class SceneShaders(ShadowMap shadows, GpuLampGrid fixedLamps, MirroredLam
         shader.Set("shadowMap", TextureUnits.Shadows);
         shader.Set("picture", TextureUnits.Picture);
         shader.Set("noiseMap", TextureUnits.Noise);
+        shader.Set("mirrorMap", TextureUnits.Mirror);
         shader.Set("gridLights", TextureUnits.LampLights);
         shader.Set("gridDirections", TextureUnits.LampDirections);
         shader.Set("worldToClip", view.ViewProjection);
@@ -90,6 +95,8 @@ sealed class SceneShaders(ShadowMap shadows, GpuLampGrid fixedLamps, MirroredLam
         shader.Set("frontLight", air.FrontLight);
         shader.Set("wind", air.Wind);
         shader.Set("wet", air.Wet);
+        shader.Set("polish", air.Polish);
+        shader.Set("toMirror", ToMirror);
         shader.Set("exposure", air.Exposure);
     }
 

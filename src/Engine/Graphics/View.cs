@@ -24,10 +24,22 @@ readonly struct View
         Nearness = MathF.Min(camera.HalfView.Y / UsualHalfHeight, 1);
     }
 
+    View(in View seen, float height)
+    {
+        this = seen;
+        var upsideDown = new Matrix4x4 { M11 = 1, M22 = -1, M33 = 1, M42 = 2 * height, M44 = 1 };
+        Eye = Vector3.Transform(Eye, upsideDown);
+        (Forward.Y, Right.Y, Up.Y) = (-Forward.Y, -Right.Y, -Up.Y);
+        ViewProjection = upsideDown * ViewProjection;
+    }
+
     /// What distances count for when meshes are chosen.
     public float DetailScale => Nearness * GraphicsLevel.Current.DetailScale;
 
     public float DistanceTo(Bounds bounds) => Vector3.Distance(bounds.ClosestPoint(Eye), Eye);
+
+    /// The same view of the world as level ground at this height mirrors it.
+    public View Mirrored(float height) => new(this, height);
 
     public bool Sees(int layer, Bounds bounds)
     {

@@ -57,6 +57,9 @@ public sealed class Atmosphere : Component
     /// From 0 to 1: the ground is darker, and its puddles mirror sky and lamps.
     public float Wet;
 
+    /// From 0 to 1: level ground at height 0 mirrors whatever stands on it.
+    public float Polish;
+
     /// From 0 to 1: the air trembles over distant ground.
     public float Heat;
 
@@ -136,6 +139,7 @@ public sealed class Atmosphere : Component
         (Lamps, Glow, Rim) = (Number(Lamps, other.Lamps), Number(Glow, other.Glow), Number(Rim, other.Rim));
         (RimLight, FrontLight) = (Colour(RimLight, other.RimLight), Colour(FrontLight, other.FrontLight));
         (Wind, Wet, Heat) = (Number(Wind, other.Wind), Number(Wet, other.Wet), Number(Heat, other.Heat));
+        Polish = Number(Polish, other.Polish);
         (Exposure, Saturation) = (Number(Exposure, other.Exposure), Number(Saturation, other.Saturation));
         (Contrast, Vignette) = (Number(Contrast, other.Contrast), Number(Vignette, other.Vignette));
         (Gain, Lift) = (Colour(Gain, other.Gain), Colour(Lift, other.Lift));

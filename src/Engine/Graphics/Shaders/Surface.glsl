@@ -182,6 +182,23 @@ vec3 Wetted(vec3 light, float grain) {
 }
 #endif
 
+#ifdef POLISHED
+uniform sampler2D mirrorMap;
+uniform vec2 toMirror;
+uniform float polish;
+
+// What stands on the ground is seen in it, better at a slant. The floor is not quite even, so what it mirrors is smeared.
+vec3 Polished(vec3 color) {
+    vec2 place = gl_FragCoord.xy * toMirror;
+    vec2 smear = vec2(0., toMirror.y * 5.);
+    vec3 seen = (textureLod(mirrorMap, place, 0.).rgb * 2. + textureLod(mirrorMap, place + smear, 0.).rgb
+        + textureLod(mirrorMap, place - smear, 0.).rgb) * .25;
+    float grazing = 1. - abs(normalize(spotWorld - eye).y);
+    float share = polish * (.16 + .6 * grazing * grazing * grazing);
+    return color * (1. - share) + seen * share;
+}
+#endif
+
 void main() {
     float grain = texture(details, vec3(ambient.w, direct.w, inShadow.w)).r * 2.;
     vec3 light = direct.rgb * Sun();
@@ -205,6 +222,9 @@ void main() {
     light = Wetted(light, grain);
 #endif
     result = vec4(Tone(light * fog.a + fog.rgb), 1.);
+#ifdef POLISHED
+    result.rgb = Polished(result.rgb);
+#endif
 #ifdef GLASS
     result *= opacity;
 #endif
