@@ -10,6 +10,8 @@ public class DataChapter : Record
     public string preIndicesMission = "";
     public int num_missions;
     public int stars_required;
+    /// The side lines that hang off it.
+    public List<SecondaryMissions> SecondaryMissions = [];
     public Picture? image_bgchapter;
     public Asset<Picture>? image_bgchapter_ficha;
     public TournamentOpponentDifficultyLevel? Difficulty;

@@ -22,7 +22,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
     readonly List<EpisodioUI> episodes = [];
 
     CanvasUIInicio uiinicial;
-    MissionUI? selected;
+    MapNode? selected;
     float? targetScroll;
 
     /// What stands ready behind the map, when it is shown in a mission's scene.
@@ -79,13 +79,14 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         targetScroll = Math.Max(chapter - 1, 0) * (EpisodioUI.ClosedWidth + myscroll.Content.Get<Row>().Gap);
     }
 
-    public void SelectMission(MissionUI node)
+    public void SelectMission(MapNode node)
     {
         if (MenuRoutes.IsLeaving || !AllowSelectMissions) return;
 
         selected = node;
         SavedData.SaveString(LastSelectedKey, node.missionstring);
-        uiinicial.updateTextMission(node.missionData);
+        (MLoadMission.SelectedCharacter, MLoadMission.SelectedWeapon) = node.Imposed;
+        uiinicial.updateTextMission(node.Header);
         uiinicial.ShowCanvas(0);
         Refresh();
     }
@@ -106,13 +107,14 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         if (selected != null && !MenuRoutes.IsLeaving && GodMode.TryBuy(goldneeded)) StartMission();
     }
 
-    public void Continue(MissionUI? node)
+    public void Continue(MapNode? node)
     {
         if (node == null || MenuRoutes.IsLeaving) return;
 
         SavedData.SaveString(LastSelectedKey, node.missionstring);
         DailyRewardUtils.AddDailyValue(DailyRewardUtils.DAILY_REWARDS_MISSIONS_VARIABLE, 1);
         LoadCartas.forzarEmpezarSinCartas = true;
+        (MLoadMission.SelectedCharacter, MLoadMission.SelectedWeapon) = node.Imposed;
         if (built == Choice(node.missionstring)) StartInPlace();
         else MenuRoutes.ToMission(node.missionData);
     }
@@ -124,9 +126,8 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
     /// Changes the mode and keeps the mission.
     public void ShowSelectedIn(bool isHard)
     {
-        if (!CanShowSelectedIn(isHard)) return;
+        if (!CanShowSelectedIn(isHard) || selected is not MissionUI node) return;
 
-        MissionUI node = selected;
         SetMode(isHard);
         Reveal(node);
     }

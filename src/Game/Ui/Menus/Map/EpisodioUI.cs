@@ -6,6 +6,7 @@ public partial class EpisodioUI : Component
     public const float ClosedWidth = 148;
 
     const float RoomBesideTrail = 270;
+    const float SideColumn = 70, SidePitch = 100;
     const float UnfoldSeconds = 0.2f;
 
     public ChapterScenery imagebgEpisodio;
@@ -32,10 +33,12 @@ public partial class EpisodioUI : Component
     public List<Gauge> starGauges = [];
     public MissionTrail trail;
     public MissionUI MissionUI_template;
+    public SecondaryMissionsUI sideTemplate;
     public Button ContinueBt;
     public SceneObject StoryBt;
 
     public readonly List<MissionUI> missions = [];
+    readonly List<SecondaryMissionsUI> sideLines = [];
 
     CanvasUIMissions CanvasMissions;
     DataChapter data;
@@ -62,13 +65,22 @@ public partial class EpisodioUI : Component
         if (ChapterCountdown.SecondsLeft(chapter) > 0) countdown.Begin(chapter, () => map.ShowChapterDetails(chapter.id - 1));
         List<MissionData> rows = Campaign.MissionsOf(chapter);
         trail.Lay(rows.Count);
-        imagebg.Box.Width = Box.Of(DetailedView).Width = openWidth = trail.Box.Width + RoomBesideTrail;
+        float sideRoom = chapter.SecondaryMissions.Count > 0 ? SideColumn : 0;
+        imagebg.Box.Width = Box.Of(DetailedView).Width = openWidth = trail.Box.Width + RoomBesideTrail + sideRoom;
+        trail.Transform.LocalPosition += new Vector3(sideRoom / 2, 0, 0);
         for (int i = 0; i < rows.Count; i++)
         {
             MissionUI node = MissionUI_template.Copy(trail.Transform);
             node.updateInfo(rows[i], i + 1, map);
             node.Transform.LocalPosition = new(trail.Stops[i], 0);
             missions.Add(node);
+        }
+        foreach (SecondaryMissions line in chapter.SecondaryMissions)
+        {
+            SecondaryMissionsUI side = sideTemplate.Copy(DetailedView.Transform);
+            side.Place(line, map);
+            side.Transform.LocalPosition += new Vector3(0, -SidePitch * sideLines.Count, 0);
+            sideLines.Add(side);
         }
     }
 
@@ -96,7 +108,7 @@ public partial class EpisodioUI : Component
 
     public void ShowStory() => MenuRoutes.Go(Korvane.SCREENS.battleMap, Comic.SceneName);
 
-    public void Refresh(MissionUI? selected)
+    public void Refresh(MapNode? selected)
     {
         bool isHard = MissionTempData.isModeHard, isLocked = Locked;
         Color accent = isLocked ? Palette.DarkBlue : detailed_view ? Palette.Orange : isHard ? Palette.Purple : Palette.Blue;
@@ -136,13 +148,14 @@ public partial class EpisodioUI : Component
         text_req2.Object.IsOn = !Campaign.IsPlayable(data);
     }
 
-    void RefreshMissions(MissionUI? selected)
+    void RefreshMissions(MapNode? selected)
     {
         MissionData? next = Campaign.NextOf(data, MissionTempData.isModeHard);
         continue_mission = missions.Find(node => node.missionData == next) ?? missions.Find(node => node.HasStarsLeft);
         ContinueBt.Say = next != null ? "CONTINUE" : "MORE_STARS";
         foreach (MissionUI node in missions)
             node.RefreshInfo(isNext: node == continue_mission, isSelected: node == selected);
+        sideLines.ForEach(line => line.Refresh(selected));
         trail.Reached = missions.FindLastIndex(node => node.isActivePlay);
         ContinueBt.Object.IsOn = continue_mission != null && selected == null;
     }

@@ -1,12 +1,11 @@
 namespace Halvex.Game;
 
 /// One mission on a chapter card: what kind it is, its stars, and whether it is won, next or still locked.
-public class MissionUI : Component
+public class MissionUI : MapNode
 {
     const float PlainSize = 54, NextSize = 66, BossSize = 68;
     const float NewsDelay = 0.4f, StarInterval = 0.14f;
     const int LeastPointsForHints = 4000;
-    const float NearlyEnough = 0.6f;
     const float ArcDegreesPerSecond = 15;
 
     public Box disc;
@@ -24,20 +23,15 @@ public class MissionUI : Component
     public Label textCombatRequired;
     public SceneObject icon_cardnearupgrade;
     public SceneObject active_obj;
-    public SceneObject glow_destacado;
     public Clip? starSound;
     public Clip? unlockSound;
 
-    CanvasUIMissions mycanvasmissions;
     MissionConfigData header;
     int place;
-    bool isselected;
 
-    public MissionData missionData { get; private set; }
+    public override MissionConfigData Header => header;
 
-    public string missionstring => missionData.MissionString;
-
-    public bool isActivePlay => Campaign.IsOpen(missionstring, MissionTempData.isModeHard);
+    public override bool isActivePlay => Campaign.IsOpen(missionstring, MissionTempData.isModeHard);
 
     public bool HasStarsLeft => isActivePlay && stars_obtained < Campaign.StarsPerMission;
 
@@ -78,7 +72,7 @@ public class MissionUI : Component
     public void RefreshInfo(bool isNext, bool isSelected)
     {
         bool isOpen = isActivePlay;
-        isselected = isSelected;
+        ShowSelected(isSelected);
         (circle.Color, circle.To, circle.Border) = (isNext, isOpen) switch
         {
             (true, _) => (Palette.Orange.Lighter(0.25f), Palette.Orange.Darker(0.3f), Palette.Orange.Lighter(0.6f)),
@@ -92,22 +86,12 @@ public class MissionUI : Component
         numberTab.Color = isSelected ? Color.White : Palette.Surface4;
         number.Color = isSelected ? Palette.Surface4 : Palette.PaleBlue;
         active_obj.IsOn = isNext;
-        glow_destacado.IsOn = isSelected;
-        title.Text = isOpen ? LoadLanguage.gettext(header.mission_title) : Condition();
+        title.Text = isOpen ? LoadLanguage.gettext(header.mission_title) : Condition;
         title.Color = isOpen ? Color.White : Palette.LightBlue;
         RefreshStars(isOpen);
         RefreshCombatLevel(isOpen);
         bool getsHints = Korvane.player_RankPoints >= LeastPointsForHints;
-        icon_cardnearupgrade.IsOn = isOpen && getsHints && RewardCards().Any(IsNearUpgrade);
-    }
-
-    public void OnPointerClick()
-    {
-        // Enter then belongs to the start button, not to this node again.
-        Ui.RestFocus(Get<Button>());
-        if (!isActivePlay) MenuRoutes.ToastText(title.Text);
-        else if (isselected) mycanvasmissions.DeSelectMission();
-        else mycanvasmissions.SelectMission(this);
+        icon_cardnearupgrade.IsOn = isOpen && getsHints && HasCardNearUpgrade(RewardCards());
     }
 
     IEnumerator newunlocked()
@@ -132,23 +116,14 @@ public class MissionUI : Component
 
     protected override void OnDisabled() => stars_images.ForEach(star => star.Enabled = true);
 
-    static bool IsNearUpgrade(DataCard card) =>
-        card.categoria == DataCard._categoria.carta_habilidad
-        && LoadCartas.GetCombinedDataCard(card) is { num_cards_needed_thislevel: > 0, IsReadyToUpgrade: false } record
-        && record.num_cards_actual_thislevel >= NearlyEnough * record.num_cards_needed_thislevel;
-
-    IEnumerable<DataCard> RewardCards() => header.cards_potencialrewards
-        .Concat(MissionTempData.isModeHard ? header.cards_potencialrewards_hard : [])
-        .Select(LoadCartas.FindCard)
-        .OfType<DataCard>();
+    IEnumerable<int> RewardCards() =>
+        header.cards_potencialrewards.Concat(MissionTempData.isModeHard ? header.cards_potencialrewards_hard : []);
 
     /// The first mission of a chapter waits for the last one of the chapter before.
-    string Condition()
-    {
-        if (!missionData.IsPlayable) return LoadLanguage.gettext("Coming soon");
-        if (place > 1) return LoadLanguage.Format("WIN_MISSION", place - 1);
-        return LoadLanguage.Format("COMPLETE_CHAPTER", header.capitulo_id - 1).Replace('\n', ' ');
-    }
+    protected override string Condition =>
+        !missionData.IsPlayable ? LoadLanguage.gettext("Coming soon")
+        : place > 1 ? LoadLanguage.Format("WIN_MISSION", place - 1)
+        : LoadLanguage.Format("COMPLETE_CHAPTER", header.capitulo_id - 1).Replace('\n', ' ');
 
     void RefreshCombatLevel(bool isOpen)
     {

@@ -104,9 +104,6 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         LockShortcuts();
     }
 
-    /// Fills the panel for a row of the map.
-    public void updateTextMission(MissionData row) => updateTextMission(row.ReadHeader());
-
     public void updateTextMission(MissionConfigData? header)
     {
         if (header == null)

@@ -67,10 +67,11 @@ public class MissionBriefing : Component
         LoadCartas.UpdateActualCharacterDatabyMode();
         LoadCartas.UpdateActualWeaponsDatabyMode();
         modeplayer.mode_player mode = ModeOf(mission);
-        DataCharacter hero = mission.id_player_forced > 0
-            ? LoadCartas.GetActualCharacterDatabyId(mission.id_player_forced)
-            : LoadCartas.SelectedCharacter(mode);
-        DataWeapon? weapon = LoadCartas.GetActualWeaponDatabyId(mission.id_weapon_forced) ?? LoadCartas.SelectedWeapon(mode);
+        DataCharacter? forced =
+            mission.id_player_forced > 0 ? LoadCartas.GetActualCharacterDatabyId(mission.id_player_forced) : null;
+        DataCharacter hero = MLoadMission.SelectedCharacter ?? forced ?? LoadCartas.SelectedCharacter(mode);
+        DataWeapon? weapon = MLoadMission.SelectedWeapon ?? LoadCartas.GetActualWeaponDatabyId(mission.id_weapon_forced)
+            ?? LoadCartas.SelectedWeapon(mode);
 
         heroPicture.Picture = hero.image_face_delayed?.Value;
         heroName.Text = LoadLanguage.Upper(hero.name);
