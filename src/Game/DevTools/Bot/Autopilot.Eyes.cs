@@ -20,6 +20,7 @@ public partial class Autopilot
 
     /// An enemy, an aim point or a grenade.
     Component? target;
+    bool seeksOtherAngle;
     float readyAt;
 
     /// Skips enemies that bullets already in flight will kill.
@@ -30,6 +31,7 @@ public partial class Autopilot
     void ForgetEnemies()
     {
         target = null;
+        seeksOtherAngle = false;
         lastSeenAt.Clear();
         ignoredUntil.Clear();
     }
@@ -49,7 +51,11 @@ public partial class Autopilot
     Vector3? ChooseAimPoint()
     {
         if (target != null && Time.Now - MathF.Max(readyAt, lastReached) > ReachPatience)
+        {
             ignoredUntil[target] = Time.Now + ReachPatience;
+            // A switch does not come closer by itself.
+            seeksOtherAngle |= target is AimPoint;
+        }
 
         var next = UrgentTarget() ?? (ClearShotAt(target) != null ? target : NearestInSight());
         if (next == null) return BlindShot();

@@ -112,7 +112,7 @@ public partial class Autopilot : Component
         var weapon = player.CurrentWeapon;
         // Between two ruined covers it would otherwise do nothing but run.
         bool leavesRuin = MissionTempData.CoverHealth <= 0 && Time.Now - lastRun > Patience;
-        if (MustDodge() || leavesRuin || Time.Now - lastClearShot > 2 * Patience) ChangeCover();
+        if (MustDodge() || leavesRuin || seeksOtherAngle || Time.Now - lastClearShot > 2 * Patience) ChangeCover();
         if ((aimPoint == null || isDucking) && weapon.CurrentClip < weapon.WeaponParams.clipSize / 2) Tap(Control.Reload);
     }
 
