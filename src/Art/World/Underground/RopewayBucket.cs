@@ -5,7 +5,7 @@ namespace Halvex.Art;
 /// An open tub for ore, wide enough for two, with its hanger and a stretch of the rope that it runs on.
 public class RopewayBucket : Prop
 {
-    const float Height = 0.62f, Rope = 3.4f;
+    const float Height = 0.62f, Rope = 2.5f;
 
     public Vector2 Size = new(2.4f, 2.6f);
 
@@ -25,7 +25,7 @@ public class RopewayBucket : Prop
             var rim = model.Box(new(0.12f, 0.1f, Size.Y + 0.1f), 0.02f, Brickwork.Rust);
             model.Add(rim.Move(side * (Size.X / 2 + 0.04f), Height - 0.1f, 0));
             var eye = new Vector3(side * (Size.X / 2 + 0.05f), Height - 0.1f, 0);
-            model.Add(Bar(eye, new Vector3(side * 0.25f, Rope - 0.3f, 0), 0.05f, Paints.Iron));
+            model.Add(Bar(eye, new Vector3(side * 0.25f, Rope - 0.3f, 0), 0.022f, Paints.Iron));
             var pulley = Steelwork.Disc(0.2f, 0.1f, model.Sides(12), Paints.Iron).Turn(0, 90, 0);
             model.Add(pulley.Move(0, Rope + 0.16f, side * 0.35f));
         }
