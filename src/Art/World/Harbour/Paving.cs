@@ -3,7 +3,7 @@ namespace Halvex.Art;
 /// A stretch of a town's ground that is laid in one way.
 public class Paving
 {
-    public enum Kinds { Flags, Setts, Asphalt, Slabs }
+    public enum Kinds { Flags, Setts, Asphalt, Slabs, Checks }
 
     public Rect Area;
     public Kinds Kind;
@@ -18,9 +18,17 @@ public class Paving
         {
             Kinds.Flags => Laid(place, new Vector2(1.2f, 0.8f), unevenness: 0.2f, joint: 0.68f),
             Kinds.Setts => Laid(place, new Vector2(0.5f, 0.4f), unevenness: 0.36f, joint: 0.7f),
+            Kinds.Checks => Checked(place) * Laid(place, new Vector2(0.9f, 0.9f), unevenness: 0.14f, joint: 0.75f),
             Kinds.Slabs => Laid(place, new Vector2(3, 3), unevenness: 0.16f, joint: 0.6f),
             _ => Laid(place, new Vector2(4.6f, 2.2f), unevenness: 0.14f, joint: 1) + 0.1f * Noise.At(place * 4),
         });
+    }
+
+    /// Light and dark tiles by turns.
+    static float Checked(Vector3 place)
+    {
+        const float Tile = 0.9f;
+        return (Maths.FloorToInt(place.X / Tile) + Maths.FloorToInt(place.Z / Tile) & 1) == 0 ? 1.06f : 0.62f;
     }
 
     /// The shade of stones in a running bond. A joint is as wide as a dot of the ground's picture.

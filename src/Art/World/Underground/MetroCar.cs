@@ -15,7 +15,7 @@ public class MetroCar : Prop
     /// Where along it the doors' middles are.
     public List<float> Doors = [3, 9, 15];
 
-    public Color Color = Color.Hex("8A4A2C");
+    public Color Color = Petrol;
 
     protected override string SurfaceTag => "metal";
 
@@ -65,7 +65,8 @@ public class MetroCar : Prop
             var head = new Vector3((Width - Wall) / 2, Floor + DoorHeight, door);
             model.Add(Block(new(Wall, Height - DoorHeight, DoorWidth), head, cream));
             foreach (int post in Sides)
-                model.Add(Block(new(Wall + 0.06f, DoorHeight, 0.08f), head.WithY(Floor) + Vector3.Forward * post * DoorWidth / 2, Iron));
+                model.Add(Block(new(Wall + 0.06f, DoorHeight, 0.08f), head.WithY(Floor) + Vector3.Forward * post * DoorWidth / 2,
+                    Iron));
         }
     }
 

@@ -38,7 +38,8 @@ public class TunnelVault : Prop
         {
             for (int column = 0; column < columns; column++)
             {
-                var (from, to) = (Surface(column / (float)columns, 0) with { Z = z }, Surface((column + 1f) / columns, 0) with { Z = z });
+                var (from, to) = (Surface(column / (float)columns, 0) with { Z = z },
+                    Surface((column + 1f) / columns, 0) with { Z = z });
                 if (IsOpen((from + to) / 2)) continue;
                 model.Add(Solid.Box(new(Vector3.Distance(from, to), 0.3f, 0.5f), bevel: 0, Coping.Shade(0.85f))
                     .Turn(0, 0, MathF.Atan2(to.Y - from.Y, to.X - from.X) * Maths.Rad2Deg).Move((from + to) / 2));

@@ -6,6 +6,7 @@ static class Tunnelwork
     public static readonly Color Amber = Color.Hex("FFB45A");
     public static readonly Color Cream = Color.Hex("B9AE8E");
     public static readonly Color Bottle = Color.Hex("2F5A50");
+    public static readonly Color Petrol = Color.Hex("2E5866");
     public static readonly Paint Tile = new("B9AE8E", Detail.Tiles, gloss: 0.35f);
     public static readonly Paint Iron = new("39423F", Detail.Metal, gloss: 0.25f);
 
