@@ -9,25 +9,29 @@ public class GlassPane : Prop
 
     public override void Build(Model model)
     {
+        foreach (var shard in Shards(Size, Seed, new Paint(Color.White, Gloss: 1))) model.Add(shard);
+    }
+
+    public override IEnumerable<Bounds> Blocks() => [Standing(Size.X, Size.Y, 0.06f)];
+
+    /// Uneven pieces that fit together, standing on the origin.
+    internal static IEnumerable<Shape> Shards(Vector2 size, int seed, Paint paint)
+    {
         const int Across = 4, Up = 5;
         Vector3 Knot(int column, int row)
         {
-            bool isEdge = column is 0 or Across || row is 0 or Up;
-            var off = isEdge ? Vector2.Zero : new Vector2(Noise.Hash(column, row, Seed) - 0.5f, Noise.Hash(row, column, Seed + 9) - 0.5f) * 0.7f;
-            return new(((column + off.X) / Across - 0.5f) * Size.X, (row + off.Y) / Up * Size.Y, 0);
+            float Off(int axis, bool isEdge) => isEdge ? 0 : (Noise.Hash(column, row, 2 * seed + axis) - 0.5f) * 0.8f;
+            return new(((column + Off(0, column is 0 or Across)) / Across - 0.5f) * size.X, (row + Off(1, row is 0 or Up)) / Up * size.Y, 0);
         }
 
-        var glass = new Paint(Color.White, Gloss: 1);
         for (int row = 0; row < Up; row++)
         {
             for (int column = 0; column < Across; column++)
             {
                 Vector3 a = Knot(column, row), b = Knot(column + 1, row), c = Knot(column + 1, row + 1), d = Knot(column, row + 1);
-                model.Add(new Shape().Face(Vector3.Back, glass, a, b, c).WithBack());
-                model.Add(new Shape().Face(Vector3.Back, glass, a, c, d).WithBack());
+                yield return new Shape().Face(Vector3.Back, paint, a, b, c).WithBack();
+                yield return new Shape().Face(Vector3.Back, paint, a, c, d).WithBack();
             }
         }
     }
-
-    public override IEnumerable<Bounds> Blocks() => [Standing(Size.X, Size.Y, 0.06f)];
 }

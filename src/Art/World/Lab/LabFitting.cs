@@ -57,8 +57,8 @@ public class LabFitting : Prop
         yield return Slice(model, 0.6f, 0.67f, 0.05f, Lit(Light, 0.14f));
         foreach (var (x, z) in Corners)
         {
-            foreach (float y in (float[])[0, Size.Y - 0.2f])
-                yield return model.Block(new(0.15f, 0.2f, 0.15f), new(x * (Size.X / 2 - 0.06f), y, z * (Size.Z / 2 - 0.06f)), Dark);
+            foreach (float y in (float[])[0, Size.Y * 0.985f - 0.16f])
+                yield return model.Block(new(0.13f, 0.16f, 0.13f), new(x * (Size.X / 2 - 0.075f), y, z * (Size.Z / 2 - 0.075f)), Dark);
         }
         foreach (int side in Sides)
             yield return OnBothFaces(Panel(0.09f, 0.16f, new(side * Size.X * 0.24f, Size.Y * 0.56f, -0.01f), Chrome));
@@ -284,26 +284,18 @@ public class LabFitting : Prop
     /// A mirror in a frame of bulbs. It comes down in shards.
     IEnumerable<Shape> Mirror(Model model)
     {
-        const int Across = 3, Up = 3;
-        float width = Size.X - 0.16f, height = Size.Y - 0.2f;
         yield return model.Block(new(Size.X, 0.08f, Size.Z * 0.7f), Vector3.Zero, Dark);
+        model.Fill(model.Block(new(Size.X - 0.1f, Size.Y - 0.12f, 0.05f), Vector3.Up * 0.08f, Dark));
         foreach (int side in Sides)
-            yield return model.Block(new(0.08f, Size.Y, 0.12f), Vector3.Right * (side * (Size.X / 2 - 0.04f)), Steelwork.Copper);
-        yield return model.Block(new(Size.X, 0.08f, 0.12f), Vector3.Up * (Size.Y - 0.08f), Steelwork.Copper);
-        for (int row = 0; row < Up; row++)
-        {
-            for (int column = 0; column < Across; column++)
-            {
-                var sky = Color.Hex("8FB8C8").Mix(Color.Hex("E6F6FA"), Maths.Clamp01((row + column + model.Dice.Spread(0.8f)) / 4));
-                yield return Block(new(width / Across - 0.006f, height / Up - 0.006f, 0.05f),
-                    new(((column + 0.5f) / Across - 0.5f) * width, 0.1f + row * height / Up, 0), new Paint(sky, Gloss: 1, Glow: 0.02f));
-            }
-        }
+            yield return model.Block(new(0.09f, Size.Y, 0.14f), Vector3.Right * (side * (Size.X / 2 - 0.045f)), Steelwork.Copper);
+        yield return model.Block(new(Size.X, 0.09f, 0.14f), Vector3.Up * (Size.Y - 0.09f), Steelwork.Copper);
+        foreach (var shard in Silvered(new(Size.X - 0.18f, Size.Y - 0.17f), Seed))
+            yield return shard.Move(0, 0.08f, -0.035f).Add(shard.Copy().Turn(0, 180, 0));
         var bulb = Solid.Ball(0.035f, 6, 4, Lit(Warm, 0.4f));
         for (int i = 0; i < 4; i++)
         {
             foreach (int side in Sides)
-                yield return OnBothFaces(bulb.Copy().Move(side * (Size.X / 2 - 0.04f), Size.Y * (0.16f + 0.25f * i), 0), inset: Size.Z / 2 - 0.07f);
+                yield return OnBothFaces(bulb.Copy().Move(side * (Size.X / 2 - 0.045f), Size.Y * (0.16f + 0.25f * i), 0), inset: Size.Z / 2 - 0.08f);
         }
     }
 }

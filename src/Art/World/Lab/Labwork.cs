@@ -83,4 +83,12 @@ static class Labwork
         }
         return bars;
     }
+
+    /// Silvered glass in shards, with slanting gleams across it.
+    public static IEnumerable<Shape> Silvered(Vector2 size, int seed) => GlassPane.Shards(size, seed, new Paint(Color.White, Gloss: 1, Glow: 0.012f))
+        .Select(shard => shard.Tint((at, _, _) =>
+        {
+            float gleam = 0.5f + 0.5f * MathF.Sin((at.X + at.Y * 0.8f) * 5.5f / size.X + seed);
+            return Color.Hex("3E6472").Mix(Color.Hex("DDF4FA"), gleam * gleam * (0.35f + 0.5f * at.Y / size.Y));
+        }));
 }
