@@ -13,6 +13,9 @@ public class TournamentScreenTests : ShopTest
 
     static UITournamentController Cups => Scene.Find<UITournamentController>();
 
+    /// What the hub's ticker says about tournaments.
+    static string? Notice => Scene.Find<CarruselNews>().News.Find(entry => entry.sceneToLoad == "tournament")?.text;
+
     static HubTournamentPanel Tile => Scene.Find<HubTournamentPanel>();
 
     static void Press(Component button)
@@ -42,7 +45,7 @@ public class TournamentScreenTests : ShopTest
     public void From_the_hub_to_a_match_and_back_to_a_crate_by_the_keyboard()
     {
         SavedData.SaveInt("crowns", 9);
-        Assert.Equal(("NEW_SKIRMISH", "Closes in 1d 3h"), (Tile.Notice, Tile.tournament_time_text.Text));
+        Assert.Equal(("NEW_SKIRMISH", "Closes in 1d 3h"), (Notice, Tile.tournament_time_text.Text));
         Press(Tile);
         Assert.True(Cups.InTournament() && Bar.obj_tickets.Object.IsOn);
 
@@ -106,10 +109,10 @@ public class TournamentScreenTests : ShopTest
         Earn(4);
         Enter(MenuRoutes.Hub);
         Assert.Equal(
-            (null, true, "Runner"), (Tile.Notice, Tile.SkirmishSniperSeriesObj.IsOn, Tile.SkirmishSniperSeriesText.Text));
+            (null, true, "Runner"), (Notice, Tile.SkirmishSniperSeriesObj.IsOn, Tile.SkirmishSniperSeriesText.Text));
 
         Seconds(6);
-        Assert.Equal(("SKIRMISH_FINISHED_NOTIF", "GET REWARDS"), (Tile.Notice, Tile.tournament_time_text.Text));
+        Assert.Equal(("SKIRMISH_FINISHED_NOTIF", "GET REWARDS"), (Notice, Tile.tournament_time_text.Text));
     }
 
     [Theory]

@@ -47,7 +47,6 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
         Input.IsMouseCaptured = false;
         upper = CanvasUIUpper.Obtain();
         upper.show_backButton(this);
-        if (Korvane.isUserWithABTest_EventsB) upper.UpdateEventTokens();
         uiinicial = CanvasUIInicio.instance ?? Resources.Spawn<CanvasUIInicio>("KorvanePrefabs/CanvasUIInicio");
         uiinicial.ServeEvents(this);
         uiinicial.HideCanvas();
@@ -99,9 +98,7 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
 
     public void ShowTokenShop()
     {
-        if (eventoSeleccionado == null) return;
-        upper.UpdateEventTokens();
-        tokenshop.Populate(eventoSeleccionado);
+        if (eventoSeleccionado != null) tokenshop.Populate(eventoSeleccionado);
     }
 
     /// For the part of the event that was done.
@@ -157,7 +154,7 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
         reward_bg_image.Picture = eventoSeleccionado.image_promo?.Value;
         title.Text = eventoSeleccionado.Title.ToUpperInvariant();
         description.Say = eventoSeleccionado.Description;
-        progression_txt.SetNumber(Maths.FloorToInt(progression_total * 100), "{0}%");
+        progression_txt.Text = CardTexts.Percent(progression_total);
         progression_circle.Fill = progression_total;
         progression_circle.Color = progression_txt.Color = eventoSeleccionado.tokenData.color;
         tokenshop_btn.IsOn = Korvane.isUserWithABTest_EventsB;
@@ -185,8 +182,10 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
         }
     }
 
+    /// The bar puts the tokens away whenever it is refreshed.
     void ShowTime()
     {
+        if (Korvane.isUserWithABTest_EventsB) upper.UpdateEventTokens();
         var now = Clock.Now;
         var (key, moment) = eventoSeleccionado.Status switch
         {
@@ -195,7 +194,9 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
             DataEvent.Stage.Closed => ("", now),
             _ => ("THIS EVENT WILL BE OPENED IN", dates.StartDate),
         };
-        time.Text = moment > now ? $"{LoadLanguage.gettext(key)} {EventTexts.Countdown(moment - now)}" : "";
+        time.Text = moment > now
+            ? $"{LoadLanguage.gettext(key)} {EventTexts.Countdown(moment - now)}"
+            : LoadLanguage.gettext("EVENT_OVER");
     }
 
     void ShowResult()

@@ -17,6 +17,7 @@ public class HubTournamentPanel : Component
     /// The line under the title, which tells the news when there is any.
     public Label line;
     public SceneObject TournamentNotification;
+    public CarruselNews NewsPanel;
     public MenuPopup objRewardForChangingSkirmish;
     public SceneObject SkirmishSniperSeriesObj, rivalRankObj;
     public Label SkirmishSniperSeriesText, rivalrankPosition;
@@ -26,8 +27,8 @@ public class HubTournamentPanel : Component
     DateTime last_requested_time;
     int shownSecond = -1;
 
-    /// The key of what the hub's news say about tournaments; none while there is nothing to say.
-    public string? Notice { get; private set; }
+    /// The tournament's own line among the hub's news.
+    News? notice;
 
     protected override void OnStarted()
     {
@@ -110,11 +111,18 @@ public class HubTournamentPanel : Component
             PlayerDataHelper.SetPendingRewards(true);
 
         bool isNew = schedule.IsOpen && !hasPlayed && !PlayerDataHelper.HasPlayerTookPlaceInTournament();
-        Notice = !door.IsOpen
+        string? news = !door.IsOpen
             ? null
             : PlayerDataHelper.HasTournamentPendingRewards() ? "SKIRMISH_FINISHED_NOTIF" : isNew ? "NEW_SKIRMISH" : null;
-        TournamentNotification.IsOn = Notice != null;
-        if (door.IsOpen) line.Say = Notice ?? schedule.Current.tournament.description;
+        TournamentNotification.IsOn = news != null;
+        TellNews(news);
+        if (door.IsOpen) line.Say = news ?? schedule.Current.tournament.description;
+    }
+
+    void TellNews(string? news)
+    {
+        if (notice != null) NewsPanel.RemoveNewsNotification(NewsPanel.News.IndexOf(notice));
+        notice = news == null ? null : NewsPanel.AddNewNotification(news, "tournament");
     }
 
     void ShowStanding()
