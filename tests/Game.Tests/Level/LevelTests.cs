@@ -16,7 +16,7 @@ public class LevelTests : WorldTest
     const int FirstLevelIndex = 8;
 
     static readonly string[] RouteStarts = ["Left1", "Back1", "Right1"];
-    static readonly string[] FeetOffTheGround = ["isFlying", "isinitialclimbing"];
+    static readonly string[] FeetOffTheGround = ["IsFlying", "isinitialclimbing"];
     static readonly LayerMask Scenery = Layers.Solid;
 
     readonly List<string> faults = [];

@@ -71,6 +71,8 @@ public partial class Autopilot
             if (ClearShotAt(grenade) != null) return grenade;
         for (int i = 0; i < AimPoint.All.Count; i++)
             if (AimPoint.All[i] is { IsUrgent: true } mark && ClearShotAt(mark) != null) return mark;
+        foreach (var guard in guards)
+            if (guard.isZombieAction && ClearShotAt(guard) != null) return guard;
         return null;
     }
 
@@ -145,8 +147,8 @@ public partial class Autopilot
     Vector3? VisiblePoint(Enemy enemy)
     {
         AimPointsOf(enemy);
-        // A soldier's first point is his head.
-        int first = Aim.IsOrdinary && enemy is EnemyController ? 1 : 0;
+        // A soldier's first point is his head. At arm's length it is all that the look limits let him aim at.
+        int first = Aim.IsOrdinary && enemy is EnemyController { isZombieAction: false } ? 1 : 0;
         for (int i = 0; i < points.Count; i++)
         {
             var point = points[(first + i) % points.Count];

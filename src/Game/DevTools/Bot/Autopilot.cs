@@ -125,10 +125,10 @@ public partial class Autopilot : Component
         Hold(Control.Fire, Time.Now < triggerHeldUntil && !isCoolingGun);
     }
 
-    /// Where there is nothing to duck behind, it fights on.
+    /// Where there is nothing to duck behind, or no use in it, it fights on.
     bool IsDucking()
     {
-        bool isHurt = player.actual_life < lifeBefore;
+        bool isHurt = player.actual_life < lifeBefore && player.lastOrigenDamage != PlayerControl.origenDamage.zombie;
         lifeBefore = player.actual_life;
         if (player.WeaponControl is PlayerTurrentSmartObject) return false;
         if (GantryRun.Running.Live is { IsImminent: true } || IsStruckAtHigh()) return true;

@@ -56,6 +56,7 @@ public partial class EnemyController
         CalculateInitialPositionAndRotation();
         initializeShieldLogic();
         initializeShotgunLogic();
+        if (isZombie) ShowZombiePose();
         initialized = true;
     }
 

@@ -52,13 +52,19 @@ public partial class EnemyController
     bool IsHidingSigns => isZombie
         && (isquickactioning || (damage == 0 && z_id_attack != 0 && damage_objetive <= UnremarkableHealth));
 
-    void PrepareZombie()
+    /// Before his turn he is seen in the same pose.
+    void ShowZombiePose()
     {
-        anim.SetBool("zombie", isZombie);
-        if (!isZombie) return;
-
         anim.SetInt("z_id_idle", z_id_idle);
         anim.SetFloat("z_id_locomotion", z_id_locomotion);
+        anim.SetBool("zombie", isZombie);
+    }
+
+    void PrepareZombie()
+    {
+        if (!isZombie) return;
+
+        ShowZombiePose();
         isidletoactionstep2 = z_id_idle == 0;
         isZombieWeaponTimeTarget = Random.Range(2f, 5f);
         if (z_id_attack != 0) signs.HideDanger();
@@ -121,22 +127,25 @@ public partial class EnemyController
         Log.Info("Action Zombie On Player!");
         isquickactioning = true;
         isZombieAction = false;
-        StandBeforePlayer(GrabDistance);
         anim.SetTrigger("z_quickAction_IN");
         anim.SetFloat("z_quickAction_fight", 0.5f);
         sounds.Strain();
-        yield return Wait.Seconds(GrabDelay);
+        for (float time = 0; time < GrabDelay && IsAlive; time += Time.Delta)
+        {
+            StandBeforePlayer(GrabDistance, nearer: 12 * Time.Delta);
+            yield return null;
+        }
 
         // He may have been shot at the last moment.
         if (IsAlive) Player?.show_quickAction(this);
     }
 
-    void StandBeforePlayer(float distance)
+    void StandBeforePlayer(float distance, float nearer = 1)
     {
         if (Player is not { } player) return;
         var ahead = player.Transform.Forward.Flat.Normalized;
-        tr.SetPose(player.Transform.Position + ahead * distance, Quaternion.LookRotation(-ahead));
-        actualpos = tr.LocalPosition;
+        tr.Position = Vector3.Mix(tr.Position, player.Transform.Position + ahead * distance, nearer);
+        tr.Rotation = Quaternion.Mix(tr.Rotation, Quaternion.LookRotation(-ahead), nearer);
     }
 
     /// The player has won the tug of war.
