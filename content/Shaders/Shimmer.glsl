@@ -10,6 +10,6 @@ vec4 Coat(vec4 color) {
     float rim = SpotGrazing(), shown = min(_NoiseScale * 3., 1.);
     vec3 mirrored = Tone(skyLight * (1. + shard.y * 2.) + sunLight * glint);
     float sheen = min(.07 + rim * rim * .5 + glint * .6, 1.);
-    return mix(vec4(mirrored, .8) * sheen, color, step(shard.z, shown) * .85);
+    return mix(vec4(mirrored, .8) * sheen, color, step(shard.z, shown) * mix(.85, 1., shown * shown));
 }
 #endif

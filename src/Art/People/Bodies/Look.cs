@@ -92,6 +92,7 @@ public enum Kit
     Armbands = 1 << 22,
     Headset = 1 << 23,
     ShoulderPads = 1 << 24,
+    Mirrors = 1 << 26,
     Regalia = 1 << 27,
     Ribbon = 1 << 29,
     Motley = 1 << 30,

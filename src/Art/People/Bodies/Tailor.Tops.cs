@@ -123,22 +123,23 @@ public sealed partial class Tailor
         return front.Add(trimmings.OnBothSides()).Follow(ShirtFrontBones);
     }
 
+    float Hem => look.Top == Top.LongCoat ? 0.56f : 0.76f;
+
+    /// The right one.
+    float CoatTail(Vector3 p)
+    {
+        float down = 1 - p.Y;
+        float cloth = Join(body.Torso(p) - 0.022f, body.Leg(p) - 0.03f - down * 0.09f, 0.06f);
+        cloth -= MathF.Sin(MathF.Atan2(p.X - Hip.X, p.Z) * 7) * down * 0.014f;
+        cloth = Overlap(cloth, Band(p.Y - (Hem + 1) / 2, (1 - Hem) / 2), 0.008f);
+        return Overlap(cloth, 0.008f + MathF.Max(0, p.Z) * down * 1.3f - p.X, 0.01f);
+    }
+
     /// Slit in front and behind, so that each half can follow its leg.
     Shape MakeCoatTails()
     {
-        float hem = look.Top == Top.LongCoat ? 0.56f : 0.76f;
-
-        float Tail(Vector3 p)
-        {
-            float down = 1 - p.Y;
-            float cloth = Join(body.Torso(p) - 0.022f, body.Leg(p) - 0.03f - down * 0.09f, 0.06f);
-            cloth -= MathF.Sin(MathF.Atan2(p.X - Hip.X, p.Z) * 7) * down * 0.014f;
-            cloth = Overlap(cloth, Band(p.Y - (hem + 1) / 2, (1 - hem) / 2), 0.008f);
-            return Overlap(cloth, 0.008f + MathF.Max(0, p.Z) * down * 1.3f - p.X, 0.01f);
-        }
-
-        var room = Bounds.Between(new(-0.02f, hem - 0.03f, -0.26f), new(0.34f, 1.03f, 0.3f));
-        return Piece(Tail, room, cell: 0.014f, share: 380, CoatPaint)
+        var room = Bounds.Between(new(-0.02f, Hem - 0.03f, -0.26f), new(0.34f, 1.03f, 0.3f));
+        return Piece(CoatTail, room, cell: 0.014f, share: 380, CoatPaint)
             .OnBothSides()
             .Follow(Bone.Hips, Bone.RightUpLeg);
     }

@@ -48,6 +48,7 @@ public sealed partial class Tailor(Look look, int triangles)
         var whole = new Shape();
         foreach (var shape in shapes) whole.Add(shape);
         if (Has(Kit.Motley)) DressAsFool(whole);
+        if (Has(Kit.Mirrors)) whole.Add(MakeMirrors());
         return SkyBake.ShadeAlone(whole, floor: 0.3f, directions: isNear ? 32 : 16).ToMesh();
     }
 

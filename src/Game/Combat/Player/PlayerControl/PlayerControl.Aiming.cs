@@ -204,6 +204,7 @@ public partial class PlayerControl
             return !soldier.isDead && !soldier.IsGuarded;
         }
 
+        if (struck.GetInParent<MutantController>() is { isDead: false }) return true;
         foreach (string name in AutomaticTargetNames)
         {
             if (struck.Name.Contains(name, StringComparison.OrdinalIgnoreCase)) return true;
