@@ -63,7 +63,7 @@ public class civilianController : Component, Enemy
     public bool DrawsGrenades(bool isThrownFromRide) => false;
 
     readonly MissionPause pause = new();
-    Animator anim;
+    public Animator anim;
     List<Vector3> waypoints_bezier = [];
     int waypoints_bezier_id;
     float Targetspeed;
