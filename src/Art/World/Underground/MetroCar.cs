@@ -17,6 +17,9 @@ public class MetroCar : Prop
 
     public Color Color = Petrol;
 
+    /// Without glass, panes of their own can be put in and shot out.
+    public bool HasGlass = true;
+
     protected override string SurfaceTag => "metal";
 
     public override void Build(Model model)
@@ -52,7 +55,9 @@ public class MetroCar : Prop
                     float z = float.Lerp(from + 0.1f, to - 0.1f, i / (float)windows);
                     model.Add(Block(new(Wall, Head - Sill, 0.2f), foot.WithZ(z) + Vector3.Up * Sill, cream));
                 }
-                model.Add(Block(new(0.03f, Head - Sill, length), foot + Vector3.Up * Sill, Lit(Amber.Shade(0.42f), glow: 0.1f)));
+                if (HasGlass)
+                    model.Add(Block(new(0.03f, Head - Sill, length), foot + Vector3.Up * Sill, Lit(Amber.Shade(0.42f), glow: 0.1f)));
+                else AddSeats(model, side, from, to);
             }
             float end = side > 0 ? Length : 0;
             model.Add(Block(new(Width, Height, Wall), new(0, Floor, end), livery).Grimy());
@@ -68,6 +73,14 @@ public class MetroCar : Prop
                 model.Add(Block(new(Wall + 0.06f, DoorHeight, 0.08f), head.WithY(Floor) + Vector3.Forward * post * DoorWidth / 2,
                     Iron));
         }
+    }
+
+    /// What is seen once the panes are gone: a bench of plush against the side, and the lit ceiling.
+    void AddSeats(Model model, int side, float from, float to)
+    {
+        float length = to - from - 0.2f, z = (from + to) / 2;
+        model.Add(Block(new(0.5f, 0.45f, length), new(side * (Width / 2 - 0.4f), Floor, z), new("4A5E48", Detail.Cloth)));
+        model.Add(Block(new(0.12f, 0.04f, length), new(side * 0.3f, Floor + Height, z), Lit(Amber, glow: 0.3f)));
     }
 
     public override IEnumerable<Bounds> Blocks()
