@@ -18,6 +18,7 @@ static class LaserSounds
         Loop("laser/beam", "EnemyGuns", -15, Beam);
         Loop("laser/burn", "Impacts", -19, Burn);
         Family("laser/rises", "EnemyGuns", -16, Rise, takes: 1);
+        Family("laser/alarm", "EnemyGuns", -13, Alarm, takes: 1);
         Family("laser/dies", "Impacts", -12, Die, takes: 2);
     }
 
@@ -68,6 +69,14 @@ static class LaserSounds
         .Add(s.Thud(fromHertz: 130, toHertz: 60, decay: 0.04), at: 1.42, gain: 0.8)
         .Add(s.Click(size: 1.8, ringTime: 0.1), at: 1.42, gain: 0.6)
         .Normalize().Room(ringTime: 0.5, mix: 0.15);
+
+    /// Three rising howls from a horn on a wall.
+    static Signal Alarm(Synth s)
+    {
+        const double Howl = 0.9;
+        return Synth.Tone(3 * Howl, time => 420 + 330 * Math.Pow(time % Howl / Howl, 0.6), 1, 0.8, 0.6, 0.4, 0.3).Normalize()
+            .Gain(time => Signal.Hump(time % Howl / Howl)).BandPass(hertz: 1100, q: 0.5).Normalize().Room(ringTime: 1.2, mix: 0.35);
+    }
 
     /// The lens bursts, the motors run down, and the housing falls on the floor.
     static Signal Die(Synth s) => new Signal(1.9)

@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
-/// Feeds the laser that stands at its end. When its console is shut the line goes dark, and the surge costs the laser a share
-/// of its health.
+/// Feeds the laser that stands at its end, or will come up there. When its console is shut the line goes dark, and the surge
+/// costs that laser a share of its health.
 public class PowerLine : SmartObject
 {
     const float Reach = 1;
@@ -9,16 +9,28 @@ public class PowerLine : SmartObject
     public Transform End;
     public float Share = 0.4f;
     public List<SceneObject> Lit = [];
-    public Clip? Sound;
+    public Clip? Surge;
+
+    bool isShut;
 
     public override void Arrive(SceneObject owner) => Use();
 
     public override void Use()
     {
-        Lit.ForEach(light => light.IsOn = false);
-        Engine.Sound.PlayAt(Sound, End.Position);
-        foreach (var enemy in SceneController.instance.map_custom_enemies)
-            if (enemy.Live is { IsAlive: true } && Vector3.Distance(enemy.Transform.Position, End.Position) < Reach)
-                enemy.ApplyDamage(null, enemy.InitialHealth * Share, Vector3.Up, End.Position + Vector3.Up);
+        Lit.SwitchAll(false);
+        isShut = true;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isShut) return;
+        foreach (var laser in SceneController.instance.map_custom_enemies)
+        {
+            if (laser.Live is not { IsAlive: true } || Vector3.Distance(laser.Transform.Position, End.Position) > Reach) continue;
+            isShut = false;
+            Sound.PlayAt(Surge, End.Position);
+            laser.ApplyDamage(null, laser.InitialHealth * Share, Vector3.Up, End.Position + Vector3.Up);
+            return;
+        }
     }
 }
