@@ -87,4 +87,18 @@ public class EventCalendarTests : ShopTest
         Assert.Equal(Phase.Available, new EventSchedule(only).Present);
         Assert.False(yearly.IsMilestoneTaken(0));
     }
+
+    [Fact]
+    public void Every_mission_of_an_event_leads_back_to_it()
+    {
+        var missions = DataEventsList.Load().list_events.SelectMany(dated => dated.list_chapters)
+            .SelectMany(day => day.list_missions).Select(mission => mission.MissionFile).Where(MLoadMission.Exists).ToList();
+        Assert.NotEmpty(missions);
+        foreach (string mission in missions)
+        {
+            MLoadMission.carga_mission(mission, 0);
+            var header = MLoadMission.missionconfigData;
+            Assert.Equal((mission, true, "events"), (mission, header.IsEventMission, header.next_mission));
+        }
+    }
 }
