@@ -31,12 +31,13 @@ public class SpecialistTests : ArenaTest
     [Fact]
     public void A_jet_pack_lifts_him_to_his_place_in_the_air_where_he_fires_sinks_to_reload_and_falls()
     {
-        Scenery("""<object name="Air1" at="0 -3 14"/><object name="Air2" at="0 3 12"/>""");
         Soldier(
-            "<inital_Path>Air1</inital_Path><inital_Path>Air2</inital_Path>",
+            Point("0 14") + Point("0 12"),
             NeverMisses + "prefab=Beetle IsFlying=True IsInitialWalking=True speed_interpoints=1 frecuencyShootDurationMin=3");
         Start(isDetected: true);
         var soldier = Soldiers[0];
+        (soldier.InitialPath[0].Position, soldier.InitialPath[1].Position) = (new(0, -3, 14), new(0, 3, 12));
+        soldier.RecalculateInitialPath();
 
         Until(() => soldier.tr.Position.Y > 2.5f);
         Until(() => IsPlayerHurt);
