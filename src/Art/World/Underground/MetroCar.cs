@@ -56,7 +56,8 @@ public class MetroCar : Prop
                     model.Add(Block(new(Wall, Head - Sill, 0.2f), foot.WithZ(z) + Vector3.Up * Sill, cream));
                 }
                 if (HasGlass)
-                    model.Add(Block(new(0.03f, Head - Sill, length), foot + Vector3.Up * Sill, Lit(Amber.Shade(0.42f), glow: 0.1f)));
+                    model.Add(Block(new(0.03f, Head - Sill, length), foot + Vector3.Up * Sill,
+                        Lit(Amber.Shade(0.42f), glow: 0.1f)));
                 else AddSeats(model, side, from, to);
             }
             float end = side > 0 ? Length : 0;
