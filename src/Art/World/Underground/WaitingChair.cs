@@ -34,7 +34,7 @@ public class WaitingChair : Prop
                     ? new(cos * radius, top, sin * radius)
                     : new(cos * radius, bottom + MathF.Pow(MathF.Max(sin, 0), 0.45f) * (top - bottom), depth - 0.08f * sin);
             }
-            return Solid.Tube(path, _ => 0.016f, sides, paint);
+            return Solid.Tube(path, _ => 0.02f, sides, paint);
         }
     }
 
