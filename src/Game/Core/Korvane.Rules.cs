@@ -5,7 +5,7 @@ namespace Halvex.Game;
 // Small rules that several screens share.
 public static partial class Korvane
 {
-    const int StartingBullets = 50;
+    public const int StartingBullets = 50;
     const int TrailerBullets = 90;
     const int MostExtraBullets = 5;
     const int EventCount = 3;

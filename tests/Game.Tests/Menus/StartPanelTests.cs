@@ -46,6 +46,7 @@ public class StartPanelTests : MenuTest
     [Fact]
     public void A_boost_goes_into_the_fight_the_bar_does_not_and_the_pause_leads_to_the_hub()
     {
+        SavedData.SaveInt("mission_selva_1_obj_0", 1);
         EnterFirstMission();
         float plainLife = Mission.myplayercontrol.initial_life;
         Prefs.SetInt("id_event", (int)TimedBoost.Kind.Capacity);
@@ -86,6 +87,7 @@ public class StartPanelTests : MenuTest
     {
         const string Unwon = "mission_selva_5";
         Prefs.SetInt("show_bonus", 1);
+        SavedData.SaveInt("mission_selva_1_obj_0", 1);
         Assert.False(Campaign.IsOpen(Unwon, hard: false));
         Korvane.Set_zs_nextmissionID(MissionsData.Load().MissionsList.Count);
         EnterFirstMission();
@@ -101,6 +103,17 @@ public class StartPanelTests : MenuTest
 
         EnterFirstMission();
         Assert.Null(Scene.Find<LeanYearNotice>());
+    }
+
+    [Fact]
+    public void Nothing_is_sold_to_a_newcomer_before_his_first_shot()
+    {
+        EnterFirstMission();
+        Assert.Null(Scene.Find<BoostOffer>());
+
+        Korvane.AddBulletsGamblit(-1);
+        EnterFirstMission();
+        Assert.NotNull(Scene.Find<BoostOffer>());
     }
 
     [Fact]

@@ -18,6 +18,9 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     /// What belongs to the last moment before the fight and is not shown on the map.
     public SceneObject beforeFight;
+
+    /// What a newcomer with all his bullets does not need yet.
+    public SceneObject offers;
     public Label title_txt;
     public Label radio_txt;
     public missionprogressindicator progress;
@@ -268,6 +271,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         buttonWeapons.SetState(hasWon, canEquip);
         buttonBase.SetState(hasWon, Scene.Exists("base_selva"));
         buttonLeague.SetState(hasWon, exists: true);
+        offers.IsOn = hasWon || Korvane.bulletsGamblit < Korvane.StartingBullets;
         btn_market.IsOn = MenuRoutes.IsMarketOpen;
         btn_team.IsOn = MenuRoutes.IsTeamOpen;
     }
