@@ -6,7 +6,7 @@ namespace Halvex.Art;
 public class PendantLamp : Prop
 {
     public float Chain = 5;
-    public Color Color = Color.Hex("FFB050");
+    public Color Color = Color.Hex("FFC070");
 
     public override void Build(Model model)
     {
