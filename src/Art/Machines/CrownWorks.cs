@@ -59,8 +59,9 @@ public class CrownWorks : Machine
         int sides = model.Sides(36);
         Vector2[] drum =
         [
-            new(2.5f, Floor), new(2.5f, Floor + 0.2f), new(2.2f, Floor + 0.28f), new(2.1f, Floor + 0.62f), new(1.5f, Floor + 0.72f),
-            new(0.72f, Floor + 0.95f), new(0.5f, Floor + 1.15f), new(0.62f, -1.18f), new(1.02f, -0.86f), new(0.9f, -0.8f),
+            new(2.5f, Floor), new(2.5f, Floor + 0.2f), new(2.2f, Floor + 0.28f), new(2.1f, Floor + 0.62f),
+            new(1.5f, Floor + 0.72f), new(0.72f, Floor + 0.95f), new(0.5f, Floor + 1.15f),
+            new(0.62f, -1.18f), new(1.02f, -0.86f), new(0.9f, -0.8f),
         ];
         model.Add(Solid.Lathe(drum, sides, Brass, band => (band % 3 == 1 ? OldBrass : Brass).Color));
         for (int i = 0; i < Points; i++)
@@ -68,7 +69,8 @@ public class CrownWorks : Machine
             float turn = (i + 0.5f) / Points;
             Vector3[] claw =
             [
-                Round(turn, 2.3f, Floor + 0.2f), Round(turn, 1.9f, Floor + 1.15f), Round(turn, 1.5f, -1.1f), Round(turn, 1.12f, -0.72f),
+                Round(turn, 2.3f, Floor + 0.2f), Round(turn, 1.9f, Floor + 1.15f), Round(turn, 1.5f, -1.1f),
+                Round(turn, 1.12f, -0.72f),
             ];
             model.Add(Solid.Tube(claw, joint => 0.13f - 0.022f * joint, model.Sides(6), Copper));
             model.Add(Solid.Ball(0.15f, model.Sides(8), 5, Brass).Move(claw[0]));
@@ -94,7 +96,10 @@ public class CrownWorks : Machine
         }
         model.Add(Townwork.Ring(Size, 0.05f, model.Sides(32), OldBrass));
         foreach (int side in Sides)
-            model.Add(Solid.Cylinder(0.36f, 0.3f, 0.14f, model.Sides(14), Brass, bevel: 0.03f).Move(0, side * Size * 0.97f - 0.07f, 0));
+        {
+            var cap = Solid.Cylinder(0.36f, 0.3f, 0.14f, model.Sides(14), Brass, bevel: 0.03f);
+            model.Add(cap.Move(0, side * Size * 0.97f - 0.07f, 0));
+        }
     }
 
     /// Lies level, with an axle through it along x, a dial's marks on its face, and a weight on one side.
@@ -149,7 +154,8 @@ public class CrownWorks : Machine
             model.Add(jewel.Turn(0, -turn * 360, 0).Move(Round(turn, RimRadius + 0.08f, Rim + 0.33f)));
 
             // The pipe swings out to its spark.
-            Vector3 spark = Round(turn, SparkRadius, SparkHeight), bend = Round(turn, tip.WithY(0).Length() + 0.25f, SparkHeight - 0.2f);
+            Vector3 spark = Round(turn, SparkRadius, SparkHeight);
+            Vector3 bend = Round(turn, tip.Flat.Length() + 0.25f, SparkHeight - 0.2f);
             Vector3[] pipe = [.. Enumerable.Range(0, 7).Select(step => Bend(tip, bend, spark, step / 6f))];
             model.Add(Solid.Tube(pipe, _ => 0.065f, model.Sides(6), Amber));
             model.Add(Solid.Ball(0.13f, model.Sides(8), 5, Copper).Move(pipe[3]));

@@ -46,7 +46,8 @@ static class CrownSounds
             .Add(s.Thud(fromHertz: 120, toHertz: 30, decay: 0.35))
             .Add(s.Burst(1.2, fromHertz: 9000, toHertz: 500, decay: 0.12).Normalize(), gain: 0.7)
             .Add(s.Grains(count: 420, seconds: 2.6, fall: 1.6, lowHertz: 2800, highHertz: 11000), gain: 0.6);
-        foreach (var (at, hertz) in (ReadOnlySpan<(double, double)>)[(0.25, 190), (0.7, 260), (1.05, 150), (1.6, 230), (2.1, 310)])
+        (double At, double Hertz)[] falls = [(0.25, 190), (0.7, 260), (1.05, 150), (1.6, 230), (2.1, 310)];
+        foreach (var (at, hertz) in falls)
             crash.Add(s.Sheet(s.About(hertz, 0.05), ringTime: 1.3, ringings: 18, contact: 0.15), at, gain: 0.7);
         return crash.Normalize().Room(ringTime: 2.2, mix: 0.3);
     }

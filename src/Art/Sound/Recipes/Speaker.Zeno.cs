@@ -33,7 +33,8 @@ sealed partial record Speaker
     }
 
     /// Something leaves the ground with a shiver.
-    static Signal Lift(Synth s) => Synth.Tone(0.9, time => s.About(330, 0) * Math.Pow(1.9, time) + 6 * Math.Sin(time * 60), 1, 0.4, 0.3, 0.2)
+    static Signal Lift(Synth s) => Synth
+        .Tone(0.9, time => 330 * Math.Pow(1.9, time) + 6 * Math.Sin(time * 60), 1, 0.4, 0.3, 0.2)
         .Gain(time => Signal.Hump(time / 0.9))
         .Add(s.Swish(seconds: 0.8, fromHertz: 700, toHertz: 2600), gain: 0.5)
         .Normalize();

@@ -26,7 +26,9 @@ public class PsychicShield : Component
             Vector3 rest = piece.NeutralPosition;
             var circle = new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * Amplitude;
             var drift = new Vector3(
-                Maths.Perlin(rest.X + Time.Now, rest.Y + Jolt()) - 0.5f, Maths.Perlin(rest.Y + Time.Now, rest.X + Jolt()) - 0.5f, 0);
+                Maths.Perlin(rest.X + Time.Now, rest.Y + Jolt()) - 0.5f,
+                Maths.Perlin(rest.Y + Time.Now, rest.X + Jolt()) - 0.5f,
+                0);
             Vector3 target = rest + circle + drift * (2 * NoiseFactor);
             piece.Transform.LocalPosition =
                 Vector3.Mix(piece.Transform.LocalPosition, target, PerFrame.Share(ShareToTarget));

@@ -28,6 +28,9 @@ public partial class PsychoSoldier
     /// Each time after so many rounds of places they lie round his covers instead.
     public int HelpSpawn = 5;
 
+    /// Before he throws all at once.
+    public Clip? Outburst;
+
     public List<CoberturaEnemy> CoversToSpawn = [];
     public bool spawn = true;
 
@@ -80,6 +83,7 @@ public partial class PsychoSoldier
             bool isSingle = potentialGrenades.Count == 1 || attack_id < attacks1;
             if (isSingle) attack_id++;
             else StartSeries();
+            if (!isSingle) Sound.PlayAt(Outburst, tr.Position);
             Anim.SetFloat("attack_type", isSingle ? 0 : 1);
             Anim.SetTrigger("attack");
         }
