@@ -183,7 +183,7 @@ public class LevelTests : WorldTest
     }
 
     static bool IsDoor(Collider collider) =>
-        collider.GetInParent<Door>() != null || collider.GetInParent<AperturaPuertasTrigger>() != null;
+        collider.GetInParent<Door>() != null || collider.Get<SteelDoor>() != null;
 
     void Expect(bool isSo, string otherwise)
     {
