@@ -14,6 +14,9 @@ public class TunnelLamp : Prop
     /// How long its rod is, up to the roof.
     public float Rod = 1;
 
+    /// Its light is then a `Lamp` of its own.
+    public bool IsMoving;
+
     public float Brightness = 3;
     public float Reach = 9;
     public float Halo = 1.3f;
@@ -54,6 +57,6 @@ public class TunnelLamp : Prop
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (!IsPattern) this.Shine(Vector3.Down * 0.45f, Color, Brightness, Reach, Halo);
+        if (!IsPattern && !IsMoving) this.Shine(Vector3.Down * 0.45f, Color, Brightness, Reach, Halo);
     }
 }
