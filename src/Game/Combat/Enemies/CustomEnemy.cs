@@ -83,9 +83,11 @@ public class CustomEnemy : Component, Enemy
     /// Its place is the first point of its path; if that rides on something, so does the enemy.
     public void TakePlace()
     {
-        var place = InitialPath[0];
-        Transform.SetPose(place.Position, place.Rotation);
-        if (place.Get<FollowPArent>() != null) Transform.Parent = place;
+        if (InitialPath is [var place, ..])
+        {
+            Transform.SetPose(place.Position, place.Rotation);
+            if (place.Get<FollowPArent>() != null) Transform.Parent = place;
+        }
         Get<HiddenPost>()?.Rise();
     }
 

@@ -179,15 +179,24 @@ public partial class LaserTurret
         LaserMark?.Object.IsOn = true;
         LaserLineDecal?.Object.IsOn = true;
         LaserLineDecal?.Points.Clear();
-        for (; time > 0; time -= MarkInterval)
+        for (float untilNext = 0; time > 0; time -= Step, untilNext -= Step)
         {
-            bool isBurning = Physics.Raycast(Transform.Position, Transform.Forward, out var struck, LaserDistance, RaycastLayerMask);
-            beamLength = isBurning ? struck.Distance : LaserDistance;
-            if (isBurning) Burn(struck);
-            yield return MissionPause.Pass(MarkInterval);
+            if (untilNext <= 0)
+            {
+                BurnAhead();
+                untilNext += MarkInterval;
+            }
+            yield return null;
         }
         StartRoutine(waitAndHideDecal(1));
         LaserMark?.Object.IsOn = false;
+    }
+
+    void BurnAhead()
+    {
+        bool isBurning = Physics.Raycast(Transform.Position, Transform.Forward, out var struck, LaserDistance, RaycastLayerMask);
+        beamLength = isBurning ? struck.Distance : LaserDistance;
+        if (isBurning) Burn(struck);
     }
 
     void Burn(Hit struck)

@@ -55,58 +55,67 @@ public partial class LaserTurret : Component
         var goal = Quaternion.LookRotation(direction);
         if (TurretRoot.Parent is { } carrier) goal = Quaternion.Conjugate(carrier.Rotation) * goal;
 
-        float angle = Quaternion.Angle(TurretRoot.LocalRotation, goal);
-        float accelerating = (RotatingSpeedAPS - currentRotatingSpeedAPS) / AngularAcc, cruising = 0;
-        float braking = RotatingSpeedAPS / AngularAcc;
-        float leastForTopSpeed = (RotatingSpeedAPS + currentRotatingSpeedAPS / 2) * accelerating;
+        float angle = Quaternion.Angle(TurretRoot.LocalRotation, goal), peak = RotatingSpeedAPS, cruising = 0;
+        float accelerating = (peak - currentRotatingSpeedAPS) / AngularAcc;
+        float leastForTopSpeed = (peak + currentRotatingSpeedAPS / 2) * accelerating;
         if (leastForTopSpeed > angle)
         {
             if (Log.IsVerbose)
                 Log.Info("[LaserTurret:lookat_local] no time to accelerate and deccelerate completely, accelerate as much as can");
-            float peak = MathF.Sqrt(currentRotatingSpeedAPS * currentRotatingSpeedAPS + AngularAcc * angle);
-            (accelerating, braking) = ((peak - currentRotatingSpeedAPS) / AngularAcc, peak / AngularAcc);
+            peak = MathF.Sqrt(currentRotatingSpeedAPS * currentRotatingSpeedAPS + AngularAcc * angle);
+            accelerating = (peak - currentRotatingSpeedAPS) / AngularAcc;
         }
         else
         {
             cruising = (angle - leastForTopSpeed) / RotatingSpeedAPS;
         }
 
+        float braking = peak / AngularAcc;
         StartRoutine(playTurretMovementSound(accelerating, cruising, braking));
-        for (; accelerating > 0; accelerating -= Step) yield return TurnTo(goal, AngularAcc);
-        for (; cruising > 0; cruising -= Step) yield return TurnTo(goal, 0);
-        for (; braking > 0; braking -= Step) yield return TurnTo(goal, -AngularAcc);
+        for (; accelerating + cruising > 0; accelerating -= Step)
+        {
+            TurnTo(goal, peak);
+            yield return null;
+        }
+        for (; braking > 0; braking -= Step)
+        {
+            TurnTo(goal, 0);
+            yield return null;
+        }
         currentRotatingSpeedAPS = 0;
     }
 
-    /// One frame of a turn; what it returns has its caller wait for the next.
-    object? TurnTo(Quaternion goal, float acceleration)
+    void TurnTo(Quaternion goal, float speed)
     {
-        currentRotatingSpeedAPS = MathF.Max(currentRotatingSpeedAPS + acceleration * Step, 0);
-        TurretRoot.LocalRotation =
-            Quaternion.RotateTowards(TurretRoot.LocalRotation, goal, currentRotatingSpeedAPS * Step);
-        return null;
+        ChangeSpeed(speed);
+        TurretRoot.LocalRotation = Quaternion.RotateTowards(TurretRoot.LocalRotation, goal, currentRotatingSpeedAPS * Step);
     }
 
     IEnumerator rotate(float angularSpeed, float time, bool clockwise)
     {
-        float side = clockwise ? -1 : 1;
-        float accelerating = (angularSpeed - currentRotatingSpeedAPS) / AngularAcc, braking = angularSpeed / AngularAcc;
-        float acceleration = accelerating < 0 ? -AngularAcc : AngularAcc;
-        accelerating = MathF.Abs(accelerating);
-
+        float accelerating = MathF.Abs(angularSpeed - currentRotatingSpeedAPS) / AngularAcc, braking = angularSpeed / AngularAcc;
         StartRoutine(playTurretMovementSound(accelerating, time, braking));
-        for (; accelerating > 0; accelerating -= Step) yield return Turn(side, acceleration);
-        for (; time > 0; time -= Step) yield return Turn(side, 0);
-        for (; braking > 0; braking -= Step) yield return Turn(side, -AngularAcc);
+        for (float left = accelerating + time; left > 0; left -= Step)
+        {
+            Turn(angularSpeed, clockwise);
+            yield return null;
+        }
+        for (; braking > 0; braking -= Step)
+        {
+            Turn(0, clockwise);
+            yield return null;
+        }
         currentRotatingSpeedAPS = 0;
     }
 
-    object? Turn(float side, float acceleration)
+    void Turn(float speed, bool clockwise)
     {
-        currentRotatingSpeedAPS = MathF.Max(currentRotatingSpeedAPS + acceleration * Step, 0);
-        TurretRoot.Rotate(new(0, side * currentRotatingSpeedAPS * Step, 0));
-        return null;
+        ChangeSpeed(speed);
+        TurretRoot.Rotate(new(0, (clockwise ? -1 : 1) * currentRotatingSpeedAPS * Step, 0));
     }
+
+    void ChangeSpeed(float goal) =>
+        currentRotatingSpeedAPS = Maths.MoveTowards(currentRotatingSpeedAPS, goal, AngularAcc * Step);
 
     /// Speeds up all the way, and stops dead.
     IEnumerator sweepRotation(Quaternion q1)
