@@ -7,7 +7,7 @@ namespace Halvex.Art;
 public class BridgeCrane : Prop
 {
     public float Span = 25;
-    public float Height = 4.4f;
+    public float Height = 5.7f;
     public float Hook = 2.6f;
 
     public override Sight Sight => Sight.Roof;

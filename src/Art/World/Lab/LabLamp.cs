@@ -6,7 +6,7 @@ namespace Halvex.Art;
 public class LabLamp : Prop
 {
     public float Length = 2.4f;
-    public float Cord = 0.9f;
+    public float Cord = 2.3f;
     public Color Light = Color.Hex("B8FFF0");
     public float Brightness = 2.2f;
     public float Reach = 9;

@@ -8,7 +8,7 @@ public class LabWall : Prop
     const float Depth = 0.4f, PanelWidth = 2, Seam = 0.05f;
 
     public float Length = 12;
-    public float Height = 5;
+    public float Height = 6.4f;
 
     /// The middle, the width, the foot and the top of each, from left to right.
     public List<Vector4> Gaps = [];

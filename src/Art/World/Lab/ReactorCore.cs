@@ -6,7 +6,7 @@ namespace Halvex.Art;
 /// A column of caught light between two cones, from floor to ceiling, with coils and cables.
 public class ReactorCore : Prop
 {
-    public float Height = 5;
+    public float Height = 6.4f;
     public float Radius = 1;
     public Color Light = Color.Hex("48C8FF");
 
