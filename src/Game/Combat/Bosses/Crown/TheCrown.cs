@@ -7,9 +7,8 @@ public class TheCrown : Component
     const float SettleTime = 1.2f;
     const float LeastSun = 0.35f;
     const float FlareTime = 0.6f, FlareSize = 2.1f;
-    const float EmitterHeight = 1.3f;
-
     const float DropTime = 1.1f;
+    const float EmitterHeight = 1.3f;
 
     static readonly Color BurntOut = Color.Hex("50443C");
     static readonly Interval RingThrow = new(1.5f, 3);
@@ -32,6 +31,9 @@ public class TheCrown : Component
     /// An arc whose beams end at the sun; each emitter gets a copy.
     public SceneObject Arc;
     public SceneObject? Burst;
+
+    /// An atmosphere with little light, for as long as it takes the hall's lamps for itself.
+    public SceneObject Gloom;
     public Clip? Whine, Crash;
 
     readonly Dictionary<CustomEnemy, SceneObject> arcs = [];
@@ -40,6 +42,12 @@ public class TheCrown : Component
     Vector3 sunSize, brightness;
     float power = 1;
     bool hasFallen;
+
+    public void DrainTheHall()
+    {
+        Gloom.IsOn = true;
+        Sound.PlayAt(Whine, Sun.Position);
+    }
 
     /// The share that is left of the emitters' health.
     float Supply()
@@ -132,6 +140,7 @@ public class TheCrown : Component
         Sun.Object.IsOn = Light.Object.IsOn = false;
         Hum.Stop();
         Burst?.IsOn = true;
+        Gloom.IsOn = false;
         Sound.PlayAt(Crash, Sun.Position);
         foreach (var ring in Rings)
         {

@@ -191,5 +191,6 @@ public partial class PsychoSoldier
             body.IsKinematic = false;
         }
         availableGrenades.Clear();
+        potentialGrenades.Clear();
     }
 }
