@@ -1,6 +1,6 @@
 namespace Halvex.Art;
 
-/// The whole island of Sola as one sees it from a height, a few steps long: jungle, harbour, desert, snow and the brown hills.
+/// The whole island of Sola, small enough to fly along in a film: jungle, harbour, desert, snow and the brown hills.
 public class IslandGround : Terrain
 {
     const float HalfLength = 82, HalfWidth = 21, SeaBed = -3, Headland = 4;
