@@ -10,7 +10,7 @@ public class MirrorBall : Component
 
     /// Copied for each spot of light.
     public SceneObject Spot;
-    public int Spots = 42;
+    public int Spots = 70;
     public float DegreesPerSecond = 22;
 
     /// Switched on while it shines, such as a darker hour.

@@ -23,7 +23,7 @@ public class ProfessorIlo : Component
     public Curve WholeCoat = new(), UnderTheBall = new(), RaggedCoat = new();
 
     /// Seconds between two moves, by the same three.
-    public float[] Pace = [7, 3.6f, 4.4f];
+    public float[] Pace = [5.4f, 3.4f, 4];
 
     EnemyController soldier;
     BossEvent fight;
