@@ -41,7 +41,7 @@ public class Kiosk : Prop
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (!IsPattern) this.Shine(new(0, Size.Y - 0.5f, -Size.Z / 2 - 0.4f), Amber, brightness: 1.5f, reach: 5.5f);
+        if (!IsPattern) this.Shine(new(0, Size.Y - 0.5f, -Size.Z / 2 - 0.4f), Amber, brightness: 1.2f, reach: 5.5f);
     }
 
     float Front => -Size.Z / 2;
@@ -59,13 +59,13 @@ public class Kiosk : Prop
             bool isOpen = (i + Seed) % 3 != 1;
             float height = Size.Y - Counter - 0.75f;
             model.Add(Panel(width - 0.2f, height, new(x, Counter + 0.3f, Front + 0.14f),
-                Lit(isOpen ? Color.Hex("FFCF86") : Color.Hex("4A3C28"), isOpen ? 0.16f : 0.01f)));
+                Lit(isOpen ? Color.Hex("C88A44") : Color.Hex("4A3C28"), isOpen ? 0.07f : 0.01f)));
             for (float bar = -0.4f; bar <= 0.41f; bar += 0.16f)
                 model.AddNear(Panel(0.02f, height, new(x + bar * (width - 0.2f), Counter + 0.3f, Front + 0.12f), Brass));
             model.Add(model.Block(new(0.12f, Size.Y - Counter - 0.2f, 0.16f), new(x - width / 2 + 0.04f, Counter, Front + 0.1f),
                 Oak));
             model.Add(Panel(width * 0.7f, Counter * 0.6f, new(x, Counter * 0.2f, Front - 0.006f), Enamel(Color)));
-            model.Add(Panel(0.3f, 0.2f, new(x, Size.Y - 0.4f, Front + 0.02f), Lit(Color.Hex("F4DCA0"), 0.08f)));
+            model.Add(Panel(0.3f, 0.2f, new(x, Size.Y - 0.4f, Front + 0.02f), Lit(Color.Hex("F4DCA0"), 0.05f)));
         }
     }
 
@@ -76,7 +76,7 @@ public class Kiosk : Prop
         var inside = new Vector3((Size.X - opening) / 2, 0, 0);
         model.Add(model.Block(new(wall, Size.Y - 0.2f, 0.12f), new((wall - Size.X) / 2, 0.08f, Front + 0.08f), Enamel(Color)));
         model.Add(Panel(opening, Size.Y - 0.3f, inside.WithZ(Size.Z * 0.3f) + Vector3.Up * 0.1f,
-            Lit(Color.Hex("E8A860"), 0.12f)));
+            Lit(Color.Hex("B87C40"), 0.06f)));
         var cloth = new Paint("8A5A38", Detail.Cloth);
         for (int fold = 0; fold < 6; fold++)
         {
@@ -100,7 +100,8 @@ public class Kiosk : Prop
     void BuildPapers(Model model)
     {
         model.Add(model.Block(new(Size.X, Counter, 0.5f), new(0, 0, Front + 0.2f), Oak));
-        model.Add(Panel(Size.X - 0.2f, Size.Y - Counter - 0.3f, new(0, Counter, Size.Z * 0.25f), Lit(Color.Hex("E8A860"), 0.1f)));
+        model.Add(Panel(Size.X - 0.2f, Size.Y - Counter - 0.3f, new(0, Counter, Size.Z * 0.25f),
+            Lit(Color.Hex("B87C40"), 0.06f)));
         Color[] covers = [.. new[] { "C8B890", "A85A38", "3F6E72", "D8A048", "6A7A50", "E0D4B8" }.Select(Color.Hex)];
         for (int row = 0; row < 2; row++)
         {
