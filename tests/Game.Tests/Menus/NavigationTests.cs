@@ -116,7 +116,7 @@ public class NavigationTests : MenuTest
         Enter(MenuRoutes.Map);
         Assert.InRange((CanvasUIMissions.PendingChapter.UnlockTime - Clock.Now).TotalSeconds, 1805, 1811);
         Click("Countdown/Unlock");
-        Assert.True(Scene.Find<canvasuinogold>().isOpened());
+        Assert.True(Bar.GoldPanel.isOpened());
         Tap(Key.Escape);
         Korvane.addgold(60);
 

@@ -29,7 +29,12 @@ public class RewardTests : MenuTest
         for (int crate = 0; crate < crates; crate++)
         {
             OpenMapAtFirstChapter();
-            Click(hasAllStars ? "Chapter1/Picture/Preview/Claim" : "Chapter1/Picture/Details/Claim");
+            Click((hasAllStars, crate) switch
+            {
+                (false, _) => "Chapter1/Picture/Details/Claim",
+                (_, 0) => "Chapter1/Picture/Preview/Claim",
+                _ => "Chapter1/Picture/Preview/StarsCrate",
+            });
             TakeReward();
         }
 

@@ -43,6 +43,24 @@ public class TopBarTests : MenuTest
     }
 
     [Fact]
+    public void A_held_Escape_closes_one_layer_each_half_second_until_it_meets_a_question()
+    {
+        Layered below = Open(), above = Open(layers: 2);
+        Input.Press(Key.Escape);
+        Seconds(0.4f);
+        Assert.Equal(1, above.Closed);
+        Seconds(0.4f);
+        Assert.Equal((0, 2), (below.Closed, above.Closed));
+
+        DialogModal question = AppExitManager.instance.ModalDialog;
+        question.Show("", "", "", "", null, null);
+        Seconds(1);
+        question.Object.Destroy();
+        Seconds(1);
+        Assert.Equal(0, below.Closed);
+    }
+
+    [Fact]
     public void Escape_does_not_go_through_a_question()
     {
         Layered screen = Open();

@@ -11,4 +11,7 @@ public class SecondaryMissionData
     public float AngleInDegs;
     public DataCharacter? Character;
     public DataWeapon? Weapon;
+
+    /// The face that the start panel shows for it.
+    public Picture? Opponent;
 }

@@ -33,7 +33,7 @@ public class ScreenFadeInOut : Component
         Korvane.isshowtips = isshowtips;
         isFadingOut = false;
         Cover(true);
-        UpdateSplash(recoverLast: false);
+        UpdateSplash(recoverLast: true);
     }
 
     public void HideScreen()
@@ -42,7 +42,7 @@ public class ScreenFadeInOut : Component
         Cover(false);
     }
 
-    /// Goes on with the picture and tip that the last scene ended with, then fades away.
+    /// Opaque at first, then fades away.
     public void HideSoftlyScreen()
     {
         Cover(true);
@@ -52,6 +52,7 @@ public class ScreenFadeInOut : Component
 
     public void UpdateLoading(float progress) => barra_loading?.Fill = progress;
 
+    /// One picture and one tip last for the whole run, unless a new draw is asked for.
     public void UpdateSplash(bool recoverLast)
     {
         if (SavedData.LoadInt("tutorialActivated", -1) is >= 0 and <= LastStepWithoutTips) availablefortips = false;

@@ -16,6 +16,10 @@ public static class Campaign
 
     public static MissionData? Find(string mission) => Rows.Find(row => row.MissionString == mission);
 
+    public static SecondaryMissionData? FindSide(string mission) =>
+        Chapters.SelectMany(chapter => chapter.SecondaryMissions).SelectMany(line => line.missions)
+            .FirstOrDefault(row => row.MissionFile == mission);
+
     public static bool HasStar(string mission, int objective, bool hard) =>
         SavedData.LoadInt(hard ? $"{mission}_obj_pro_{objective}" : $"{mission}_obj_{objective}", 0) > 0;
 

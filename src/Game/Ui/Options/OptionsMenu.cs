@@ -35,6 +35,7 @@ public class OptionsMenu : Component, IBackButtonHandler
         Korvane.Navigate(screenBelow);
         CanvasUIUpper.instance?.Dismiss(this);
         Show(false);
+        SavedData.saveAllDataLocal();
         if (StorageOptions.Live is { ReloadScene: true }) Korvane.ReloadScene();
     }
 

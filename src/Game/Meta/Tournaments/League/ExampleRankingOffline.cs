@@ -7,7 +7,8 @@ public class ExampleRankingOffline : MenuPopup
     const int LowestRankToClimb = 90;
     const int DeveloperPoints = 100;
     const float ClimbDelay = 0.3f;
-    const float SecondsPerRow = 0.2f;
+    const float SqueezeSeconds = 0.1f;
+    const float Squeeze = 0.8f;
 
     public UserItemUI prefabsTextScroll;
     public ScrollView scrollRect;
@@ -55,8 +56,8 @@ public class ExampleRankingOffline : MenuPopup
         nickname.Text = League.playername;
         OnClickCenterPlayer();
 
-        int climbed = Math.Min(Prefs.GetInt(RankingDontDestroyData.WorstRankKey, 0) - PlayerRank, ClimbedRows);
-        if (result == null && climbed > 0 && PlayerRank <= LowestRankToClimb) StartRoutine(Climb(PlayerRank - 1, climbed));
+        bool hasClimbed = PlayerRank < Prefs.GetInt(RankingDontDestroyData.WorstRankKey, 0);
+        if (result == null && hasClimbed && PlayerRank <= LowestRankToClimb) StartRoutine(Climb(PlayerRank - 1));
     }
 
     public override void Refresh()
@@ -127,24 +128,39 @@ public class ExampleRankingOffline : MenuPopup
     {
         LeagueEntry? entry = Table.items.ElementAtOrDefault(index);
         rows[index].Object.IsOn = entry != null;
-        rows[index].Transform.LocalPosition = Vector3.Zero;
+        (rows[index].Transform.LocalPosition, rows[index].Transform.LocalScale) = (Vector3.Zero, Vector3.One);
         if (entry != null) rows[index].SetData(entry, entry.isMe ? League.playername : entry.displayName, RewardFor(entry.rank));
     }
 
-    /// The table already stands in its new order; the rows only start displaced and slide into it.
-    IEnumerator Climb(int player, int passed)
+    /// The table already stands in its new order; the rows only start displaced. The player passes them one by one,
+    /// and takes his time near the top.
+    IEnumerator Climb(int player)
     {
         isClimbing = true;
+        int start = Math.Min(player + ClimbedRows, Table.items.Count - 1);
         float pitch = Box.Of(rows[0]).Center.Y - Box.Of(rows[1]).Center.Y;
-        for (float time = -ClimbDelay; time < passed * SecondsPerRow; time += Time.UnscaledDelta)
+        PutPlayerAt(start);
+        yield return Wait.RealSeconds(ClimbDelay);
+        for (int place = start; place > player; place--)
         {
-            float left = passed * (1 - Maths.SmoothStep(0, passed * SecondsPerRow, time));
-            rows[player].Transform.LocalPosition = new(0, -pitch * left, 0);
-            for (int below = 1; below <= passed; below++)
-                rows[player + below].Transform.LocalPosition = new(0, pitch * Maths.Clamp01(left - below + 1), 0);
-            yield return null;
+            SqueezeRows(place, Squeeze);
+            yield return Wait.RealSeconds(SqueezeSeconds);
+            PutPlayerAt(place - 1);
+            yield return Wait.RealSeconds(SqueezeSeconds);
+            SqueezeRows(place, 1);
+            yield return Wait.RealSeconds(place switch { 1 => 0.6f, 2 => 0.3f, _ => 0.1f });
         }
         isClimbing = false;
         Refresh();
+
+        void PutPlayerAt(int place)
+        {
+            rows[player].Transform.LocalPosition = new(0, pitch * (player - place), 0);
+            for (int passed = player + 1; passed <= start; passed++)
+                rows[passed].Transform.LocalPosition = new(0, passed <= place ? pitch : 0, 0);
+        }
+
+        void SqueezeRows(int passed, float height) =>
+            rows[player].Transform.LocalScale = rows[passed].Transform.LocalScale = new(1, height, 1);
     }
 }

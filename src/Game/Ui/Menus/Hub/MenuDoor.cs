@@ -20,6 +20,8 @@ public class MenuDoor : Component
     public SceneObject lockedLook;
 
     public bool IsEarned => Campaign.IsWon(gate, hard: false);
+    public bool IsHere => Scene.Name == scene;
+
     public bool IsOpen => IsEarned && (open != null || Scene.Exists(scene));
 
     string Status => IsEarned ? LoadLanguage.gettext(IsOpen ? description : "Coming soon") : Campaign.Condition(gate);
@@ -34,6 +36,6 @@ public class MenuDoor : Component
     {
         if (!IsOpen) MenuRoutes.ToastText(Status);
         else if (open != null) open.Invoke();
-        else if (Scene.Name != scene) MenuRoutes.Go(screen, scene);
+        else if (!IsHere) MenuRoutes.Go(screen, scene);
     }
 }

@@ -8,7 +8,7 @@ public partial class CanvasUIMissions
 
     const string ShowLastKey = "show_last_mission_selected";
 
-    static string LastSelectedKey => "last_mission_selected" + (MissionTempData.isModeHard ? "_pro" : "");
+    public static string LastSelectedKey => "last_mission_selected" + (MissionTempData.isModeHard ? "_pro" : "");
 
     /// False after a forced selection, for the rest of the visit.
     public bool AllowSelectMissions { get; private set; } = true;

@@ -52,7 +52,7 @@ public class ChapterCountdown : Component
         int price = Price(data);
         if (Korvane.gold() < price)
         {
-            canvasuinogold.Show(price - Korvane.gold());
+            CanvasUIUpper.Obtain().OpenGoldProducts();
             return;
         }
         CanvasUIUpper.Obtain().QuitaGold(price);
@@ -63,7 +63,8 @@ public class ChapterCountdown : Component
     {
         int left = SecondsLeft(data);
         TimePanel.Text = ConvertTime.convertLongToTimeString(left);
-        unlock.Text = DataChaptersUtils.UnlockingType() == DataChaptersUtils.UnlockType.IAP ? "" : Price(data).ToString();
+        bool isProduct = DataChaptersUtils.UnlockingType() == DataChaptersUtils.UnlockType.IAP;
+        unlock.Text = isProduct ? Purchases.PriceText(data.IAP) : Price(data).ToString();
         trip?.Show((float)ShareLeft(data), TimePanel.Text, unlock.Text);
         if (left > 0) return;
 

@@ -32,6 +32,22 @@ public partial class EpisodioUI
         Refresh(null);
     }
 
+    /// Either crate hands over what has been earned, or says what it still takes.
+    public void PressChapterCrate()
+    {
+        if (WaitingReward(data) != null) ClaimEndChapterReward();
+        else if (SavedData.LoadBool(ChapterRewardKey(data), false)) MenuRoutes.Toast("CRATE_TAKEN");
+        else MenuRoutes.ToastText(LoadLanguage.Format("COMPLETE_CHAPTER", data.id).Replace('\n', ' '));
+    }
+
+    public void PressStarsCrate()
+    {
+        int starsLeft = data.num_missions * Campaign.StarsPerMission - Campaign.Stars(data, hard: false);
+        if (WaitingReward(data) != null) ClaimEndChapterReward();
+        else if (SavedData.LoadBool(StarsRewardKey(data), false)) MenuRoutes.Toast("CRATE_TAKEN");
+        else MenuRoutes.ToastText(LoadLanguage.Format("CHAPTER_STARS_LEFT", starsLeft));
+    }
+
     static string ChapterRewardKey(DataChapter chapter) => chapter.preIndicesMission + "reward_chapter";
 
     static string StarsRewardKey(DataChapter chapter) => chapter.preIndicesMission + "reward_stars";

@@ -6,13 +6,14 @@ public class MissionUI : MapNode
     const float PlainSize = 54, NextSize = 66, BossSize = 68;
     const float NewsDelay = 0.4f, StarInterval = 0.14f;
     const int LeastPointsForHints = 4000;
+    const string IconFolder = "KorvanePrefabs/MissionsImages/";
     const float ArcDegreesPerSecond = 15;
 
     public Box disc;
     public Slab circle;
     public Image icon;
 
-    /// By kind: assault, sniper, bazooka, drone, ride, boss.
+    /// By kind: assault, sniper, bazooka, drone, ride, boss, flight.
     public List<Picture> icons = [];
     public Picture lockIcon;
     public Slab numberTab;
@@ -23,10 +24,15 @@ public class MissionUI : MapNode
     public Label textCombatRequired;
     public SceneObject icon_cardnearupgrade;
     public SceneObject active_obj;
+    public SceneObject last_selected_obj;
+
+    /// Whoever must play it.
+    public Slab forcedHero;
     public Clip? starSound;
     public Clip? unlockSound;
 
     MissionConfigData header;
+    Picture? ownIcon;
     int place;
 
     public override MissionConfigData Header => header;
@@ -37,10 +43,11 @@ public class MissionUI : MapNode
 
     int stars_obtained => Campaign.Stars(missionstring, MissionTempData.isModeHard);
 
-    Picture KindIcon => icons[header switch
+    Picture KindIcon => ownIcon ?? icons[header switch
     {
         { isFinalBossMission: true } => 5,
-        { JeepPlayerPath: > 0 } or { HelicopterPath.Length: > 0 } => 4,
+        { JeepPlayerPath: > 0 } => 4,
+        { HelicopterPath.Length: > 0 } => 6,
         { mode_player: MissionConfigData.list_modes_player.drone } => 3,
         { mode_player: MissionConfigData.list_modes_player.bazooka } => 2,
         { mode_player: MissionConfigData.list_modes_player.sniper } => 1,
@@ -51,6 +58,9 @@ public class MissionUI : MapNode
     {
         (missionData, place, mycanvasmissions) = (row, placeInChapter, map);
         header = row.ReadHeader();
+        if (header.missionImageIconName != "") ownIcon = Resources.Load<Picture>(IconFolder + header.missionImageIconName);
+        if (header.id_player_forced > 0)
+            forcedHero.Picture = LoadCartas.GetActualCharacterDatabyId(header.id_player_forced)?.image_face_delayed?.Value;
         number.SetNumber(place);
         Name = row.MissionString;
         Object.IsOn = true;
@@ -73,6 +83,8 @@ public class MissionUI : MapNode
     {
         bool isOpen = isActivePlay;
         ShowSelected(isSelected);
+        last_selected_obj.IsOn = !isSelected && missionstring == SavedData.LoadString(CanvasUIMissions.LastSelectedKey, "");
+        forcedHero.Object.IsOn = isOpen && forcedHero.Picture != null;
         (circle.Color, circle.To, circle.Border) = (isNext, isOpen) switch
         {
             (true, _) => (Palette.Orange.Lighter(0.25f), Palette.Orange.Darker(0.3f), Palette.Orange.Lighter(0.6f)),

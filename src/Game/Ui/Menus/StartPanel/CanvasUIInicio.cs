@@ -238,6 +238,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         int recommended = MissionTempData.isModeHard ? mission.CombatLevelPro : mission.RecommendedCL;
         bool isLocked = checkLevelLocked(recommended);
         obj_btnstart.Object.IsOn = !isLocked;
+        obj_btnstart.Say = beforeFight.IsOn ? "START" : "SET_OUT";
         levelLocked.IsOn = isLocked;
         btn_modeHard.IsOn = mycanvasmissions != null && mycanvasmissions.CanShowSelectedIn(isHard: true);
         btn_modeEasy.IsOn = mycanvasmissions != null && mycanvasmissions.CanShowSelectedIn(isHard: false);

@@ -30,13 +30,15 @@ public class MissionBriefing : Component
     {
         int ownLevel = LoadCartas.ActualLevelCombat;
         number.Text = EventTexts.PlaceOf(mission.missionstring)
-            ?? LoadLanguage.Format("CHAPTER_MISSION", mission.capitulo_id, mission.mission_id);
+            ?? (mission.IsSecondaryMission ? LoadLanguage.Format("SIDE_MISSION", mission.mission_id)
+                : LoadLanguage.Format("CHAPTER_MISSION", mission.capitulo_id, mission.mission_id));
         title.Text = LoadLanguage.Upper(mission.mission_title);
         level.Text = LoadLanguage.Format("MISSION_LEVEL", requiredLevel);
         yourLevel.Text = LoadLanguage.Format("YOUR_LEVEL", ownLevel);
         yourLevel.Color = ownLevel >= requiredLevel ? Palette.LightGreen : Palette.Red;
         portrait.Picture = Campaign.Find(mission.missionstring)?.Opponent
-            ?? DataEventsList.FindMission(mission.missionstring)?.Opponent?.Value;
+            ?? DataEventsList.FindMission(mission.missionstring)?.Opponent?.Value
+            ?? Campaign.FindSide(mission.missionstring)?.Opponent;
         scenery.Chapter = mission.capitulo_id;
         for (int i = 0; i < objectiveRows.Count; i++)
             ShowObjective(objectiveRows[i], mission, i);

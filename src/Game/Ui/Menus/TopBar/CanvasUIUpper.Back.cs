@@ -6,7 +6,12 @@ public partial class CanvasUIUpper
     public SceneObject btn_back;
     public Clip? audio_pressback;
 
+    const float HeldKeyInterval = 0.5f;
+
     readonly BackStack scriptsToPressBack = new();
+
+    /// When the key takes its next step. None once it is up, or has met a question.
+    float nextKeyStep = float.PositiveInfinity;
 
     /// A question, a video or a scene change is in front of everything that back could close.
     public static bool IsBackBlocked =>
@@ -61,13 +66,20 @@ public partial class CanvasUIUpper
 
     void WatchBackKey()
     {
-        if (Input.WentDown(Key.Escape) && CanHandleBack() && !IsBackBlocked) StartRoutine(PressBackAtEndOfFrame());
+        if (Input.WentDown(Key.Escape)) nextKeyStep = Time.Real;
+        else if (!Input.IsDown(Key.Escape)) nextKeyStep = float.PositiveInfinity;
+        if (Time.Real < nextKeyStep) return;
+
+        bool isFree = CanHandleBack() && !IsBackBlocked;
+        nextKeyStep = isFree ? Time.Real + HeldKeyInterval : float.PositiveInfinity;
+        if (isFree) StartRoutine(PressBackAtEndOfFrame());
     }
 
     /// Whoever else looks at the key in this frame must still see the stack as it was.
     IEnumerator PressBackAtEndOfFrame()
     {
         yield return Wait.EndOfFrame;
-        if (!Ui.UsedKey(Key.Escape)) Press_backButton();
+        if (Ui.UsedKey(Key.Escape)) nextKeyStep = float.PositiveInfinity;
+        else Press_backButton();
     }
 }

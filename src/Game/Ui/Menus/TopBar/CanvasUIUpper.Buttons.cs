@@ -33,8 +33,11 @@ public partial class CanvasUIUpper
     {
         btn_home.Object.IsOn = Scene.Name != MenuRoutes.Hub;
         btn_exit.Object.IsOn = Scene.Name == MenuRoutes.Hub;
-        GetAllInChildren<MenuDoor>().ForEach(door => door.Refresh());
+        List<MenuDoor> doors = GetAllInChildren<MenuDoor>();
+        doors.ForEach(door => door.Refresh());
         if (istemporaldisabled) return;
+
+        doors.ForEach(door => door.Get<Button>().Usable = !door.IsHere);
 
         bool isEvent = Scene.Find<EventMenuController>() != null
             || (SceneController.instance != null && MLoadMission.missionconfigData is { IsEventMission: true });

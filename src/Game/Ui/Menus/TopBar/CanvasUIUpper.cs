@@ -109,6 +109,8 @@ public partial class CanvasUIUpper : Component
         HideEventTokens();
     }
 
+    public void ExplainLevel() => MenuRoutes.Toast("COMBAT_LEVEL_HINT");
+
     public void UpdateLevelcombat() => levelcombat_text.SetNumber(LoadCartas.ActualLevelCombat);
 
     /// Points that reach a new rank are booked by the overlay, together with the rank's pay.
