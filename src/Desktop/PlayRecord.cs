@@ -16,6 +16,9 @@ sealed class PlayRecord
     /// Of the missions that have ended.
     public int Shots { get; private set; }
     public int Hits { get; private set; }
+    public int HeadShots { get; private set; }
+    public int Beaten { get; private set; }
+    public int Objectives { get; private set; }
 
     /// What the player has left, or had at the end of the last fight.
     public float LifeShare { get; private set; }
@@ -34,6 +37,9 @@ sealed class PlayRecord
         if (lastOutcome == "playing") return;
         if (lastOutcome == "won") Won++;
         else Lost++;
+        Objectives += MissionTempData.ObjetivesCompleted;
+        Beaten += MissionTempData.enemiesDied;
+        HeadShots += MissionTempData.headshots;
         Hits += MissionTempData.disparos_Certeros;
         Shots += MissionTempData.disparos_Certeros + MissionTempData.disparos_Fallidos;
     }

@@ -68,6 +68,9 @@ sealed class Report
         Line("play_seconds", play.Seconds);
         Line("shots", play.Shots);
         Line("hits", play.Hits);
+        Line("head_shots", play.HeadShots);
+        Line("enemies_beaten", play.Beaten);
+        Line("objectives_won", play.Objectives);
         Line("life_percent", play.LifeShare * 100);
         Line("errors", Log.ErrorCount);
         Console.WriteLine($"scene: {Scene.Name}");

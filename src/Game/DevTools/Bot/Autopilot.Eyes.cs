@@ -148,15 +148,20 @@ public partial class Autopilot
     {
         AimPointsOf(enemy);
         // A soldier's first point is his head. At arm's length it is all that the look limits let him aim at.
-        int first = Aim.IsOrdinary && enemy is EnemyController { isZombieAction: false } ? 1 : 0;
+        // An ordinary player aims lower, unless heads are what he was sent for.
+        bool wantsHeads = mission.MainObjective is { ObjType: MissionObjetiveTypes.HEADSHOTS };
+        int first = Aim.IsOrdinary && !wantsHeads && enemy is EnemyController { isZombieAction: false } ? 1 : 0;
         for (int i = 0; i < points.Count; i++)
         {
             var point = points[(first + i) % points.Count];
-            if (!Notices(point) || Bystanders.AreAtRisk(View.Position, point - View.Position, mission)) continue;
+            if (!(Notices(point) || IsPointedOut(enemy)) || Bystanders.AreAtRisk(View.Position, point - View.Position, mission)) continue;
             if (WhatHides(point) is not { } cover || cover.IsChildOf(enemy.Transform)) return point;
         }
         return null;
     }
+
+    /// He has seized a bystander, and a mark leads to him from wherever the player looks.
+    static bool IsPointedOut(Enemy enemy) => enemy is EnemyController { isZombieAction: true, hasTargetMark: true };
 
     bool Shows(AimPoint mark)
     {
