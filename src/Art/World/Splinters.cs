@@ -84,7 +84,7 @@ public class Splinters : Component, IHasArt
     {
         var piece = new SceneObject("Splinter", Transform) { Layer = Layers.Splinters };
         piece.Transform.LocalPosition = middle;
-        piece.Attach(new MeshRenderer { Mesh = mesh });
+        piece.Attach(new MeshRenderer { Mesh = mesh, SharedMaterial = Transform.Parent?.Get<MeshRenderer>()?.SharedMaterial });
         // Smaller than it looks, or the pieces of one prop would start inside each other.
         piece.Attach(new BoxCollider { Size = Vector3.Max(mesh.Bounds.Size * 0.7f, new Vector3(0.05f)) });
         var body = piece.Attach(new RigidBody { Mass = 2, AngularDrag = 1 });

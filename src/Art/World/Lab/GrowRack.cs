@@ -24,9 +24,9 @@ public class GrowRack : Prop
             model.Add(Block(new(Length - 0.1f, 0.04f, 0.1f), Vector3.Up * (y + Room - 0.1f), Lit(Light, 0.4f)));
             var leaves = new Shape();
             var foliage = new Foliage(leaves, Seed + shelf, Color.Hex("2E6A3A"), Color.Hex("8FC850"));
-            for (float x = -Length / 2 + 0.25f; x < Length / 2 - 0.1f; x += 0.42f)
-                foliage.Clump(new(x, y + 0.28f, 0), new(0.2f, 0.18f, 0.24f), leaves: model.IsFar ? 8 : 18, leafLength: 0.16f, coreSides: 5);
-            model.Add(leaves.WithBack());
+            for (float x = -Length / 2 + 0.25f; x < Length / 2 - 0.1f; x += 0.5f)
+                foliage.Clump(new(x, y + 0.28f, 0), new(0.22f, 0.18f, 0.24f), leaves: model.IsFar ? 3 : 6, leafLength: 0.24f, coreSides: 4);
+            model.Sheets.Add(leaves);
         }
     }
 
