@@ -102,13 +102,14 @@ public class ProfessorIlo : Component
         things.AddRange(GetAllInChildren<MeshRenderer>());
         foreach (var thing in things) (thing.Material, thing.CastsShadow) = (Coat.Clone(), false);
 
-        isHidden = true;
+        fight.IsShielded = true;
         for (float left = FadeSeconds; left > 0; left -= Time.Delta)
         {
             Show(left / FadeSeconds);
             yield return null;
         }
         Show(0);
+        isHidden = true;
         soldier.isActivoToShooting = true;
         soldier.Shooting();
         SetCoat(WholeCoat, 0);

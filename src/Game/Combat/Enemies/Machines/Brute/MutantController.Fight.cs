@@ -220,11 +220,8 @@ public partial class MutantController
         var state = anim.CurrentState(0);
         bool wasHitting = isHitting;
         isHitting = state.Is(HitState) || state.Is(Hit2State);
-        if (isHitting || wasHitting)
-        {
-            anim.SetBool("isHitting", false);
-            anim.SetBool("isHitting2", false);
-        }
+        if (isHitting || wasHitting) anim.SetBool("isHitting", false);
+        if (state.Is(Hit2State) || (wasHitting && !isHitting)) anim.SetBool("isHitting2", false);
         if (isHitting)
         {
             isLaunching = false;
