@@ -45,16 +45,22 @@ public class LaserTests : ArenaTest
     }
 
     [Theory]
-    [InlineData("LowLaser", false, false, true)]
-    [InlineData("LowLaser", true, false, false)]
-    [InlineData("UprightLaser", false, false, true)]
-    [InlineData("UprightLaser", true, false, false)]
-    [InlineData("HighLaser", false, false, false)]
-    [InlineData("HighLaser", false, true, true)]
-    public void Each_beam_can_be_escaped_in_its_own_way(string kind, bool runsAside, bool standsUp, bool isHit)
+    [InlineData("LowLaser", 0, false, false, true)]
+    [InlineData("LowLaser", 0, true, false, false)]
+    [InlineData("UprightLaser", 0, false, false, true)]
+    [InlineData("UprightLaser", 0, true, false, false)]
+    [InlineData("HighLaser", 0, false, false, false)]
+    [InlineData("HighLaser", 0, false, true, true)]
+    [InlineData("StackedLaser", 1, false, false, true)]
+    [InlineData("StackedLaser", 1, true, false, false)]
+    [InlineData("StackedLaser", 2, false, false, true)]
+    [InlineData("StackedLaser", 2, true, false, false)]
+    public void Each_beam_can_be_escaped_in_its_own_way(string kind, int head, bool runsAside, bool standsUp, bool isHit)
     {
-        StartWithPost(kind, """health="100000" """);
-        var laser = Head(0);
+        StartWithPost(kind, """health="3000" """);
+        Seconds(1);
+        for (int i = 0; i < head; i++) Post.ApplyDamage(Head(i).Transform, 2000, default, default);
+        var laser = Head(head);
         if (standsUp) Input.Press(Key.MouseRight);
 
         Until(() => laser.currentHeatFactor == 1);

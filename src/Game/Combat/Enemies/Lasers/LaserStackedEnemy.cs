@@ -78,6 +78,8 @@ public class LaserStackedEnemy : Component
         laser.Explosion?.IsOn = true;
         if (!InSequence || current_index == Lasers.Count - 1) return;
         current_index++;
+        // The one before may not have started yet.
+        StopAllRoutines();
         StartRoutine(waitAndActivateNext(DelayCommands));
     }
 

@@ -14,6 +14,17 @@ public partial class LaserTurret
     public SoundSource? TurretAudio;
     public Clip? TurretAccAudio, TurretDeccAudio, TurretLoopAudio;
 
+    bool isSilenced;
+
+    protected override void OnFrame()
+    {
+        if (isSilenced == MissionPause.IsOn) return;
+        isSilenced = !isSilenced;
+        Silence(LaserBeamAudio);
+        Silence(LaserAudio);
+        Silence(TurretAudio);
+    }
+
     public void PlayLaserAudio()
     {
         LaserAudio?.Pitch = Random.Fx.Range(0.8f, 1.1f);
@@ -71,5 +82,11 @@ public partial class LaserTurret
         if (starting > 0 || hasLoop) yield break;
         yield return Wait.Seconds(stopping);
         TurretAudio.Stop();
+    }
+
+    void Silence(SoundSource? source)
+    {
+        if (isSilenced) source?.Pause();
+        else source?.Resume();
     }
 }
