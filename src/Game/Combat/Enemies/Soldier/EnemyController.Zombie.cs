@@ -47,6 +47,8 @@ public partial class EnemyController
     /// What follows him through the dark on a good graphics card.
     public SceneObject? zombieTrailRender;
 
+    float idleLeft;
+
     bool IsRooted => isZombie && !isidletoactionstep2;
 
     bool IsHidingSigns => isZombie
@@ -66,6 +68,9 @@ public partial class EnemyController
 
         ShowZombiePose();
         isidletoactionstep2 = z_id_idle == 0;
+        isZombieAction = isquickactioning = false;
+        idleLeft = z_id_idle_time;
+        isZombieWeaponTimeActual = 0;
         isZombieWeaponTimeTarget = Random.Range(2f, 5f);
         if (z_id_attack != 0) signs.HideDanger();
         zombieTrailRender?.IsOn = SavedData.LoadInt("LevelGraphics") == 0;
@@ -75,9 +80,9 @@ public partial class EnemyController
     /// Waits for his time, then comes round; later his weapon slips out of his hand.
     void BeZombie()
     {
-        if (z_id_idle_time > 0)
+        if (idleLeft > 0)
         {
-            z_id_idle_time -= Time.Delta;
+            idleLeft -= Time.Delta;
             return;
         }
         if (!isidletoactionstep2) anim.SetBool("z_idle_to_action", true);
@@ -120,24 +125,37 @@ public partial class EnemyController
     /// Takes hold of the player's weapon, and will not let go.
     public IEnumerator ActionZombieToPlayer()
     {
-        // He waits his turn while the player is on the run, or another has him.
-        while (IsAlive && (quickAction_pause || Player is not { CanBeSeized: true })) yield return Wait.Seconds(StepsApart);
-        if (!IsAlive || IsMissionEnding) yield break;
-
-        Log.Info("Action Zombie On Player!");
-        isquickactioning = true;
-        isZombieAction = false;
-        anim.SetTrigger("z_quickAction_IN");
-        anim.SetFloat("z_quickAction_fight", 0.5f);
-        sounds.Strain();
-        for (float time = 0; time < GrabDelay && IsAlive; time += Time.Delta)
+        while (IsAlive && !IsMissionEnding)
         {
-            StandBeforePlayer(GrabDistance, nearer: 12 * Time.Delta);
-            yield return null;
-        }
+            // He waits his turn while the player is on the run, or another has him.
+            bool mayReachOut = !quickAction_pause && Mission is { isPaused: false } && Player is { CanBeSeized: true };
+            if (!mayReachOut)
+            {
+                yield return Wait.Seconds(StepsApart);
+                continue;
+            }
 
-        // He may have been shot at the last moment.
-        if (IsAlive) Player?.show_quickAction(this);
+            Log.Info("Action Zombie On Player!");
+            isquickactioning = true;
+            isZombieAction = false;
+            anim.SetTrigger("z_quickAction_IN");
+            anim.SetFloat("z_quickAction_fight", 0.5f);
+            sounds.Strain();
+            for (float time = 0; time < GrabDelay && IsAlive; time += Time.Delta)
+            {
+                StandBeforePlayer(GrabDistance, nearer: 12 * Time.Delta);
+                yield return null;
+            }
+
+            // At the last moment he may have been shot, or the player may have slipped away.
+            if (!IsAlive) yield break;
+            if (Player is { CanBeSeized: true } player)
+            {
+                player.show_quickAction(this);
+                yield break;
+            }
+            isquickactioning = false;
+        }
     }
 
     void StandBeforePlayer(float distance, float nearer = 1)
