@@ -8,6 +8,8 @@ public partial class EpisodioUI : Component
     const float RoomBesideTrail = 270;
     const float SideColumn = 70, SidePitch = 100;
     const float UnfoldSeconds = 0.2f;
+    const int FewStars = 25;
+    const float StarsFade = 0.02f;
 
     public ChapterScenery imagebgEpisodio;
     public ChapterScenery imagebg;
@@ -25,6 +27,10 @@ public partial class EpisodioUI : Component
     /// The conditions of a locked chapter, each a label on its box.
     public Label text_req1;
     public Label text_req2;
+
+    /// Fades in as the missing stars become few.
+    public Group canvas_stars;
+    public Label text_stars_count;
     public ChapterCountdown countdown;
 
     /// Shown while the next chapter has to be waited for.
@@ -146,6 +152,11 @@ public partial class EpisodioUI : Component
         text_req1.Object.IsOn = text_req1.Text != "";
         text_req2.Text = LoadLanguage.Upper("Coming soon");
         text_req2.Object.IsOn = !Campaign.IsPlayable(data);
+
+        int stars = Campaign.TotalStars(), missing = data.stars_required - stars;
+        canvas_stars.Object.IsOn = Korvane.isUserWithABTest_UnlockedByStars && missing > 0;
+        canvas_stars.Alpha = Maths.Clamp01(1 - (missing - FewStars) * StarsFade);
+        text_stars_count.Text = $"{stars}/{data.stars_required}";
     }
 
     void RefreshMissions(MapNode? selected)
