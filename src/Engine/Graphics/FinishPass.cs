@@ -97,6 +97,8 @@ sealed class FinishPass
         shader.Set("lift", air.Lift);
         shader.Set("gain", air.Gain);
         shader.Set("grade", new Vector3(air.Vignette, air.Saturation, air.Contrast));
+        var (sine, cosine) = MathF.SinCos(air.Hue * Maths.Deg2Rad);
+        shader.Set("hue", new Vector2(cosine, sine));
     }
 
     static void PassDepth(Shader shader, in Shot shot, FrameBuffer scene)

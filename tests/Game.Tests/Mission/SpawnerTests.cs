@@ -46,6 +46,21 @@ public class SpawnerTests : MissionTest
     }
 
     [Fact]
+    public void A_wave_with_an_endless_spawner_is_held_out_and_never_cleared()
+    {
+        WriteSpawner();
+        Play(Objectives((MissionObjetiveTypes.SURVIVE_TIME, 12)) + Waves("1") + Record("<maxspawns>-1</maxspawns>"));
+        for (int i = 0; i < 4; i++)
+        {
+            Run.map_enemies.Concat(SpawnedAlive).Where(soldier => !soldier.isDead).ToList().ForEach(soldier => soldier.KillEnemy());
+            Seconds(2);
+            Assert.False(Run.isfinalmision);
+        }
+        Seconds(6);
+        Assert.Equal("won", Verdict());
+    }
+
+    [Fact]
     public void Spawned_soldiers_stay_counted_when_the_turn_changes()
     {
         WriteSpawner();
@@ -61,7 +76,7 @@ public class SpawnerTests : MissionTest
     public void A_pool_lends_its_only_soldier_again_once_his_body_is_gone()
     {
         WriteSpawner(pool: "<GameObjectPool PoolSize='1'/>");
-        Play(Waves("1") + Record("<maxspawns>-1</maxspawns><pooled>True</pooled>"));
+        Play(Waves("1") + Record("<maxspawns>60</maxspawns><pooled>True</pooled>"));
         Seconds(2);
         var soldier = Assert.Single(SpawnedAlive);
 

@@ -65,6 +65,10 @@ public sealed class Atmosphere : Component
 
     public float Exposure = 0.8f;
     public float Saturation = 1.02f;
+
+    /// Degrees by which every colour is turned round the colour wheel: at 120, what is green is blue.
+    public float Hue;
+
     public float Contrast = 0.46f;
     public Vector3 Gain = new(1.03f, 1, 0.96f);
     public Vector3 Lift = new(0, 0.008f, 0.016f);
@@ -142,6 +146,7 @@ public sealed class Atmosphere : Component
         Polish = Number(Polish, other.Polish);
         (Exposure, Saturation) = (Number(Exposure, other.Exposure), Number(Saturation, other.Saturation));
         (Contrast, Vignette) = (Number(Contrast, other.Contrast), Number(Vignette, other.Vignette));
+        Hue = Number(Hue, other.Hue);
         (Gain, Lift) = (Colour(Gain, other.Gain), Colour(Lift, other.Lift));
         (Bloom, Shafts, Flare) = (Number(Bloom, other.Bloom), Number(Shafts, other.Shafts), Number(Flare, other.Flare));
     }

@@ -9,6 +9,7 @@ uniform sampler2D glowMap;
 uniform vec4 glowShare;   // the used part of its texture, and the last place to read
 uniform vec3 lift, gain;
 uniform vec3 grade;       // vignette, saturation, contrast
+uniform vec2 hue;         // the cosine and sine of the turn round the colour wheel
 uniform float isLast;     // until then, alpha stays the share of sky
 
 // Finds an edge's direction in the green of the four diagonal neighbours and blends along it.
@@ -61,11 +62,18 @@ vec2 Trembling(vec2 uv) {
 }
 #endif
 
+// A turn round the axis of the greys.
+vec3 Recoloured(vec3 color) {
+    vec3 across = (color.brg - color.gbr) * .57735;
+    return max(color * hue.x + across * hue.y + dot(color, vec3(.33333)) * (1. - hue.x), 0.);
+}
+
 vec3 Graded(vec3 color, vec2 uv) {
 #ifdef GLOW
     vec3 glow = textureLod(glowMap, min(uv * glowShare.xy, glowShare.zw), 0.).rgb;
     color += glow - color * glow;
 #endif
+    color = Recoloured(color);
     color *= 1. - grade.x * dot(screen - .5, screen - .5) * 1.6;
     float luma = Luma(color);
     color = mix(vec3(luma), color, grade.y) * gain + lift * (1. - luma) * (1. - luma);

@@ -14,7 +14,7 @@ public partial class SceneController
     /// A boss whose script ends the waves: while he lives, the fall of the last guard does not.
     public Enemy? WaveHolder;
 
-    bool IsWaveHeld => WaveHolder.Live is { IsAlive: true };
+    bool IsWaveHeld => WaveHolder.Live is { IsAlive: true } || map_spawners_OleadaActual.Exists(spawner => spawner.IsEndless);
 
     public bool AreBossesBeaten => total_bosses_mision >= 1 && BossesDiedCounter_enMisionActual >= total_bosses_mision;
 

@@ -36,6 +36,9 @@ public class Spawner : Component
 
     public bool IsSpawning => bursts is { IsDone: false };
 
+    /// Somebody always follows, so its wave is never over.
+    public bool IsEndless => IsSpawning && MaxSpawns < 0;
+
     bool UsesPool => IsPooled && Pool != null;
 
     protected override void OnCreated() => isActiveInScene = IsActivo;
