@@ -154,7 +154,8 @@ public partial class Autopilot
         for (int i = 0; i < points.Count; i++)
         {
             var point = points[(first + i) % points.Count];
-            if (!(Notices(point) || IsPointedOut(enemy)) || Bystanders.AreAtRisk(View.Position, point - View.Position, mission)) continue;
+            if (!Notices(point) && !IsPointedOut(enemy)) continue;
+            if (Bystanders.AreAtRisk(View.Position, point - View.Position, mission)) continue;
             if (WhatHides(point) is not { } cover || cover.IsChildOf(enemy.Transform)) return point;
         }
         return null;
