@@ -57,7 +57,9 @@ vec3 ActorLight(vec3 world, vec3 facing, vec3 albedo, float towardsEye) {
     vec3 outline = rimLight * (albedo + .16) * (edge * edge * edge * (.75 + .5 * facing.y) * (.1 + far * 1.4));
     vec3 light = (outline + frontLight * albedo * (towardsEye * (.15 + .85 * far))) * standsOut;
     light += vec3(3., .55, .15) * (_MultiplierDamage * (.3 + edge));
+#ifndef COATED
     light += vec3(.1, .7, 1.1) * (min(_NoiseScale * 4., 1.) * (max(Slice(world), 0.) + edge * edge));
+#endif
     light += albedo * vec3(1., .6, .25) * (_SpecRange * .2 * towardsEye);
     return light + vec3(DRONEVISION_ON * (1.6 + 2. * towardsEye));
 }
@@ -66,11 +68,11 @@ vec3 ActorLight(vec3 world, vec3 facing, vec3 albedo, float towardsEye) {
 void main() {
     vec3 world = Swayed((model * vec4(position, 1.)).xyz);
     vec3 facing = normalize(mat3(model) * normal);
-#ifdef ACTOR
-    world.xz += Slice(world) * _NoiseScale * .5;
-#endif
-#ifdef COATED
+// A material with a shader of its own makes of the noise what it likes.
+#if defined(COATED)
     world = Shift(world, facing);
+#elif defined(ACTOR)
+    world.xz += Slice(world) * _NoiseScale * .5;
 #endif
     vec3 albedo = Linear(paint.rgb * tint.rgb);
     float up = facing.y * .5 + .5, towardsLight = dot(facing, lightFrom), sky = exposed.x * skyShare;
