@@ -47,6 +47,29 @@ public class TunnelVault : Prop
         }
     }
 
+    /// Flat, in strips between the openings, so that nobody sees or fires through it.
+    public override IEnumerable<Bounds> Blocks()
+    {
+        const float Thickness = 0.3f;
+        float height = Size.Y * 0.55f;
+        float[] cuts = [0, .. Openings.SelectMany(opening => new[] { opening.Y, opening.Max.Y }).Order(), Size.Z];
+        foreach (var (near, far) in cuts.Zip(cuts.Skip(1)))
+        {
+            if (far - near < 0.01f) continue;
+            float left = -Size.X / 2, middle = (near + far) / 2;
+            foreach (var opening in Openings.Where(opening => opening.Y < middle && opening.Max.Y > middle).OrderBy(opening =>
+                opening.X))
+            {
+                yield return Strip(left, opening.X);
+                left = opening.Max.X;
+            }
+            yield return Strip(left, Size.X / 2);
+
+            Bounds Strip(float from, float to) =>
+                new(new((from + to) / 2, height, middle), new(to - from, Thickness, far - near));
+        }
+    }
+
     bool IsOpen(Vector3 place) => Openings.Exists(opening => opening.Contains(new Vector2(place.X, place.Z)));
 
     Vector3 Surface(float across, float along)

@@ -57,6 +57,13 @@ public partial class Autopilot
         return error.Length() < Aim.OnTargetAngle * Zoom;
     }
 
+    /// After a shot at a flyer the camera hangs low behind the cover, and sees nobody on the ground.
+    void StopLookingUp()
+    {
+        const float Steep = 0.1f;
+        if (View.Forward.Y > Steep) TurnTowards(View.Position + View.Forward.WithY(0));
+    }
+
     /// Waits a moment for somebody to show, then sweeps from one look limit to the other.
     void Search()
     {

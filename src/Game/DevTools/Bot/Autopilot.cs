@@ -108,6 +108,7 @@ public partial class Autopilot : Component
         Hold(Control.Fire, isOnTarget && !isRisky);
         if (isDucking && player.hasTargetRed) LookDown();
         if (aimPoint == null && Aim.IsOrdinary) Search();
+        else if (aimPoint == null && Time.Now - lastClearShot > Patience) StopLookingUp();
 
         var weapon = player.CurrentWeapon;
         // Between two ruined covers it would otherwise do nothing but run.
