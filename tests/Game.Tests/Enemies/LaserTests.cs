@@ -72,17 +72,36 @@ public class LaserTests : ArenaTest
     }
 
     [Fact]
-    public void A_beam_goes_out_with_its_post()
+    public void A_beam_and_the_call_to_run_from_it_end_with_its_post()
     {
         StartWithPost("LowLaser");
         var laser = Head(0);
         Until(() => laser.LaserBeam.IsOn, within: 20);
+        Assert.True(Player.CanMovingToRightSpawn);
 
         Post.ApplyDamage(null, Post.CurrentHealth, default, default);
+        Assert.False(Player.CanMovingToRightSpawn);
         Post.ApplyDamage(null, 10, default, default);
         Seconds(3);
 
         Assert.Equal((1, false, 0f), (MissionTempData.enemiesDied, laser.LaserBeam.IsOn, Lost));
+    }
+
+    [Fact]
+    public void A_head_that_is_hit_as_its_beam_goes_out_does_not_stay_askew()
+    {
+        StartWithPost("UprightLaser", """health="3000" """);
+        var laser = Head(0);
+        Until(() => laser.LaserBeam.IsOn, within: 20);
+
+        while (laser.LaserBeam.IsOn)
+        {
+            laser.Hit();
+            Frames();
+        }
+        Seconds(1);
+
+        Assert.Equal(Quaternion.Identity, laser.HitHint!.Transform.LocalRotation);
     }
 
     [Fact]

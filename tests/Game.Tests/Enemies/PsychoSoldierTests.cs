@@ -85,6 +85,17 @@ public class PsychoSoldierTests : RangeTest
     }
 
     [Fact]
+    public void No_shield_rises_round_him_once_he_has_died_between_two_phases()
+    {
+        Begin();
+        HurtTo(0.6f);
+        Graze();
+        Zeno.KillEnemy();
+        Seconds(8);
+        Assert.True(Boss.Shield!.destroyed);
+    }
+
+    [Fact]
     public void Without_his_shield_he_drops_his_grenades_which_go_off_one_by_one()
     {
         Begin();

@@ -70,6 +70,7 @@ public partial class PsychoSoldier : Component
     /// He raises his fallen shield piece by piece.
     public IEnumerator ActivateShield()
     {
+        if (IsOver) yield break;
         Anim.SetBool("recovering", true);
         Hum?.Play();
         Shield?.RestoreShield(1);

@@ -99,8 +99,7 @@ public class DoubleLaserTurretEnemy : LaserCommander
     void Lose(LaserTurret head, SceneObject? explosion, Vector3 point)
     {
         head.Get<Collider>()?.Enabled = false;
-        StopAllRoutines();
-        EndAnnouncement();
+        StopCommands();
         head.ShutDown();
         explosion?.Transform.Position = point;
         explosion?.Transform.Parent = null;

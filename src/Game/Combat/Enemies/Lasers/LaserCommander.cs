@@ -34,6 +34,8 @@ public abstract class LaserCommander : Component
     /// Left turns minus right turns.
     public int orientations;
 
+    bool isCoverOffered;
+
     protected abstract LaserTurret Lead { get; }
 
     /// Does everything the other way round.
@@ -66,6 +68,14 @@ public abstract class LaserCommander : Component
         StartRoutine(updateCommands());
         StartRoutine(requestAttackCommand());
         StartRoutine(requestMoveCommand());
+    }
+
+    /// Ends an attack under way, and all else.
+    protected void StopCommands()
+    {
+        StopAllRoutines();
+        EndAnnouncement();
+        if (isCoverOffered) OfferCover(false);
     }
 
     protected static IEnumerator AwaitMission(float delay)
@@ -131,6 +141,7 @@ public abstract class LaserCommander : Component
 
     void OfferCover(bool isOffered)
     {
+        isCoverOffered = isOffered;
         var point = player.myspawnplayer;
         if (point.nextSpawnPlayerRight != null) player.CanMovingToRightSpawn = isOffered;
         if (point.nextSpawnPlayerLeft != null) player.CanMovingToLeftSpawn = isOffered;
@@ -207,9 +218,7 @@ public abstract class LaserCommander : Component
         Lead.ShowLaserLine(time);
         Lead.CheckForTarget(time, target);
         yield return Lead.SweepVerticalC(highest);
-        Lead.StopAllRoutines();
-        Lead.Cooldown();
-        Lead.HideLaserLine();
+        Lead.ShutDown();
         EndAnnouncement();
         yield return MissionPause.Pass(Lead.CooldownTime);
     }
@@ -244,7 +253,7 @@ public abstract class LaserCommander : Component
         EnemyBridge.IsAboutToStrike = !SparesTheCrouching && Vector3.Distance(target.Position, place) < StillThere;
     }
 
-    protected void EndAnnouncement() => EnemyBridge.IsAboutToStrike = false;
+    void EndAnnouncement() => EnemyBridge.IsAboutToStrike = false;
 
     bool IsNearPlayer(LaserTurret laser)
     {

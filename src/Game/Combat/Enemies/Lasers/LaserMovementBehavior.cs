@@ -26,8 +26,7 @@ public abstract class LaserMovementBehavior : LaserCommander
 
     public virtual void StopMovement()
     {
-        StopAllRoutines();
-        EndAnnouncement();
+        StopCommands();
         Laser.ShutDown();
     }
 

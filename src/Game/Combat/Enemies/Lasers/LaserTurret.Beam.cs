@@ -128,7 +128,7 @@ public partial class LaserTurret
     public void Clear()
     {
         LaserMark?.Object.IsOn = false;
-        HitHint?.Material.SetFloat(GlowValue, 0);
+        if (HitHint != null) ShowHit(0);
         LaserCharge?.IsOn = false;
         TurretAudio?.Stop();
         LaserBeamAudio?.Stop();
@@ -264,12 +264,15 @@ public partial class LaserTurret
     {
         for (float left = t; left > 0; left -= Step)
         {
-            float share = Maths.Clamp01(left / t);
-            HitHint.Material.SetFloat(GlowValue, HitFlash * share);
-            HitHint.Transform.LocalRotation = Quaternion.Euler(-HitJolt * share, 0, HitJolt * share * MathF.Sin(left * 60));
+            ShowHit(Maths.Clamp01(left / t), MathF.Sin(left * 60));
             yield return null;
         }
-        HitHint.Material.SetFloat(GlowValue, 0);
-        HitHint.Transform.LocalRotation = Quaternion.Identity;
+        ShowHit(0);
+    }
+
+    void ShowHit(float share, float sway = 0)
+    {
+        HitHint.Material.SetFloat(GlowValue, HitFlash * share);
+        HitHint.Transform.LocalRotation = Quaternion.Euler(-HitJolt * share, 0, HitJolt * share * sway);
     }
 }

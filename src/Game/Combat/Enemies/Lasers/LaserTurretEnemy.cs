@@ -53,8 +53,7 @@ public class LaserTurretEnemy : LaserCommander
 
     void Fall()
     {
-        StopAllRoutines();
-        EndAnnouncement();
+        StopCommands();
         Laser.ShutDown();
         Explosion?.Transform.Parent = null;
         Explosion?.IsOn = true;
