@@ -101,9 +101,7 @@ public class DoubleLaserTurretEnemy : LaserCommander
         head.Get<Collider>()?.Enabled = false;
         StopCommands();
         head.ShutDown();
-        explosion?.Transform.Position = point;
-        explosion?.Transform.Parent = null;
-        explosion?.IsOn = true;
+        LaserTurret.Explode(explosion, point);
         if (laser1_destroyed && laser2_destroyed) return;
 
         Mute(Laser2, false);

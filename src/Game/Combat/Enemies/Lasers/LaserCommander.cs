@@ -78,7 +78,7 @@ public abstract class LaserCommander : Component
         if (isCoverOffered) OfferCover(false);
     }
 
-    protected static IEnumerator AwaitMission(float delay)
+    public static IEnumerator AwaitMission(float delay)
     {
         while (SceneController.instance.Live is not { isplayingmision: true }) yield return null;
         yield return MissionPause.Pass(delay);

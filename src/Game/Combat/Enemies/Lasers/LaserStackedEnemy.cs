@@ -41,8 +41,7 @@ public class LaserStackedEnemy : Component
 
     IEnumerator waitForStartMission()
     {
-        while (SceneController.instance.Live is not { isplayingmision: true }) yield return null;
-        yield return MissionPause.Pass(DelayCommands);
+        yield return LaserCommander.AwaitMission(DelayCommands);
         if (InSequence) Lasers[current_index].StartMoving();
         else Lasers.ForEach(laser => laser.StartMoving());
     }
@@ -73,9 +72,7 @@ public class LaserStackedEnemy : Component
     void Destroy(LaserMovementBehavior laser, Vector3 point)
     {
         laser.StopMovement();
-        laser.Explosion?.Transform.Position = point;
-        laser.Explosion?.Transform.Parent = null;
-        laser.Explosion?.IsOn = true;
+        LaserTurret.Explode(laser.Explosion, point);
         if (!InSequence || current_index == Lasers.Count - 1) return;
         current_index++;
         // The one before may not have started yet.

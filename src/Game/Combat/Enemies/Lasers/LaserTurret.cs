@@ -185,6 +185,14 @@ public partial class LaserTurret : Component
         StopLaserAudio();
     }
 
+    /// Shows the explosion of a lost laser, which then stays where it is.
+    public static void Explode(SceneObject? explosion, Vector3 point)
+    {
+        explosion?.Transform.Position = point;
+        explosion?.Transform.Parent = null;
+        explosion?.IsOn = true;
+    }
+
     /// Ends all that it is doing.
     public void ShutDown()
     {
