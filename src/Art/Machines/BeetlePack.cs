@@ -52,7 +52,8 @@ public class BeetlePack : Machine
         var shell = Solid.Ball(1, model.Sides(12), rings: 8, Lacquer).Scale(CaseWidth / 2, CaseLength / 2, 0.035f)
             .Move(CaseWidth * 0.4f, -CaseLength * 0.47f, 0);
         if (model.IsFar) return shell;
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(0.06f, -0.12f, 0.03f), (0.085f, -0.27f, 0.036f), (0.055f, -0.42f, 0.028f)])
+        ReadOnlySpan<(float, float, float)> spots = [(0.06f, -0.12f, 0.03f), (0.085f, -0.27f, 0.036f), (0.055f, -0.42f, 0.028f)];
+        foreach (var (x, y, size) in spots)
             shell.Add(Solid.Ball(1, sides: 8, rings: 4, Spot).Scale(size, size, 0.012f).Move(x, y, -0.027f));
         return shell;
     }

@@ -57,7 +57,8 @@ public class LaserPost : Machine
     static void Foot(Model model, float radius)
     {
         model.Add(Solid.Cylinder(radius, radius - 0.02f, height: 0.05f, model.Sides(20), Joint, bevel: 0.01f));
-        model.Add(Solid.Lathe([new(radius - 0.06f, 0.05f), new(radius * 0.55f, 0.1f), new(0.12f, 0.2f)], model.Sides(20), Enamel));
+        model.Add(Solid.Lathe([new(radius - 0.06f, 0.05f), new(radius * 0.55f, 0.1f), new(0.12f, 0.2f)],
+            model.Sides(20), Enamel));
         for (int i = 0; i < 6; i++)
         {
             var bolt = Solid.Cylinder(0.018f, 0.018f, height: 0.02f, sides: 6, Steel).Move(0, 0.05f, radius - 0.035f);
@@ -97,7 +98,8 @@ public class LaserPost : Machine
         {
             float seat = Height - Seat - i * Gap;
             var arm = Solid.Extrude(width: 0.12f, bevel: 0.02f, Enamel,
-                (Behind, seat - 0.22f), (Behind + 0.1f, seat - 0.2f), (0.1f, seat - 0.08f), (0.1f, seat - 0.03f), (Behind, seat - 0.03f));
+                (Behind, seat - 0.22f), (Behind + 0.1f, seat - 0.2f),
+                (0.1f, seat - 0.08f), (0.1f, seat - 0.03f), (Behind, seat - 0.03f));
             model.Add(arm);
             Bearing(model, seat);
             model.Add(model.Box(new(0.21f, 0.02f, 0.14f), bevel: 0, Eye).Move(0, seat + 0.1f, Behind));
@@ -183,7 +185,10 @@ public class LaserPost : Machine
     static void Shell(Model model)
     {
         Vector2[] hull =
-            [new(0, -0.24f), new(0.11f, -0.24f), new(0.165f, -0.17f), new(ShellRadius, -0.02f), new(ShellRadius, 0.1f), new(0.17f, 0.17f)];
+        [
+            new(0, -0.24f), new(0.11f, -0.24f), new(0.165f, -0.17f),
+            new(ShellRadius, -0.02f), new(ShellRadius, 0.1f), new(0.17f, 0.17f),
+        ];
         model.Add(AlongZ(Solid.Lathe(hull, model.Sides(20), Enamel)));
         model.Add(AlongZ(Ring(model, ShellRadius + 0.004f, 0.014f, Joint)).Move(0, 0, 0.03f));
         model.Add(model.Box(new(0.09f, 0.06f, 0.3f), bevel: 0.02f, Enamel).Move(0, 0.2f, -0.04f));
@@ -201,7 +206,8 @@ public class LaserPost : Machine
         Vector2[] glass = [new(0.126f, 0.18f), new(0.115f, 0.215f), new(0.08f, 0.243f), new(0.035f, 0.256f), new(0, 0.258f)];
         model.Add(AlongZ(Solid.Lathe(glass, model.Sides(18), Eye, crease: 0.3f)));
         for (int i = 0; i < 4; i++)
-            model.Add(AlongZ(Solid.Cylinder(0.13f, 0.13f, height: 0.012f, model.Sides(14), Joint)).Move(0, 0, -0.26f - i * 0.026f));
+            model.Add(AlongZ(Solid.Cylinder(0.13f, 0.13f, height: 0.012f, model.Sides(14), Joint))
+                .Move(0, 0, -0.26f - i * 0.026f));
         model.Add(AlongZ(Solid.Cylinder(0.06f, 0.06f, height: 0.12f, model.Sides(8), Steel)).Move(0, 0, -0.35f));
     }
 

@@ -121,7 +121,8 @@ public class Person : Component, IRig
             if (bone == Bone.Hips) made.LocalScale = new Vector3(Size);
             HitColliders.Add(bone, made.Object, Girth);
         }
-        foreach (var collar in (ReadOnlySpan<Bone>)[Bone.LeftShoulder, Bone.RightShoulder]) this[collar].LocalScale = new(ArmScale);
+        foreach (var collar in (ReadOnlySpan<Bone>)[Bone.LeftShoulder, Bone.RightShoulder])
+            this[collar].LocalScale = new(ArmScale);
         new SceneObject("LeftGrip", this[Bone.LeftHand]).Transform.LocalPosition = Skeleton.WristToGrip(Skeleton.Left);
     }
 

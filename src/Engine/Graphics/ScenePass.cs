@@ -99,7 +99,8 @@ sealed partial class ScenePass
         DrawSolid();
         gl.DepthMask(false);
         if (startsPicture && camera.Background == null) DrawSky();
-        if (camera.Replacement == null) DrawLate(shot.Height, withWeather: camera == shot.Owner && shot.First.Background == null && !isMirror);
+        if (camera.Replacement == null)
+            DrawLate(shot.Height, withWeather: camera == shot.Owner && shot.First.Background == null && !isMirror);
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
     }

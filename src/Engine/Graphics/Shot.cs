@@ -10,7 +10,8 @@ readonly record struct Shot(Camera First, Camera Owner, Atmosphere Air, int Widt
 
     public bool Trembles => GraphicsLevel.Current.HasGlow && Air.Heat > 0 && First.Background == null;
 
-    public bool IsMirrored => Air.Polish > 0 && GraphicsLevel.Current.MirrorShare > 0 && First is { Target: null, Background: null };
+    public bool IsMirrored =>
+        Air.Polish > 0 && GraphicsLevel.Current.MirrorShare > 0 && First is { Target: null, Background: null };
 
     public bool ReadsDepth => Owner.ReadsDepth || IsBlurred || Trembles;
 }

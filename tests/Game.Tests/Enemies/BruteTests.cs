@@ -14,7 +14,8 @@ public class BruteTests : ArenaTest
     {
         MoreActors = $"""
             <Mutants><Mutant id="1">
-              {Elements(settings + " prefab=Mutant_brute oleada=0 turno=0 grupoCobertura=0 IsInitialActivo=False IsLoopingWay=True")}
+              {Elements(settings + " prefab=Mutant_brute oleada=0 turno=0 grupoCobertura=0")}
+              {Elements("IsInitialActivo=False IsLoopingWay=True")}
               {Elements($"Damage_Objetive={Health} Potencia_damageToPlayer=1")}
               {string.Concat(round.Split(", ").Where(point => point != "").Select(point => Point(point)))}
             </Mutant></Mutants>

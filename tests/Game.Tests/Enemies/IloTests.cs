@@ -19,14 +19,17 @@ public class IloTests : RangeTest
         Scenery(string.Concat(Enumerable.Range(0, Spots).Select(i => $"""<object name="Spot{i}" at="{4 * i - 4} 0 12"/>""")) + """
             <object name="Lead" at="0 0 12">
               <CoberturaEnemy/>
-              <BossViejo_ChangePos mycoverenemy="#." targetPoint="#." changeOnTime="4" changeOnTime_Range="2" listpoints="#Spot0 #Spot1 #Spot2"/>
+              <BossViejo_ChangePos mycoverenemy="#." targetPoint="#." changeOnTime="4" changeOnTime_Range="2"
+                  listpoints="#Spot0 #Spot1 #Spot2"/>
             </object>
-            <object at="0 4 12"><SphereCollider isTrigger="true"/><DestructionSimple actualDamage="10"/><MirrorBall spot="#Speck"/>
+            <object at="0 4 12"><SphereCollider isTrigger="true"/><DestructionSimple actualDamage="10"/>
+              <MirrorBall spot="#Speck"/>
               <object name="Speck" on="false"/>
             </object>
             """);
         Soldier("<Covers_Preferentes>Lead</Covers_Preferentes>",
-            "prefab=Ilo isBoss=True IsInitialWalking=False IsMovingToCoverOnShoot=True Damage_Objetive=900 Probabilidad_damageToPlayer=0");
+            "prefab=Ilo isBoss=True IsInitialWalking=False IsMovingToCoverOnShoot=True"
+            + " Damage_Objetive=900 Probabilidad_damageToPlayer=0");
         StartWith(header: "isFinalBossMission=True");
         Event.Enter();
         Until(() => !Player.IsInCutaway);

@@ -52,7 +52,8 @@ public class SpawnerTests : MissionTest
         Play(Objectives((MissionObjetiveTypes.SURVIVE_TIME, 12)) + Waves("1") + Record("<maxspawns>-1</maxspawns>"));
         for (int i = 0; i < 4; i++)
         {
-            Run.map_enemies.Concat(SpawnedAlive).Where(soldier => !soldier.isDead).ToList().ForEach(soldier => soldier.KillEnemy());
+            Run.map_enemies.Concat(SpawnedAlive).Where(soldier => !soldier.isDead)
+                .ToList().ForEach(soldier => soldier.KillEnemy());
             Seconds(2);
             Assert.False(Run.isfinalmision);
         }

@@ -44,8 +44,10 @@ public sealed partial class Tailor
     {
         var belly = Vector3.Lerp(Elbow, Wrist, 0.3f);
         float shoulder = Ellipsoid(side, Shoulder + new Vector3(0.028f, 0.004f, -0.004f), new(0.108f, 0.098f, 0.098f));
-        float biceps = Ellipsoid(side, Vector3.Lerp(Shoulder, Elbow, 0.62f) + Vector3.Forward * 0.028f, new(0.07f, 0.075f, 0.052f));
-        float triceps = Ellipsoid(side, Vector3.Lerp(Shoulder, Elbow, 0.5f) - Vector3.Forward * 0.026f, new(0.078f, 0.082f, 0.054f));
+        float biceps = Ellipsoid(side, Vector3.Lerp(Shoulder, Elbow, 0.62f) + Vector3.Forward * 0.028f,
+            new(0.07f, 0.075f, 0.052f));
+        float triceps = Ellipsoid(side, Vector3.Lerp(Shoulder, Elbow, 0.5f) - Vector3.Forward * 0.026f,
+            new(0.078f, 0.082f, 0.054f));
         float upper = Capsule(side, Shoulder, Elbow, 0.07f, 0.052f);
         float lower = MathF.Min(Capsule(side, Elbow, belly, 0.058f, 0.079f), Capsule(side, belly, Wrist, 0.079f, 0.048f));
         return Join(Join(shoulder, Join(Join(upper, biceps, 0.012f), triceps, 0.012f), 0.016f), lower, 0.02f);
@@ -116,7 +118,8 @@ public sealed partial class Tailor
         float Fist(Vector3 p) => body.Hand(Wrist + (p - Wrist) / Size) * Size;
 
         var room = Bounds.Between(new(0.45f, 0.78f, -0.11f), new(0.76f, 1.14f, 0.12f));
-        return Piece(Fist, room, cell: 0.0085f, share: 620, HidePaint.Shade(0.82f), wear: 0.5f).OnBothSides().Follow(Bone.RightHand);
+        return Piece(Fist, room, cell: 0.0085f, share: 620, HidePaint.Shade(0.82f), wear: 0.5f)
+            .OnBothSides().Follow(Bone.RightHand);
     }
 
     static float Skull(Vector3 p)
@@ -186,8 +189,11 @@ public sealed partial class Tailor
     /// What was to hold him: a collar with its lamp, a strap across the chest, shackles with a torn-off chain.
     Shape MakeRestraints()
     {
-        static float Strap(Vector3 p) =>
-            Overlap(Hide(p) - 0.011f, MathF.Max(Band((p.Y - 1.29f - p.X * 0.95f) * 0.72f, 0.028f), MathF.Abs(p.X) - 0.2f), 0.005f);
+        static float Strap(Vector3 p)
+        {
+            float band = MathF.Max(Band((p.Y - 1.29f - p.X * 0.95f) * 0.72f, 0.028f), MathF.Abs(p.X) - 0.2f);
+            return Overlap(Hide(p) - 0.011f, band, 0.005f);
+        }
 
         var room = Bounds.Between(new(-0.29f, 1, -0.24f), new(0.29f, 1.58f, 0.24f));
         var strap = Piece(Strap, room, cell: 0.0115f, share: 520, LeatherPaint, wear: 0.5f);
@@ -205,7 +211,8 @@ public sealed partial class Tailor
         {
             Vector3[] link = [.. Enumerable.Range(0, 9).Select(i => Quaternion.Euler(0, 0, i * 45) * Vector3.Up * 0.022f)];
             var ring = Solid.Tube(link, _ => 0.006f, 5, MetalPaint.Shade(0.8f));
-            for (int i = 0; i < 3; i++) shackle.Add(ring.Copy().Turn(0, i * 90, 0).Move(to + new Vector3(0.02f, -0.06f - 0.035f * i, 0)));
+            for (int i = 0; i < 3; i++)
+                shackle.Add(ring.Copy().Turn(0, i * 90, 0).Move(to + new Vector3(0.02f, -0.06f - 0.035f * i, 0)));
         }
         return strap.Add(collar).Add(shackle.OnBothSides().Follow(Bone.RightForeArm));
     }

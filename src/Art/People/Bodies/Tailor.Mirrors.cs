@@ -6,7 +6,10 @@ namespace Halvex.Art;
 public sealed partial class Tailor
 {
     static readonly Color[] Reflections =
-        [Color.Hex("F4FBFF"), Color.Hex("A9CBDC"), Color.Hex("6F96AE"), Color.Hex("D8E6EA"), Color.Hex("48657C"), Color.Hex("BFE4E0")];
+    [
+        Color.Hex("F4FBFF"), Color.Hex("A9CBDC"), Color.Hex("6F96AE"),
+        Color.Hex("D8E6EA"), Color.Hex("48657C"), Color.Hex("BFE4E0"),
+    ];
 
     Shape MakeMirrors()
     {
@@ -43,7 +46,8 @@ public sealed partial class Tailor
     {
         var outwards = Quaternion.AngleAxis(degrees, AlongArm) * Vector3.Forward;
         var point = March(cloth, axis + outwards * 0.2f, -outwards);
-        return Matrix4x4.CreateFromQuaternion(Quaternion.LookRotation(outwards)) * Matrix4x4.CreateTranslation(point + outwards * 0.007f);
+        var turn = Matrix4x4.CreateFromQuaternion(Quaternion.LookRotation(outwards));
+        return turn * Matrix4x4.CreateTranslation(point + outwards * 0.007f);
     }
 
     Shape MirrorShard(int seed)

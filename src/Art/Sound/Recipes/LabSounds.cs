@@ -80,8 +80,9 @@ static class LabSounds
     static Signal Reactor(Synth s)
     {
         static double Pulse(double time) => 0.6 + 0.4 * Math.Cos(Math.Tau * 3 * time);
+        var hiss = s.Pink(LoopSeconds + 0.5).BandPass(2600, 1.4).Loop(LoopSeconds).Normalize();
         return Synth.Tone(LoopSeconds, _ => 55, 0.7, 1, 0.5, 0.35, 0.2).Normalize().Gain(Pulse)
-            .AddAround(s.Pink(LoopSeconds + 0.5).BandPass(2600, 1.4).Loop(LoopSeconds).Normalize().Gain(time => Pulse(time + 0.16)), gain: 0.25);
+            .AddAround(hiss.Gain(time => Pulse(time + 0.16)), gain: 0.25);
     }
 
     static Signal Freezer(Synth s) => Synth.Tone(LoopSeconds, _ => 50, 0.6, 1, 0.3, 0.4).Normalize()
@@ -90,7 +91,8 @@ static class LabSounds
     /// Glass as thick as a hand, and a room full of broth.
     static Signal TankBurst(Synth s) => new Signal(seconds: 3.4)
         .Add(s.Thud(fromHertz: 150, toHertz: 46, decay: 0.12))
-        .Add(s.Scatter(count: 70, seconds: 1.4, fall: 2, () => s.Shard(s.PitchBetween(1200, 5200), ringTime: 0.1)).Normalize(), gain: 0.8)
+        .Add(s.Scatter(count: 70, seconds: 1.4, fall: 2, () => s.Shard(s.PitchBetween(1200, 5200), ringTime: 0.1)).Normalize(),
+            gain: 0.8)
         .Add(s.Brown(seconds: 2.6).BandPass(500, 0.5).Normalize().Gain(time => Signal.Hump(time / 2.6, 0.7)), at: 0.08, gain: 0.7)
         .Add(s.Swish(seconds: 1.8, fromHertz: 3200, toHertz: 500).Normalize(), at: 0.15, gain: 0.5)
         .Drive(1.4).Room(ringTime: 0.9, mix: 0.2);

@@ -26,7 +26,8 @@ static class LaserSounds
     static Signal Servo(Synth s, double seconds, Func<double, double> speedAt) =>
         Synth.Tone(seconds, time => 120 + 240 * speedAt(time), 1, 0.3, 0.45, 0.1, 0.2).Normalize()
             .Add(Synth.Tone(seconds, time => 340 + 680 * speedAt(time), 0.6, 0, 0.3).Normalize(), gain: 0.35)
-            .AddAround(s.Grains(count: (int)(seconds * 90), seconds, fall: 0, lowHertz: 900, highHertz: 2600).Normalize(), gain: 0.25)
+            .AddAround(s.Grains(count: (int)(seconds * 90), seconds, fall: 0, lowHertz: 900, highHertz: 2600).Normalize(),
+                gain: 0.25)
             .Normalize();
 
     /// It runs down in a moment and locks with a click.
@@ -65,7 +66,8 @@ static class LaserSounds
     /// A hatch, three stages of a column, and a lock.
     static Signal Rise(Synth s) => new Signal(1.9)
         .Add(s.Swish(seconds: 0.3, fromHertz: 4800, toHertz: 2200), gain: 0.3)
-        .Add(Servo(s, seconds: 1.35, time => 0.5 + 0.9 * Math.Min(time / 1.2, 1)).Fade(fadeIn: 0.1, fadeOut: 0.15), at: 0.08, gain: 0.5)
+        .Add(Servo(s, seconds: 1.35, time => 0.5 + 0.9 * Math.Min(time / 1.2, 1)).Fade(fadeIn: 0.1, fadeOut: 0.15),
+            at: 0.08, gain: 0.5)
         .Add(s.Thud(fromHertz: 130, toHertz: 60, decay: 0.04), at: 1.42, gain: 0.8)
         .Add(s.Click(size: 1.8, ringTime: 0.1), at: 1.42, gain: 0.6)
         .Normalize().Room(ringTime: 0.5, mix: 0.15);
@@ -75,7 +77,8 @@ static class LaserSounds
     {
         const double Howl = 0.9;
         return Synth.Tone(3 * Howl, time => 420 + 330 * Math.Pow(time % Howl / Howl, 0.6), 1, 0.8, 0.6, 0.4, 0.3).Normalize()
-            .Gain(time => Signal.Hump(time % Howl / Howl)).BandPass(hertz: 1100, q: 0.5).Normalize().Room(ringTime: 1.2, mix: 0.35);
+            .Gain(time => Signal.Hump(time % Howl / Howl)).BandPass(hertz: 1100, q: 0.5)
+            .Normalize().Room(ringTime: 1.2, mix: 0.35);
     }
 
     /// The lens bursts, the motors run down, and the housing falls on the floor.

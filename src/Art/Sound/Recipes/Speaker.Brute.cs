@@ -34,7 +34,8 @@ sealed partial record Speaker
     /// Bare and flat, with the floor's answer and a rattle of whatever stands near.
     static Signal Tread(Synth s) => new Signal(0.7)
         .Add(s.Thud(fromHertz: 105, toHertz: 38, decay: 0.09))
-        .Add(s.Burst(0.16, fromHertz: 1900, toHertz: 300, decay: 0.03).Envelope(attack: 0.001, hold: 0.01, decay: 0.03), gain: 0.5)
+        .Add(s.Burst(0.16, fromHertz: 1900, toHertz: 300, decay: 0.03).Envelope(attack: 0.001, hold: 0.01, decay: 0.03),
+            gain: 0.5)
         .Add(s.Scatter(count: 4, seconds: 0.3, fall: 1, () => s.Shard(s.PitchBetween(1500, 3200), 0.06)), at: 0.05, gain: 0.07)
         .Normalize();
 }

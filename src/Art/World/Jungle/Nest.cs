@@ -31,7 +31,8 @@ public class Nest : Prop
             new(0, -0.16f), new(FloorRadius, -0.1f), new(RimRadius, RimHeight), new(RimRadius - 0.12f, RimHeight),
             new(FloorRadius - 0.1f, 0), new(0, 0),
         ];
-        model.Add(Solid.Lathe(bowl, model.Sides(12), new Paint("54492F", Detail.Ground), _ => Color.Hex("54492F")).Move(0, Height, 0));
+        model.Add(Solid.Lathe(bowl, model.Sides(12), new Paint("54492F", Detail.Ground), _ => Color.Hex("54492F"))
+            .Move(0, Height, 0));
         int twigs = model.IsFar ? 8 : 16;
         for (int round = 0; round < Rounds; round++)
         {

@@ -11,6 +11,7 @@ public class Broth : Prop
     public override void Build(Model model)
     {
         float height = Height - 0.5f - GrowthTank.Foot;
-        model.Add(Solid.Cylinder(Radius, Radius, height, model.Sides(18), new Paint(Color.White, Gloss: 1)).Move(0, GrowthTank.Foot, 0));
+        model.Add(Solid.Cylinder(Radius, Radius, height, model.Sides(18), new Paint(Color.White, Gloss: 1))
+            .Move(0, GrowthTank.Foot, 0));
     }
 }

@@ -16,7 +16,8 @@ public class Conveyor : Prop
     {
         foreach (int side in Sides)
         {
-            model.Add(model.Block(new(Length, 0.16f, 0.07f), new(0, Height - 0.16f, side * Depth / 2), Coated(Steelwork.Amber).Shade(0.8f)));
+            model.Add(model.Block(new(Length, 0.16f, 0.07f), new(0, Height - 0.16f, side * Depth / 2),
+                Coated(Steelwork.Amber).Shade(0.8f)));
             for (float x = -Length / 2 + 0.3f; x < Length / 2; x += 1.8f)
                 model.Add(model.Block(new(0.09f, Height - 0.14f, 0.07f), new(x, 0, side * Depth / 2), Frame));
         }
@@ -24,7 +25,8 @@ public class Conveyor : Prop
         for (int i = 0; i < rollers; i++)
         {
             float x = ((i + 0.5f) / rollers - 0.5f) * Length;
-            model.Add(Solid.Tube([new(x, Height - 0.07f, -Depth / 2), new(x, Height - 0.07f, Depth / 2)], _ => 0.07f, model.Sides(7), Chrome));
+            model.Add(Solid.Tube([new(x, Height - 0.07f, -Depth / 2), new(x, Height - 0.07f, Depth / 2)],
+                _ => 0.07f, model.Sides(7), Chrome));
         }
     }
 

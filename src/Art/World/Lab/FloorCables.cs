@@ -22,7 +22,8 @@ public class FloorCables : Prop
             for (int i = 0; i < Joints; i++)
             {
                 float share = i / (Joints - 1f);
-                path[i] = new((share - 0.5f) * Length, 0.025f, cable * 0.08f + sweep * MathF.Sin(share * 5 + phase) * MathF.Sin(share * MathF.PI));
+                float sway = sweep * MathF.Sin(share * 5 + phase) * MathF.Sin(share * MathF.PI);
+                path[i] = new((share - 0.5f) * Length, 0.025f, cable * 0.08f + sway);
             }
             model.Add(Solid.Tube(path, _ => 0.024f, 4, coats[cable]));
         }

@@ -18,7 +18,10 @@ public class FoodCounter : Prop
         model.Add(model.Block(new(Length + 0.06f, 0.06f, 0.9f), Vector3.Up * 0.9f, Chrome));
         model.Add(Block(new(Length, 0.03f, 0.82f), Vector3.Up * 0.72f, Lit(AmberLight, 0.25f)));
         for (int rail = 0; rail < 3; rail++)
-            model.Add(Solid.Tube([new(-Length / 2, 0.84f, -0.56f - rail * 0.1f), new(Length / 2, 0.84f, -0.56f - rail * 0.1f)], _ => 0.018f, 5, Chrome));
+        {
+            float z = -0.56f - rail * 0.1f;
+            model.Add(Solid.Tube([new(-Length / 2, 0.84f, z), new(Length / 2, 0.84f, z)], _ => 0.018f, 5, Chrome));
+        }
         for (int i = 0; i < pots; i++)
         {
             float x = ((i + 0.5f) / pots - 0.5f) * Length;
@@ -34,8 +37,10 @@ public class FoodCounter : Prop
         {
             float x = ((i + 0.5f) / pots - 0.5f) * Length;
             var food = Color.Hex(dishes[(i + Seed) % dishes.Length]);
-            model.Add(Solid.Cylinder(0.24f, 0.24f, 0.01f, 12, Lit(Paints.Cream, 0.14f)).Turn(90, 0, 0).Scale(1, 0.8f, 1).Move(x, 2.65f, -0.09f));
-            model.Add(Solid.Cylinder(0.14f, 0.14f, 0.01f, 10, Lit(food, 0.2f)).Turn(90, 0, 0).Scale(1, 0.8f, 1).Move(x, 2.66f, -0.1f));
+            model.Add(Solid.Cylinder(0.24f, 0.24f, 0.01f, 12, Lit(Paints.Cream, 0.14f))
+                .Turn(90, 0, 0).Scale(1, 0.8f, 1).Move(x, 2.65f, -0.09f));
+            model.Add(Solid.Cylinder(0.14f, 0.14f, 0.01f, 10, Lit(food, 0.2f))
+                .Turn(90, 0, 0).Scale(1, 0.8f, 1).Move(x, 2.66f, -0.1f));
         }
     }
 

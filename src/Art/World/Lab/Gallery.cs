@@ -22,7 +22,8 @@ public class Gallery : Prop
         model.Add(model.Box(new(Length, 0.2f, 0.08f), 0, Coated(Steelwork.Amber).Shade(0.7f)).Move(0, 0, -Depth));
         model.Add(model.Box(new(Length, 0.04f, 0.06f), 0, Lit(Light, 0.35f)).Move(0, -0.11f, -Depth + 0.05f));
         foreach (float height in (float[])[Rail, Rail * 0.55f])
-            model.Add(Solid.Tube([new(-Length / 2, height, -Depth), new(Length / 2, height, -Depth)], _ => 0.028f, model.Sides(6), Chrome));
+            model.Add(Solid.Tube([new(-Length / 2, height, -Depth), new(Length / 2, height, -Depth)],
+                _ => 0.028f, model.Sides(6), Chrome));
         int bays = (int)(Length / Bay);
         for (int i = 0; i <= bays; i++)
         {
@@ -35,7 +36,8 @@ public class Gallery : Prop
             var at = new Vector3(x + Bay / 2, 0.05f, -0.35f);
             if (model.Dice.Chance(0.5f))
             {
-                var tank = Solid.Cylinder(0.32f, 0.32f, 1.5f, model.Sides(12), Coated(Enamelled).Shade(model.Dice.Range(0.6f, 0.9f)), bevel: 0.08f);
+                var paint = Coated(Enamelled).Shade(model.Dice.Range(0.6f, 0.9f));
+                var tank = Solid.Cylinder(0.32f, 0.32f, 1.5f, model.Sides(12), paint, bevel: 0.08f);
                 tank.Add(Solid.Cylinder(0.335f, 0.335f, 0.06f, model.Sides(12), Lit(Light, 0.25f)).Move(0, 1.1f, 0));
                 model.Add(tank.Move(at));
                 model.Add(Solid.Tube([at + Vector3.Up * 1.5f, at + Vector3.Up * 2.6f], _ => 0.06f, 5, Steelwork.Copper));

@@ -21,14 +21,17 @@ public class GlassPane : Prop
         Vector3 Knot(int column, int row)
         {
             float Off(int axis, bool isEdge) => isEdge ? 0 : (Noise.Hash(column, row, 2 * seed + axis) - 0.5f) * 0.8f;
-            return new(((column + Off(0, column is 0 or Across)) / Across - 0.5f) * size.X, (row + Off(1, row is 0 or Up)) / Up * size.Y, 0);
+            float x = (column + Off(0, column is 0 or Across)) / Across - 0.5f;
+            float y = (row + Off(1, row is 0 or Up)) / Up;
+            return new(x * size.X, y * size.Y, 0);
         }
 
         for (int row = 0; row < Up; row++)
         {
             for (int column = 0; column < Across; column++)
             {
-                Vector3 a = Knot(column, row), b = Knot(column + 1, row), c = Knot(column + 1, row + 1), d = Knot(column, row + 1);
+                Vector3 a = Knot(column, row), b = Knot(column + 1, row);
+                Vector3 c = Knot(column + 1, row + 1), d = Knot(column, row + 1);
                 yield return new Shape().Face(Vector3.Back, paint, a, b, c).WithBack();
                 yield return new Shape().Face(Vector3.Back, paint, a, c, d).WithBack();
             }

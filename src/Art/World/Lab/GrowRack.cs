@@ -16,7 +16,8 @@ public class GrowRack : Prop
     public override void Build(Model model)
     {
         const float Depth = 0.7f, Room = 0.85f;
-        foreach (var (x, z) in Corners) model.Add(model.Block(new(0.05f, Shelves * Room, 0.05f), new(x * Length / 2, 0, z * Depth / 2), Chrome));
+        foreach (var (x, z) in Corners)
+            model.Add(model.Block(new(0.05f, Shelves * Room, 0.05f), new(x * Length / 2, 0, z * Depth / 2), Chrome));
         for (int shelf = 0; shelf < Shelves; shelf++)
         {
             float y = 0.12f + shelf * Room;
@@ -25,7 +26,8 @@ public class GrowRack : Prop
             var leaves = new Shape();
             var foliage = new Foliage(leaves, Seed + shelf, Color.Hex("2E6A3A"), Color.Hex("8FC850"));
             for (float x = -Length / 2 + 0.25f; x < Length / 2 - 0.1f; x += 0.5f)
-                foliage.Clump(new(x, y + 0.28f, 0), new(0.22f, 0.18f, 0.24f), leaves: model.IsFar ? 3 : 6, leafLength: 0.24f, coreSides: 4);
+                foliage.Clump(new(x, y + 0.28f, 0), new(0.22f, 0.18f, 0.24f),
+                    leaves: model.IsFar ? 3 : 6, leafLength: 0.24f, coreSides: 4);
             model.Sheets.Add(leaves);
         }
     }

@@ -23,7 +23,8 @@ public class GrowthTank : Prop
         model.Add(Solid.Cylinder(Radius * 1.1f, Radius * 1.1f, 0.06f, sides, Lit(Light, 0.35f)).Move(0, Foot - 0.04f, 0));
         float lid = Height - 0.5f;
         model.Add(Solid.Cylinder(Radius * 1.1f, Radius * 1.1f, 0.06f, sides, Lit(Light, 0.35f)).Move(0, lid, 0));
-        model.Add(Solid.Cylinder(Radius * 1.1f, Radius * 0.8f, 0.5f, sides, Coated(Enamelled), bevel: 0.05f).Move(0, lid + 0.05f, 0));
+        model.Add(Solid.Cylinder(Radius * 1.1f, Radius * 0.8f, 0.5f, sides, Coated(Enamelled), bevel: 0.05f)
+            .Move(0, lid + 0.05f, 0));
         for (int i = 0; i < 5; i++)
         {
             float angle = (i * 72 + 36) * Maths.Deg2Rad;
@@ -31,7 +32,8 @@ public class GrowthTank : Prop
             var from = outward * Radius * 1.14f;
             model.Add(Solid.Tube([from, from.WithY(lid + 0.2f)], _ => 0.035f, 5, i % 2 == 0 ? Chrome : Steelwork.Copper));
         }
-        var board = model.Block(new(0.6f, 0.34f, 0.14f), Vector3.Zero, Dark).Add(Screen(model, 0.5f, 0.26f, Light).Move(0, 0.04f, -0.08f));
+        var board = model.Block(new(0.6f, 0.34f, 0.14f), Vector3.Zero, Dark)
+            .Add(Screen(model, 0.5f, 0.26f, Light).Move(0, 0.04f, -0.08f));
         model.Add(board.Turn(-25, 0, 0).Move(0, 0.12f, -Radius * 1.28f));
     }
 

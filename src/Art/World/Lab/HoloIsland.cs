@@ -22,7 +22,8 @@ public class HoloIsland : Prop
             return (place + Vector3.Up * rise) * Radius;
         }
 
-        model.Sheets.Add(Solid.Sheet(36, 10, Land, new Paint("A8C8C0")).Faceted((_, normal) => new Paint(Color.White.Shade(0.35f + 0.6f * normal.Y))));
+        model.Sheets.Add(Solid.Sheet(36, 10, Land, new Paint("A8C8C0"))
+            .Faceted((_, normal) => new Paint(Color.White.Shade(0.35f + 0.6f * normal.Y))));
         for (int town = 0; town < Towns; town++)
         {
             var foot = Land(town / (float)Towns + 0.04f, 0.25f + 0.3f * (town % 3));

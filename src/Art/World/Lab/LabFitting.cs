@@ -58,14 +58,16 @@ public class LabFitting : Prop
         foreach (var (x, z) in Corners)
         {
             foreach (float y in (float[])[0, Size.Y * 0.985f - 0.16f])
-                yield return model.Block(new(0.13f, 0.16f, 0.13f), new(x * (Size.X / 2 - 0.075f), y, z * (Size.Z / 2 - 0.075f)), Dark);
+                yield return model.Block(new(0.13f, 0.16f, 0.13f),
+                    new(x * (Size.X / 2 - 0.075f), y, z * (Size.Z / 2 - 0.075f)), Dark);
         }
         foreach (int side in Sides)
             yield return OnBothFaces(Panel(0.09f, 0.16f, new(side * Size.X * 0.24f, Size.Y * 0.56f, -0.01f), Chrome));
         yield return OnBothFaces(LabSign.Picture((LabSign.Signs)(Seed % 6), 0.26f, new Paint(Paints.Cream))
             .Move(0, Size.Y * 0.32f, 0), inset: 0.03f);
         for (int rib = -1; rib <= 1; rib++)
-            yield return model.Block(new(0.06f, 0.025f, Size.Z - 0.1f), new(rib * Size.X * 0.26f, Size.Y * 0.965f, 0), shell.Shade(0.75f));
+            yield return model.Block(new(0.06f, 0.025f, Size.Z - 0.1f),
+                new(rib * Size.X * 0.26f, Size.Y * 0.965f, 0), shell.Shade(0.75f));
     }
 
     /// Three narrow doors with slits, each with its lamp.
@@ -80,7 +82,8 @@ public class LabFitting : Prop
         {
             float x = (i - (Doors - 1) / 2f) * width;
             bool isAjar = (i + Seed) % 5 == 2;
-            var door = model.Block(new(width - 0.025f, Size.Y * 0.84f, 0.035f), Vector3.Zero, Coated(Color.Shade(model.Dice.Range(0.92f, 1.12f))));
+            var coat = Coated(Color.Shade(model.Dice.Range(0.92f, 1.12f)));
+            var door = model.Block(new(width - 0.025f, Size.Y * 0.84f, 0.035f), Vector3.Zero, coat);
             for (int slit = 0; slit < 4; slit++)
                 door.Add(Panel(width * 0.5f, 0.016f, new(0, Size.Y * (0.62f + 0.04f * slit), -0.02f), Dark));
             door.Add(Panel(0.03f, 0.1f, new(width * 0.3f, Size.Y * 0.38f, -0.022f), Chrome));
@@ -124,11 +127,12 @@ public class LabFitting : Prop
         yield return OnBothFaces(Panel(Size.X - 0.04f, 0.02f, Vector3.Up * (top + 0.015f), Lit(Light, 0.14f)));
         foreach (int side in Sides)
         {
-            yield return model.Block(new(0.34f, top - 0.06f, Size.Z - 0.1f), new(side * (Size.X / 2 - 0.2f), 0.05f, 0), Coated(Color));
+            float x = side * (Size.X / 2 - 0.2f);
+            yield return model.Block(new(0.34f, top - 0.06f, Size.Z - 0.1f), new(x, 0.05f, 0), Coated(Color));
             for (int drawer = 0; drawer < 3; drawer++)
             {
-                var front = Panel(0.3f, top * 0.27f, new(side * (Size.X / 2 - 0.2f), 0.08f + drawer * top * 0.3f, 0), Coated(Color.Shade(1.15f)))
-                    .Add(Panel(0.12f, 0.02f, new(side * (Size.X / 2 - 0.2f), 0.08f + (drawer + 0.6f) * top * 0.3f, -0.008f), Dark));
+                var front = Panel(0.3f, top * 0.27f, new(x, 0.08f + drawer * top * 0.3f, 0), Coated(Color.Shade(1.15f)))
+                    .Add(Panel(0.12f, 0.02f, new(x, 0.08f + (drawer + 0.6f) * top * 0.3f, -0.008f), Dark));
                 yield return OnBothFaces(front, inset: 0.05f);
             }
         }
@@ -138,8 +142,10 @@ public class LabFitting : Prop
         foreach (float facing in (float[])[0, 180])
             monitor.Add(Screen(model, 0.46f, screenHeight - 0.04f, Light).Move(0, 0.02f, -0.03f).Turn(0, facing, 0));
         yield return monitor.Turn(0, model.Dice.Spread(14), 0).Move(model.Dice.Spread(0.14f), top + 0.05f, 0);
-        yield return Solid.Cylinder(0.035f, 0.04f, 0.1f, 8, new Paint("E0A030", gloss: 0.5f)).Move(Size.X * 0.36f, top + 0.05f, -0.12f);
-        yield return Solid.Box(0.24f, 0.03f, 0.3f, 0, new Paint("E8E8DC")).Turn(0, model.Dice.Spread(30), 0).Move(-Size.X * 0.33f, top + 0.065f, 0.05f);
+        yield return Solid.Cylinder(0.035f, 0.04f, 0.1f, 8, new Paint("E0A030", gloss: 0.5f))
+            .Move(Size.X * 0.36f, top + 0.05f, -0.12f);
+        yield return Solid.Box(0.24f, 0.03f, 0.3f, 0, new Paint("E8E8DC"))
+            .Turn(0, model.Dice.Spread(30), 0).Move(-Size.X * 0.33f, top + 0.065f, 0.05f);
     }
 
     /// A squat tank of glowing broth with something round in it.
@@ -158,10 +164,12 @@ public class LabFitting : Prop
                 new Paint(Light.Mix(Color.White, 0.12f * (i % 3)), Gloss: 0.9f, Glow: 0.035f + 0.02f * (i % 2)));
             yield return stave.Move(0, (foot + lid) / 2, radius * 0.84f).Turn(0, angle, 0);
         }
-        yield return Solid.Cylinder(radius * 0.95f, radius, Size.Y - lid - 0.06f, sides, Coated(Color), bevel: 0.02f).Move(0, lid, 0);
+        yield return Solid.Cylinder(radius * 0.95f, radius, Size.Y - lid - 0.06f, sides, Coated(Color), bevel: 0.02f)
+            .Move(0, lid, 0);
         yield return Solid.Cylinder(radius * 0.5f, radius * 0.4f, 0.07f, sides, Dark).Move(0, Size.Y - 0.07f, 0);
         foreach (int side in Sides)
-            yield return Solid.Tube([new(side * radius * 1.02f, 0.1f, 0), new(side * radius * 1.04f, lid, 0)], _ => 0.03f, 5, Chrome);
+            yield return Solid.Tube([new(side * radius * 1.02f, 0.1f, 0), new(side * radius * 1.04f, lid, 0)],
+                _ => 0.03f, 5, Chrome);
     }
 
     /// A cold shelf of boxes under rime.
@@ -170,7 +178,8 @@ public class LabFitting : Prop
         const int Boards = 3;
         var rime = new Paint("E4F2F8", gloss: 0.3f);
         foreach (var (x, z) in Corners)
-            yield return model.Block(new(0.05f, Size.Y, 0.05f), new(x * (Size.X / 2 - 0.025f), 0, z * (Size.Z / 2 - 0.025f)), Chrome);
+            yield return model.Block(new(0.05f, Size.Y, 0.05f),
+                new(x * (Size.X / 2 - 0.025f), 0, z * (Size.Z / 2 - 0.025f)), Chrome);
         for (int i = 0; i < Boards; i++)
         {
             float y = 0.06f + i * (Size.Y - 0.12f) / (Boards - 1) * 0.94f;
@@ -180,7 +189,8 @@ public class LabFitting : Prop
             float room = (Size.Y - 0.12f) / (Boards - 1) * 0.94f - 0.06f;
             for (float x = -Size.X / 2 + 0.07f; x < Size.X / 2 - 0.2f;)
             {
-                float width = MathF.Min(model.Dice.Range(0.2f, 0.34f), Size.X / 2 - 0.06f - x), height = room * model.Dice.Range(0.7f, 0.95f);
+                float width = MathF.Min(model.Dice.Range(0.2f, 0.34f), Size.X / 2 - 0.06f - x);
+                float height = room * model.Dice.Range(0.7f, 0.95f);
                 var hue = Color.Mix(model.Dice.Value < 0.3f ? Light : Color.White, model.Dice.Range(0.1f, 0.5f));
                 var box = model.Block(new(width - 0.02f, height, Size.Z * 0.8f), Vector3.Zero, Coated(hue));
                 box.Add(Block(new(width - 0.01f, 0.025f, Size.Z * 0.82f), Vector3.Up * (height - 0.005f), rime));
@@ -209,10 +219,12 @@ public class LabFitting : Prop
             for (int band = 0; band < 3; band++)
                 yield return Solid.Cylinder(radius * 1.04f, radius * 1.04f, 0.05f, sides, Lit(Light, 0.24f))
                     .Move(foot + Vector3.Up * (Size.Y * (0.16f + 0.2f * band)));
-            yield return Solid.Cylinder(radius * 0.5f, radius * 0.4f, 0.07f, sides, Steelwork.Copper).Move(foot.WithY(Size.Y * 0.86f));
+            yield return Solid.Cylinder(radius * 0.5f, radius * 0.4f, 0.07f, sides, Steelwork.Copper)
+                .Move(foot.WithY(Size.Y * 0.86f));
         }
         foreach (var (x, z) in Corners)
-            yield return model.Block(new(0.06f, Size.Y * 0.88f, 0.06f), new(x * (Size.X / 2 - 0.03f), Size.Y * 0.12f, z * (Size.Z / 2 - 0.03f)), Frame);
+            yield return model.Block(new(0.06f, Size.Y * 0.88f, 0.06f),
+                new(x * (Size.X / 2 - 0.03f), Size.Y * 0.12f, z * (Size.Z / 2 - 0.03f)), Frame);
         foreach (int side in Sides)
             yield return model.Block(new(Size.X, 0.06f, 0.06f), new(0, Size.Y - 0.06f, side * (Size.Z / 2 - 0.03f)), Frame);
     }
@@ -226,8 +238,9 @@ public class LabFitting : Prop
         {
             for (int column = 0; column < Columns; column++)
             {
-                var foam = (row + column + Seed) % 2 == 0 ? new Paint(Color.Hex("D8DCD6"), Detail.Cloth) : new Paint(Color, Detail.Cloth);
-                yield return model.Block(new(block.X - 0.02f, block.Y - 0.015f, Size.Z), new((column - 0.5f) * block.X, row * block.Y, 0), foam)
+                var foam = new Paint((row + column + Seed) % 2 == 0 ? Color.Hex("D8DCD6") : Color, Detail.Cloth);
+                Vector3 place = new((column - 0.5f) * block.X, row * block.Y, 0);
+                yield return model.Block(new(block.X - 0.02f, block.Y - 0.015f, Size.Z), place, foam)
                     .Turn(0, model.Dice.Spread(3), 0);
             }
         }
@@ -247,9 +260,11 @@ public class LabFitting : Prop
         {
             bool isEnd = facing % 180 != 0;
             float width = (isEnd ? Size.Z : Size.X) - 0.07f, out_ = (isEnd ? Size.X : Size.Z) / 2 - 0.035f;
-            yield return Bars(model, width, Size.Y * 0.84f, isEnd ? bars - 2 : bars, 0.013f, Chrome).Move(0, Size.Y * 0.09f, -out_).Turn(0, facing, 0);
+            yield return Bars(model, width, Size.Y * 0.84f, isEnd ? bars - 2 : bars, 0.013f, Chrome)
+                .Move(0, Size.Y * 0.09f, -out_).Turn(0, facing, 0);
         }
-        float eyes = Size.Y * model.Dice.Range(0.4f, 0.62f), apart = model.Dice.Range(0.05f, 0.08f), at = model.Dice.Spread(Size.X * 0.24f);
+        float eyes = Size.Y * model.Dice.Range(0.4f, 0.62f), apart = model.Dice.Range(0.05f, 0.08f);
+        float at = model.Dice.Spread(Size.X * 0.24f);
         foreach (int side in Sides)
             yield return OnBothFaces(Panel(0.045f, 0.06f, new(at + side * apart, eyes, 0), Lit(Light, 0.4f)), inset: 0.1f);
         yield return OnBothFaces(Panel(0.12f, 0.08f, Vector3.Up * (Size.Y * 0.48f), Lit(AmberLight, 0.12f)));
@@ -263,13 +278,15 @@ public class LabFitting : Prop
         foreach (var (x, z) in Corners)
         {
             yield return model.Wheel(0.06f, 0.04f).Move(x * Size.X * 0.42f, 0.06f, z * Size.Z * 0.38f);
-            yield return model.Block(new(0.035f, Size.Y - 0.1f, 0.035f), new(x * (Size.X / 2 - 0.02f), 0.1f, z * (Size.Z / 2 - 0.02f)), Chrome);
+            yield return model.Block(new(0.035f, Size.Y - 0.1f, 0.035f),
+                new(x * (Size.X / 2 - 0.02f), 0.1f, z * (Size.Z / 2 - 0.02f)), Chrome);
         }
         yield return model.Block(new(Size.X, Size.Y * 0.14f, Size.Z), Vector3.Up * 0.1f, Coated(Color));
         for (int i = 0; i < Trays; i++)
         {
             float y = 0.3f + i * (Size.Y - 0.36f) / (Trays - 0.4f);
-            var tray = model.Block(new(Size.X - 0.04f, 0.03f, Size.Z - 0.02f), Vector3.Zero, i % 2 == 0 ? Coated(Color.Shade(1.25f)) : White);
+            var tray = model.Block(new(Size.X - 0.04f, 0.03f, Size.Z - 0.02f), Vector3.Zero,
+                i % 2 == 0 ? Coated(Color.Shade(1.25f)) : White);
             for (int dish = 0; dish < 3; dish++)
             {
                 var food = Color.Hex(dishes[model.Dice.Below(dishes.Length)]);
@@ -295,7 +312,8 @@ public class LabFitting : Prop
         for (int i = 0; i < 4; i++)
         {
             foreach (int side in Sides)
-                yield return OnBothFaces(bulb.Copy().Move(side * (Size.X / 2 - 0.045f), Size.Y * (0.16f + 0.25f * i), 0), inset: Size.Z / 2 - 0.08f);
+                yield return OnBothFaces(bulb.Copy().Move(side * (Size.X / 2 - 0.045f), Size.Y * (0.16f + 0.25f * i), 0),
+                    inset: Size.Z / 2 - 0.08f);
         }
     }
 }

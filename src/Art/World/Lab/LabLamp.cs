@@ -18,7 +18,8 @@ public class LabLamp : Prop
     public override void Build(Model model)
     {
         model.Add(model.Box(new(Length, 0.08f, 0.26f), bevel: 0.02f, Frame).Move(0, 0.07f, 0));
-        model.Add(model.Box(new(Length - 0.1f, 0.05f, 0.14f), bevel: 0, Townwork.Lit(Light, Brightness > 0 ? 0.45f : 0.02f)).Move(0, 0.01f, 0));
+        model.Add(model.Box(new(Length - 0.1f, 0.05f, 0.14f), bevel: 0, Townwork.Lit(Light, Brightness > 0 ? 0.45f : 0.02f))
+            .Move(0, 0.01f, 0));
         foreach (int side in Sides)
         {
             var end = new Vector3(side * Length * 0.4f, 0.1f, 0);

@@ -24,7 +24,8 @@ public class LabPipes : Prop
         for (int i = 0; i <= stretches; i++)
         {
             float z = (i / (float)stretches - 0.5f) * (Length - 0.1f);
-            model.Add(model.Box(new(DuctWidth + 0.08f, DuctHeight + 0.08f, 0.07f), bevel: 0, Frame).Move(0, DuctHeight / 2 + 0.1f, z));
+            model.Add(model.Box(new(DuctWidth + 0.08f, DuctHeight + 0.08f, 0.07f), bevel: 0, Frame)
+                .Move(0, DuctHeight / 2 + 0.1f, z));
             model.Add(model.Box(new(2.6f, 0.05f, 0.06f), bevel: 0, Frame).Move(0.6f, 0.06f, z));
             if (i % 3 == 1 && !model.IsFar)
             {
@@ -34,22 +35,24 @@ public class LabPipes : Prop
         }
         (float X, float Radius, Paint Paint)[] pipes =
         [
-            (0.72f, 0.1f, sheet.Shade(0.85f)), (0.98f, 0.07f, Steelwork.Copper), (1.18f, 0.06f, Coated(Steelwork.Amber).Shade(0.8f)),
-            (1.4f, 0.09f, Coated(Steelwork.Teal)),
+            (0.72f, 0.1f, sheet.Shade(0.85f)), (0.98f, 0.07f, Steelwork.Copper),
+            (1.18f, 0.06f, Coated(Steelwork.Amber).Shade(0.8f)), (1.4f, 0.09f, Coated(Steelwork.Teal)),
         ];
         foreach (var (x, radius, paint) in pipes)
         {
             var pipe = IsFrozen ? paint.With(paint.Color.Mix(Color.White, 0.6f)) : paint;
-            model.Add(Solid.Tube([new(x, 0.12f + radius, -Length / 2), new(x, 0.12f + radius, Length / 2)], _ => radius, model.Sides(7), pipe));
+            float y = 0.12f + radius;
+            model.Add(Solid.Tube([new(x, y, -Length / 2), new(x, y, Length / 2)], _ => radius, model.Sides(7), pipe));
             for (int i = 1; i < stretches; i += 2)
-                model.AddNear(Solid.Tube([new(x, 0.12f + radius, i * Stretch - Length / 2), new(x, 0.12f + radius, i * Stretch - Length / 2 + 0.16f)],
+                model.AddNear(Solid.Tube([new(x, y, i * Stretch - Length / 2), new(x, y, i * Stretch - Length / 2 + 0.16f)],
                     _ => radius * 1.35f, 7, Dark));
         }
         for (int cable = 0; cable < 4; cable++)
         {
             var path = new Vector3[stretches * 2 + 1];
             for (int i = 0; i < path.Length; i++)
-                path[i] = new(-0.66f - cable * 0.07f, 0.1f - (i % 2) * model.Dice.Range(0.03f, 0.16f), (i / (path.Length - 1f) - 0.5f) * Length);
+                path[i] = new(-0.66f - cable * 0.07f, 0.1f - (i % 2) * model.Dice.Range(0.03f, 0.16f),
+                    (i / (path.Length - 1f) - 0.5f) * Length);
             model.Add(Solid.Tube(path, _ => 0.022f, 3, cable == 2 ? Coated(Color.Hex("B8503C")) : Dark));
         }
         if (!IsFrozen) return;

@@ -85,7 +85,8 @@ static class Labwork
     }
 
     /// Silvered glass in shards, with slanting gleams across it.
-    public static IEnumerable<Shape> Silvered(Vector2 size, int seed) => GlassPane.Shards(size, seed, new Paint(Color.White, Gloss: 1, Glow: 0.012f))
+    public static IEnumerable<Shape> Silvered(Vector2 size, int seed) => GlassPane
+        .Shards(size, seed, new Paint(Color.White, Gloss: 1, Glow: 0.012f))
         .Select(shard => shard.Tint((at, _, _) =>
         {
             float gleam = 0.5f + 0.5f * MathF.Sin((at.X + at.Y * 0.8f) * 5.5f / size.X + seed);

@@ -22,12 +22,15 @@ public class MirrorGlobe : MeshRenderer
         {
             float pitch = (ring + 0.5f) * 180 / Rings - 90;
             int sides = Math.Max(4, (int)(2 * Rings * MathF.Cos(pitch * Maths.Deg2Rad)));
-            float width = MathF.Tau * radius * MathF.Cos(pitch * Maths.Deg2Rad) / sides * Gap, height = MathF.PI * radius / Rings * Gap;
+            float width = MathF.Tau * radius * MathF.Cos(pitch * Maths.Deg2Rad) / sides * Gap;
+            float height = MathF.PI * radius / Rings * Gap;
             for (int side = 0; side < sides; side++)
             {
                 float chance = Noise.Hash(ring, side, 7);
-                var glass = new Paint(Color.Hex("6E93AC").Mix(Color.Hex("F6FCFF"), chance), Gloss: 1, Glow: 0.25f * chance * chance);
-                globe.Add(Solid.Box(width, height, 0.02f, bevel: 0, glass).Move(0, 0, radius * 0.985f).Turn(-pitch, 360f * side / sides, 0));
+                var glass = new Paint(Color.Hex("6E93AC").Mix(Color.Hex("F6FCFF"), chance),
+                    Gloss: 1, Glow: 0.25f * chance * chance);
+                globe.Add(Solid.Box(width, height, 0.02f, bevel: 0, glass)
+                    .Move(0, 0, radius * 0.985f).Turn(-pitch, 360f * side / sides, 0));
             }
         }
         return globe;

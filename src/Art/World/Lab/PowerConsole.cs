@@ -25,7 +25,8 @@ public class PowerConsole : Prop
         var desk = model.Box(new(0.86f, 0.07f, 0.5f), bevel: 0.02f, Enamel);
         foreach (int side in Sides)
         {
-            desk.Add(Solid.Rod(new(side * 0.3f, 0.02f, -0.08f), new(side * 0.3f, 0.17f, IsShut ? 0.06f : -0.16f), 0.016f, 0.016f, 6, Chrome));
+            desk.Add(Solid.Rod(new(side * 0.3f, 0.02f, -0.08f), new(side * 0.3f, 0.17f, IsShut ? 0.06f : -0.16f),
+                0.016f, 0.016f, 6, Chrome));
             desk.Add(Solid.Ball(0.035f, 8, 5, Dark).Move(side * 0.3f, 0.18f, IsShut ? 0.065f : -0.165f));
         }
         model.Add(desk.Turn(-18, 0, lean / 3).Move(0, 0.9f, -0.06f));
@@ -37,7 +38,8 @@ public class PowerConsole : Prop
         foreach (int side in Sides)
             for (int i = 0; i < 3; i++)
                 head.Add(model.Box(new(0.08f, 0.04f, 0.02f), bevel: 0, eye).Move(side * 0.25f, (i - 1) * 0.12f, -0.068f));
-        if (IsShut) head.Add(model.Box(new(0.5f, 0.03f, 0.02f), bevel: 0, new Paint("50E8C8", glow: 0.4f)).Move(0, -0.19f, -0.07f));
+        if (IsShut)
+            head.Add(model.Box(new(0.5f, 0.03f, 0.02f), bevel: 0, new Paint("50E8C8", glow: 0.4f)).Move(0, -0.19f, -0.07f));
         model.Add(head.Turn(IsShut ? -14 : 0, 0, lean / 2).Move(0, 1.26f, 0.1f));
         model.Add(Solid.Rod(new(0, 0.8f, 0.12f), new(0, 1.1f, 0.12f), 0.05f, 0.05f, model.Sides(8), Dark));
     }

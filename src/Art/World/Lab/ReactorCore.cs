@@ -24,17 +24,25 @@ public class ReactorCore : Prop
             for (int ring = 0; ring < 4; ring++)
             {
                 float share = (ring + 0.5f) / 4, radius = float.Lerp(Radius * 1.25f, Radius * 0.55f, share) + 0.05f;
-                end.Add(Ring(radius, 0.08f, sides, ring % 2 == 0 ? Steelwork.Copper : Lit(Light, 0.35f)).Move(0, 0.26f + cone * share, 0));
+                end.Add(Ring(radius, 0.08f, sides, ring % 2 == 0 ? Steelwork.Copper : Lit(Light, 0.35f))
+                    .Move(0, 0.26f + cone * share, 0));
             }
             for (int i = 0; i < 6; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
                 Vector3 outward = new(cos, 0, sin);
-                end.Add(Solid.Tube([outward * Radius * 2.2f, outward * Radius * 1.9f + Vector3.Up * 0.3f, outward * Radius * 1.2f + Vector3.Up * 0.45f], _ => 0.07f, 5, Dark));
+                Vector3[] leg =
+                [
+                    outward * Radius * 2.2f, outward * Radius * 1.9f + Vector3.Up * 0.3f,
+                    outward * Radius * 1.2f + Vector3.Up * 0.45f,
+                ];
+                end.Add(Solid.Tube(leg, _ => 0.07f, 5, Dark));
             }
             model.Add(isTop ? end.Turn(180, 0, 0).Move(0, Height, 0) : end);
         }
-        model.Add(Solid.Cylinder(Radius * 0.34f, Radius * 0.34f, Height - 2 * cone - 0.4f, sides, new Paint(Light.Mix(Color.White, 0.5f), Glow: 0.6f)).Move(0, cone + 0.2f, 0));
+        var plasma = new Paint(Light.Mix(Color.White, 0.5f), Glow: 0.6f);
+        model.Add(Solid.Cylinder(Radius * 0.34f, Radius * 0.34f, Height - 2 * cone - 0.4f, sides, plasma)
+            .Move(0, cone + 0.2f, 0));
     }
 
     public override IEnumerable<Bounds> Blocks() => [Standing(Radius * 2, Height, Radius * 2)];

@@ -18,7 +18,8 @@ public class RollerGate : Prop
         foreach (int side in Sides)
         {
             model.Add(model.Block(new(0.3f, Size.Y, 0.5f), Vector3.Right * (side * (Size.X / 2 + 0.1f)), Frame));
-            model.Add(Steelwork.HazardBand(Size.Y - 0.4f, 0.2f, 0.53f).Turn(0, 0, 90).Move(side * (Size.X / 2 + 0.1f), Size.Y / 2, 0));
+            model.Add(Steelwork.HazardBand(Size.Y - 0.4f, 0.2f, 0.53f).Turn(0, 0, 90)
+                .Move(side * (Size.X / 2 + 0.1f), Size.Y / 2, 0));
         }
         model.Add(model.Block(new(Size.X + 0.7f, 0.6f, 0.7f), Vector3.Up * Size.Y, Frame));
         float low = Size.Y * Open;

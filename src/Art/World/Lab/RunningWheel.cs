@@ -22,9 +22,11 @@ public class RunningWheel : Prop
             var rim = new Vector3[Rungs + 1];
             for (int i = 0; i <= Rungs; i++) rim[i] = Around(i, Radius).WithZ(side * Width / 2);
             model.Add(Solid.Tube(rim, _ => 0.07f, model.Sides(6), Coated(Enamelled)));
-            model.Add(Solid.Tube([.. rim.Select(at => (at * 0.95f).WithZ(side * (Width / 2 + 0.05f)))], _ => 0.03f, 4, Townwork.Lit(Light, 0.45f)));
+            model.Add(Solid.Tube([.. rim.Select(at => (at * 0.95f).WithZ(side * (Width / 2 + 0.05f)))],
+                _ => 0.03f, 4, Townwork.Lit(Light, 0.45f)));
             for (int spoke = 0; spoke < 6; spoke++)
-                model.Add(Solid.Tube([new(0, 0, side * Width / 2), Around(spoke * 4, Radius).WithZ(side * Width / 2)], _ => 0.035f, 4, Chrome));
+                model.Add(Solid.Tube([new(0, 0, side * Width / 2), Around(spoke * 4, Radius).WithZ(side * Width / 2)],
+                    _ => 0.035f, 4, Chrome));
         }
         for (int i = 0; i < Rungs; i++)
         {

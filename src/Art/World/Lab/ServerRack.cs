@@ -20,7 +20,8 @@ public class ServerRack : Prop
             float x = (cabinet - (Count - 1) / 2f) * Width;
             model.Add(model.Block(new(Width - 0.02f, Height, Depth), Vector3.Right * x, Frame.Shade(0.8f)));
             model.Add(Panel(Width - 0.14f, Height - 0.2f, new(x, 0.1f, -Depth / 2 - 0.006f), Dark));
-            model.Add(model.Block(new(0.03f, Height - 0.2f, 0.02f), new(x + Width / 2 - 0.06f, 0.1f, -Depth / 2 - 0.01f), Lit(Light, 0.3f)));
+            model.Add(model.Block(new(0.03f, Height - 0.2f, 0.02f),
+                new(x + Width / 2 - 0.06f, 0.1f, -Depth / 2 - 0.01f), Lit(Light, 0.3f)));
             int drawers = model.IsFar ? 7 : 14;
             for (int i = 0; i < drawers; i++)
             {
@@ -30,7 +31,8 @@ public class ServerRack : Prop
                     float chance = model.Dice.Value;
                     if (chance < 0.45f) continue;
                     var paint = Lit(chance > 0.9f ? AmberLight : Light, 0.12f + 0.3f * model.Dice.Value);
-                    model.Add(Panel(lamp == 0 ? 0.12f : 0.03f, 0.025f, new(x - 0.24f + lamp * 0.1f, y, -Depth / 2 - 0.012f), paint));
+                    model.Add(Panel(lamp == 0 ? 0.12f : 0.03f, 0.025f,
+                        new(x - 0.24f + lamp * 0.1f, y, -Depth / 2 - 0.012f), paint));
                 }
             }
         }

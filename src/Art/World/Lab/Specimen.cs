@@ -48,7 +48,8 @@ public class Specimen : Prop
         model.Add(Solid.Ball(0.2f, model.Sides(12), 9, flesh.Shade(1.08f)).Scale(0.9f, 1, 1.1f).Move(head));
         foreach (int side in Sides)
         {
-            model.Add(Solid.Ball(0.045f, 8, 5, new Paint("101814", gloss: 0.9f)).Move(head + new Vector3(side * 0.12f, -0.03f, -0.15f)));
+            model.Add(Solid.Ball(0.045f, 8, 5, new Paint("101814", gloss: 0.9f))
+                .Move(head + new Vector3(side * 0.12f, -0.03f, -0.15f)));
             Vector3[] arm = [new(side * 0.14f, 0.1f, 0.1f), new(side * 0.2f, -0.06f, -0.02f), new(side * 0.1f, -0.02f, -0.16f)];
             model.Add(Solid.Tube(arm, i => 0.05f - 0.012f * i, 6, flesh));
             Vector3[] leg = [new(side * 0.1f, -0.26f, 0.1f), new(side * 0.17f, -0.12f, -0.14f), new(side * 0.12f, -0.34f, -0.1f)];

@@ -16,8 +16,10 @@ public class TallMirror : Prop
         model.Fill(Solid.Cylinder(0.08f, 0.08f, Foot, 8, Steelwork.Copper));
         foreach (int side in Sides)
         {
-            model.Add(model.Box(new(0.08f, Size.Y, 0.12f), 0.02f, Steelwork.Copper).Move(side * Size.X / 2, Foot + Size.Y / 2, 0));
-            model.Add(model.Box(new(Size.X, 0.08f, 0.12f), 0.02f, Steelwork.Copper).Move(0, Foot + Size.Y / 2 + side * Size.Y / 2, 0));
+            model.Add(model.Box(new(0.08f, Size.Y, 0.12f), 0.02f, Steelwork.Copper)
+                .Move(side * Size.X / 2, Foot + Size.Y / 2, 0));
+            model.Add(model.Box(new(Size.X, 0.08f, 0.12f), 0.02f, Steelwork.Copper)
+                .Move(0, Foot + Size.Y / 2 + side * Size.Y / 2, 0));
         }
         model.Fill(model.Box(new(Size.X, Size.Y, 0.04f), 0, Dark).Move(0, Foot + Size.Y / 2, 0));
         foreach (var shard in Silvered(Size, Seed)) model.Add(shard.Move(0, Foot, -0.03f).Add(shard.Copy().Turn(0, 180, 0)));

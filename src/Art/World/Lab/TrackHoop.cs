@@ -20,7 +20,8 @@ public class TrackHoop : Prop
             rim[i] = new Vector3(MathF.Cos(angle) * Radius, MathF.Sin(angle) * Radius + Radius * 0.62f, 0);
         }
         model.Add(Solid.Tube(rim, _ => 0.2f, model.Sides(8), Coated(Enamelled)));
-        model.Add(Solid.Tube([.. rim.Select(at => at - (at - Vector3.Up * Radius * 0.62f).Normalized * 0.2f)], _ => 0.06f, 5, Townwork.Lit(Light, 0.4f)));
+        model.Add(Solid.Tube([.. rim.Select(at => at - (at - Vector3.Up * Radius * 0.62f).Normalized * 0.2f)],
+            _ => 0.06f, 5, Townwork.Lit(Light, 0.4f)));
         for (int i = 1; i < Stones; i += 2)
             model.Add(model.Box(new(0.5f, 0.12f, 0.5f), bevel: 0.02f, Frame).Turn(0, 0, i * 260f / Stones - 40).Move(rim[i]));
     }

@@ -49,7 +49,8 @@ public class WallKit : Prop
             for (int fuse = 0; fuse < 5; fuse++)
             {
                 bool isLit = model.Dice.Chance(0.7f);
-                board.Add(Panel(0.06f, 0.1f, new((fuse - 2) * 0.11f, 1.16f + row * 0.18f, -0.09f), isLit ? Lit(row == 1 ? AmberLight : Light, 0.2f) : Dark));
+                var paint = isLit ? Lit(row == 1 ? AmberLight : Light, 0.2f) : Dark;
+                board.Add(Panel(0.06f, 0.1f, new((fuse - 2) * 0.11f, 1.16f + row * 0.18f, -0.09f), paint));
             }
         }
         return board.Add(Solid.Tube([new(0, 1.95f, -0.08f), new(0, 2.55f, -0.08f)], _ => 0.04f, 5, Dark));
@@ -66,9 +67,12 @@ public class WallKit : Prop
     static Shape Hose(Model model)
     {
         var hose = new Shape();
-        for (int i = 0; i < 4; i++) hose.Add(Ring(0.3f - i * 0.045f, 0.05f, model.Sides(16), Coated(Color.Hex("C8783C"))).Turn(90, 0, 0).Move(0, 1.35f, -0.12f + i * 0.012f));
+        var rubber = Coated(Color.Hex("C8783C"));
+        for (int i = 0; i < 4; i++)
+            hose.Add(Ring(0.3f - i * 0.045f, 0.05f, model.Sides(16), rubber).Turn(90, 0, 0).Move(0, 1.35f, -0.12f + i * 0.012f));
         hose.Add(Steelwork.Disc(0.1f, 0.2f, 10, Chrome).Move(0, 1.35f, -0.08f));
-        return hose.Add(Solid.Tube([new(0.28f, 1.3f, -0.1f), new(0.32f, 0.9f, -0.12f), new(0.22f, 0.62f, -0.12f)], _ => 0.03f, 5, Coated(Color.Hex("C8783C"))));
+        Vector3[] end = [new(0.28f, 1.3f, -0.1f), new(0.32f, 0.9f, -0.12f), new(0.22f, 0.62f, -0.12f)];
+        return hose.Add(Solid.Tube(end, _ => 0.03f, 5, rubber));
     }
 
     static Shape Bottles(Model model)
@@ -90,7 +94,8 @@ public class WallKit : Prop
         for (int i = 0; i < 3; i++)
         {
             float x = (i - 1) * 0.26f, at = 1 + 0.22f * i;
-            pipes.Add(Solid.Tube([new(x, 0, -0.1f), new(x, 2.55f, -0.1f)], _ => 0.05f, model.Sides(7), i == 1 ? Steelwork.Copper : Coated(Enamelled).Shade(0.75f)));
+            var paint = i == 1 ? Steelwork.Copper : Coated(Enamelled).Shade(0.75f);
+            pipes.Add(Solid.Tube([new(x, 0, -0.1f), new(x, 2.55f, -0.1f)], _ => 0.05f, model.Sides(7), paint));
             pipes.Add(Ring(0.12f, 0.03f, model.Sides(10), Coated(Steelwork.Amber)).Turn(90, 0, 0).Move(x, at, -0.2f));
         }
         return pipes;
@@ -101,7 +106,8 @@ public class WallKit : Prop
         var cabinet = model.Block(new(0.8f, 0.95f, 0.34f), Vector3.Up * 1.15f, Coated(Enamelled));
         cabinet.Add(Panel(0.6f, 0.5f, new(0, 1.4f, -0.176f), new Paint(Light.Shade(0.5f), Gloss: 1, Glow: 0.05f)));
         for (int i = 0; i < 4; i++)
-            cabinet.Add(Panel(0.08f, 0.16f + 0.05f * (i % 2), new((i - 1.5f) * 0.14f, 1.42f, -0.18f), Lit(i == 2 ? AmberLight : Light, 0.14f)));
+            cabinet.Add(Panel(0.08f, 0.16f + 0.05f * (i % 2), new((i - 1.5f) * 0.14f, 1.42f, -0.18f),
+                Lit(i == 2 ? AmberLight : Light, 0.14f)));
         return cabinet;
     }
 }

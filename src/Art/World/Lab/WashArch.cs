@@ -19,14 +19,21 @@ public class WashArch : Prop
             model.Add(model.Box(new(Post, Size.Y, Depth), 0.04f, Coated(Enamelled)).Move(x, Size.Y / 2, 0));
             model.Add(model.Box(new(Post + 0.06f, 0.4f, Depth + 0.06f), 0.02f, Frame).Move(x, 0.2f, 0));
             foreach (int end in Sides)
-                model.Add(model.Box(new(0.06f, Size.Y - 0.6f, 0.05f), 0, Townwork.Lit(Light, 0.4f)).Move(x - side * 0.12f, Size.Y / 2 + 0.1f, end * Depth / 2));
+                model.Add(model.Box(new(0.06f, Size.Y - 0.6f, 0.05f), 0, Townwork.Lit(Light, 0.4f))
+                    .Move(x - side * 0.12f, Size.Y / 2 + 0.1f, end * Depth / 2));
             for (int i = 0; i < 6; i++)
-                model.AddNear(Solid.Rod(new(x - side * Post / 2, 0.7f + i * 0.38f, 0), new(x - side * (Post / 2 + 0.12f), 0.7f + i * 0.38f, 0), 0.05f, 0.03f, 6, Steelwork.Copper));
+            {
+                float y = 0.7f + i * 0.38f;
+                Vector3 from = new(x - side * Post / 2, y, 0), to = new(x - side * (Post / 2 + 0.12f), y, 0);
+                model.AddNear(Solid.Rod(from, to, 0.05f, 0.03f, 6, Steelwork.Copper));
+            }
         }
-        model.Add(model.Box(new(Size.X + 2 * Post + 0.1f, 0.5f, Depth + 0.1f), 0.04f, Coated(Enamelled)).Move(0, Size.Y + 0.25f, 0));
+        model.Add(model.Box(new(Size.X + 2 * Post + 0.1f, 0.5f, Depth + 0.1f), 0.04f, Coated(Enamelled))
+            .Move(0, Size.Y + 0.25f, 0));
         model.Add(Steelwork.HazardBand(Size.X, 0.16f, Depth + 0.13f).Move(0, Size.Y + 0.12f, 0));
         foreach (int end in Sides)
-            model.Add(model.Box(new(Size.X * 0.5f, 0.1f, 0.05f), 0, Townwork.Lit(Light, 0.4f)).Move(0, Size.Y + 0.34f, end * (Depth / 2 + 0.06f)));
+            model.Add(model.Box(new(Size.X * 0.5f, 0.1f, 0.05f), 0, Townwork.Lit(Light, 0.4f))
+                .Move(0, Size.Y + 0.34f, end * (Depth / 2 + 0.06f)));
     }
 
     public override IEnumerable<Bounds> Blocks() =>

@@ -118,7 +118,9 @@ public class ShaftFitting : Prop
             {
                 var middle = new Vector3(0, (row + 0.5f) * 2 * radius, (i - (count - 1) / 2f) * 2 * radius);
                 var half = Vector3.Right * (Size.X / 2 - model.Dice.Value * 0.06f);
-                var paint = model.Dice.Chance(0.4f) ? Rust.With(Color.Hex("5C4A3A")) : Enamel(Color.Shade(model.Dice.Range(0.8f, 1.15f)));
+                var paint = model.Dice.Chance(0.4f)
+                    ? Rust.With(Color.Hex("5C4A3A"))
+                    : Enamel(Color.Shade(model.Dice.Range(0.8f, 1.15f)));
                 yield return Solid.Rod(middle - half, middle + half, radius * 0.96f, radius * 0.96f, model.Sides(10), paint)
                     .Add(Steelwork.Disc(radius * 0.7f, Size.X - 0.1f, 8, Paints.Gloom).Turn(0, 90, 0).Scale(1.001f, 1, 1)
                         .Move(middle));

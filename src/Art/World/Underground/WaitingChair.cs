@@ -12,7 +12,8 @@ public class WaitingChair : Prop
         var wood = new Paint(Color, Detail.GrainAlong, 0.25f);
         var brass = new Paint("C89A48", Detail.Metal, 0.6f);
         int sides = model.Sides(6);
-        model.Add(Solid.Cylinder(SeatRadius, SeatRadius * 0.96f, 0.035f, model.Sides(14), wood, bevel: 0.008f).Move(0, -0.02f, 0));
+        model.Add(Solid.Cylinder(SeatRadius, SeatRadius * 0.96f, 0.035f, model.Sides(14), wood, bevel: 0.008f)
+            .Move(0, -0.02f, 0));
         foreach (var (x, z) in Corners)
         {
             var foot = new Vector3(x * 0.2f, -LegLength, z * 0.2f);

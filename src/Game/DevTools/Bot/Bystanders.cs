@@ -20,7 +20,8 @@ public static class Bystanders
         var line = new Ray(eye, direction.Normalized);
         foreach (var civilian in mission.map_civilians)
         {
-            if (civilian.Live is not { isActivo: true, isDead: false, IsEnemy: false, PlayerNoDamage: false, Object.IsActive: true }) continue;
+            if (civilian.Live is not
+                { isActivo: true, isDead: false, IsEnemy: false, PlayerNoDamage: false, Object.IsActive: true }) continue;
             if (IsWalledIn(civilian, eye)) continue;
             if (Grazes(line, civilian.Hips.Position) || GrazesDrumNear(line, civilian.Hips.Position)) return true;
             for (float ahead = Clearance; civilian.isHuyendo && ahead <= RunnersLead; ahead += Clearance)

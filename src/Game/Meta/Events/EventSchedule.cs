@@ -44,7 +44,9 @@ public class EventSchedule
         if (dated.Status >= Stage.Started || !IsOffered(dated)) return;
 
         bool isAvailable = isOpen || dated.IsOpenLate(Now, reference);
-        var start = !isYearly ? dated.CalculateOpenDate(reference) : isOpen ? dated.DayIn(Now.Year) : dated.CalculateOpenDate(Now);
+        var start = !isYearly
+            ? dated.CalculateOpenDate(reference)
+            : isOpen ? dated.DayIn(Now.Year) : dated.CalculateOpenDate(Now);
         if (isAvailable) Add(Phase.Available, new(dated, start));
         else if (start >= Now && start < Now.AddDays(DaysAhead)) Add(Phase.Upcoming, new(dated, start));
     }

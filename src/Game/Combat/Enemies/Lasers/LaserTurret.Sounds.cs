@@ -42,7 +42,8 @@ public partial class LaserTurret
         LaserAudio.Stop();
     }
 
-    /// Fits the clips to a turn that speeds up, runs and brakes for these times. The loop covers what the clips are too short for.
+    /// Fits the clips to a turn that speeds up, runs and brakes for these times.
+    /// The loop covers what the clips are too short for.
     IEnumerator playTurretMovementSound(float acc_time, float loop_time, float decc_time)
     {
         if (TurretAudio == null) yield break;

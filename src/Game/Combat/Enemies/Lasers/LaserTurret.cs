@@ -61,7 +61,8 @@ public partial class LaserTurret : Component
         if (leastForTopSpeed > angle)
         {
             if (Log.IsVerbose)
-                Log.Info("[LaserTurret:lookat_local] no time to accelerate and deccelerate completely, accelerate as much as can");
+                Log.Info(
+                    "[LaserTurret:lookat_local] no time to accelerate and deccelerate completely, accelerate as much as can");
             peak = MathF.Sqrt(currentRotatingSpeedAPS * currentRotatingSpeedAPS + AngularAcc * angle);
             accelerating = (peak - currentRotatingSpeedAPS) / AngularAcc;
         }

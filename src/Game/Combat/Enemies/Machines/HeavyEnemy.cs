@@ -73,7 +73,8 @@ public abstract class HeavyEnemy : Component, Enemy
 
     protected virtual void OnWarned(float delay) => RaiseAlarm();
 
-    public virtual DamageState AccumulateDamage(float damage) => isActivo ? accDamage.Accumulate(damage, damage_global) : accDamage;
+    public virtual DamageState AccumulateDamage(float damage) =>
+        isActivo ? accDamage.Accumulate(damage, damage_global) : accDamage;
 
     public virtual void CleanAccumulatedDamage() => accDamage.Clean(!isDamaged);
 

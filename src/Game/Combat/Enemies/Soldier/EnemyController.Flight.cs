@@ -21,7 +21,8 @@ public partial class EnemyController
     void SinkToReload()
     {
         sinksUntil = Time.Now + SinkSeconds + ReloadingBelow;
-        bool hasGround = Physics.Raycast(tr.Position, Vector3.Down, out var ground, SinkDepth + LowestAboveGround, Layers.Surroundings);
+        bool hasGround = Physics.Raycast(tr.Position, Vector3.Down, out var ground,
+            SinkDepth + LowestAboveGround, Layers.Surroundings);
         sinkDepth = hasGround ? MathF.Max(ground.Distance - LowestAboveGround, 0) : SinkDepth;
     }
 

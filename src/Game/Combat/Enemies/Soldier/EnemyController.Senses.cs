@@ -38,7 +38,8 @@ public partial class EnemyController
 
     /// Neither fighting already nor on his way to the fight.
     bool IsFreeToReact =>
-        IsAlive && !isZombie && !isCover && !isAimingPlayer && !isMovingToCover && !waitToMovingToCover && !AwarePostInitialWalking;
+        IsAlive && !isZombie && !isCover && !isAimingPlayer
+        && !isMovingToCover && !waitToMovingToCover && !AwarePostInitialWalking;
 
     IEnumerator CheckPlayerCoroutine()
     {
