@@ -3,13 +3,13 @@ using static Halvex.Art.Townwork;
 namespace Halvex.Art;
 
 /// The things of a street or a roof that are waist high, and so are everybody's cover.
-public class StreetFitting : Prop
+public class StreetFitting : Fitting
 {
     public enum Forms { Bin, Barrier, Glass, Trough, Tyres, Trunks, Vent, Chimney, Reel, Coop, Letter }
 
     public Forms Form;
-    public Vector3 Size = new(0.9f, 1, 0.6f);
-    public Color Color = Color.Hex("3E6A58");
+
+    public StreetFitting() => (Size, Color) = (new(0.9f, 1, 0.6f), Color.Hex("3E6A58"));
 
     protected override string SurfaceTag => Form switch
     {
@@ -19,34 +19,20 @@ public class StreetFitting : Prop
         _ => "stone",
     };
 
-    public override void Build(Model model)
+    protected override IEnumerable<Shape> Parts(Model model) => Form switch
     {
-        var parts = Form switch
-        {
-            Forms.Bin => Bin(model),
-            Forms.Barrier => Barrier(model),
-            Forms.Glass => Glass(model),
-            Forms.Trough => Trough(model),
-            Forms.Tyres => Tyres(model),
-            Forms.Trunks => Trunks(model),
-            Forms.Vent => Vent(model),
-            Forms.Chimney => Chimney(model),
-            Forms.Reel => Reel(model),
-            Forms.Coop => Coop(model),
-            _ => Letter(model),
-        };
-        foreach (var part in parts) model.Add(part);
-    }
-
-    public override IEnumerable<Bounds> Blocks() => [Standing(Size.X, Size.Y, Size.Z)];
-
-    /// A layer of the whole thing between two shares of its height, `inset` smaller all round.
-    Shape Layer(Model model, float from, float to, float inset, Paint paint) =>
-        model.Block(new(Size.X - 2 * inset, Size.Y * (to - from), Size.Z - 2 * inset), Vector3.Up * (Size.Y * from), paint);
-
-    /// Puts a flat thing on the front and on the back.
-    Shape OnBothFaces(Shape face, float inset = 0) =>
-        face.Move(0, 0, inset - Size.Z / 2 - 0.006f).Add(face.Copy().Turn(0, 180, 0));
+        Forms.Bin => Bin(model),
+        Forms.Barrier => Barrier(model),
+        Forms.Glass => Glass(model),
+        Forms.Trough => Trough(model),
+        Forms.Tyres => Tyres(model),
+        Forms.Trunks => Trunks(model),
+        Forms.Vent => Vent(model),
+        Forms.Chimney => Chimney(model),
+        Forms.Reel => Reel(model),
+        Forms.Coop => Coop(model),
+        _ => Letter(model),
+    };
 
     IEnumerable<Shape> Bin(Model model)
     {

@@ -4,14 +4,14 @@ using static Halvex.Art.Townwork;
 namespace Halvex.Art;
 
 /// The things of a laboratory that are waist high, and so are everybody's cover.
-public class LabFitting : Prop
+public class LabFitting : Fitting
 {
     public enum Forms { Case, Lockers, Console, Desk, Flask, Shelf, Cell, Barrier, Cage, Trolley, Mirror }
 
     public Forms Form;
-    public Vector3 Size = new(0.92f, 1, 0.64f);
-    public Color Color = Color.Hex("5E7C84");
     public Color Light = TealLight;
+
+    public LabFitting() => (Size, Color) = (new(0.92f, 1, 0.64f), Color.Hex("5E7C84"));
 
     protected override string SurfaceTag => Form switch
     {
@@ -20,41 +20,28 @@ public class LabFitting : Prop
         _ => "metal",
     };
 
-    public override void Build(Model model)
+    protected override IEnumerable<Shape> Parts(Model model) => Form switch
     {
-        var parts = Form switch
-        {
-            Forms.Case => Case(model),
-            Forms.Lockers => Lockers(model),
-            Forms.Console => Console(model),
-            Forms.Desk => Desk(model),
-            Forms.Flask => Flask(model),
-            Forms.Shelf => Shelf(model),
-            Forms.Cell => Cell(model),
-            Forms.Barrier => Barrier(model),
-            Forms.Cage => Cage(model),
-            Forms.Trolley => Trolley(model),
-            _ => Mirror(model),
-        };
-        foreach (var part in parts) model.Add(part);
-    }
-
-    public override IEnumerable<Bounds> Blocks() => [Standing(Size.X, Size.Y, Size.Z)];
-
-    /// Puts a flat thing on the front and on the back.
-    Shape OnBothFaces(Shape face, float inset = 0) =>
-        face.Move(0, 0, inset - Size.Z / 2 - 0.008f).Add(face.Copy().Turn(0, 180, 0));
-
-    Shape Slice(Model model, float from, float to, float inset, Paint paint) =>
-        model.Block(new(Size.X - 2 * inset, Size.Y * (to - from), Size.Z - 2 * inset), Vector3.Up * (Size.Y * from), paint);
+        Forms.Case => Case(model),
+        Forms.Lockers => Lockers(model),
+        Forms.Console => Console(model),
+        Forms.Desk => Desk(model),
+        Forms.Flask => Flask(model),
+        Forms.Shelf => Shelf(model),
+        Forms.Cell => Cell(model),
+        Forms.Barrier => Barrier(model),
+        Forms.Cage => Cage(model),
+        Forms.Trolley => Trolley(model),
+        _ => Mirror(model),
+    };
 
     /// A transport case with padded corners, latches and a lit seal.
     IEnumerable<Shape> Case(Model model)
     {
         var shell = Coated(Color);
-        yield return Slice(model, 0.03f, 0.62f, 0.03f, shell);
-        yield return Slice(model, 0.65f, 0.97f, 0.03f, shell.Shade(1.12f));
-        yield return Slice(model, 0.6f, 0.67f, 0.05f, Lit(Light, 0.14f));
+        yield return Layer(model, 0.03f, 0.62f, 0.03f, shell);
+        yield return Layer(model, 0.65f, 0.97f, 0.03f, shell.Shade(1.12f));
+        yield return Layer(model, 0.6f, 0.67f, 0.05f, Lit(Light, 0.14f));
         foreach (var (x, z) in Corners)
         {
             foreach (float y in (float[])[0, Size.Y * 0.985f - 0.16f])
@@ -74,9 +61,9 @@ public class LabFitting : Prop
     IEnumerable<Shape> Lockers(Model model)
     {
         const int Doors = 3;
-        yield return Slice(model, 0, 0.07f, 0.05f, Dark);
-        yield return Slice(model, 0.07f, 0.97f, 0.03f, Coated(Color.Shade(0.72f)));
-        yield return Slice(model, 0.97f, 1, 0, Frame);
+        yield return Layer(model, 0, 0.07f, 0.05f, Dark);
+        yield return Layer(model, 0.07f, 0.97f, 0.03f, Coated(Color.Shade(0.72f)));
+        yield return Layer(model, 0.97f, 1, 0, Frame);
         float width = (Size.X - 0.08f) / Doors;
         for (int i = 0; i < Doors; i++)
         {
@@ -96,9 +83,9 @@ public class LabFitting : Prop
     /// A slanting board of lit keys below a screen, the same from both sides.
     IEnumerable<Shape> Console(Model model)
     {
-        yield return Slice(model, 0, 0.08f, 0.08f, Dark);
-        yield return Slice(model, 0.08f, 0.62f, 0.06f, Coated(Color));
-        yield return Slice(model, 0.54f, 0.6f, 0.04f, Lit(Light, 0.12f));
+        yield return Layer(model, 0, 0.08f, 0.08f, Dark);
+        yield return Layer(model, 0.08f, 0.62f, 0.06f, Coated(Color));
+        yield return Layer(model, 0.54f, 0.6f, 0.04f, Lit(Light, 0.12f));
         yield return model.Block(new(Size.X, Size.Y * 0.06f, Size.Z), Vector3.Up * (Size.Y * 0.62f), Frame);
         yield return model.Block(new(Size.X * 0.9f, Size.Y * 0.32f, 0.1f), Vector3.Up * (Size.Y * 0.68f), Frame);
         foreach (int side in Sides)
@@ -251,10 +238,10 @@ public class LabFitting : Prop
     /// Bars round straw and two eyes.
     IEnumerable<Shape> Cage(Model model)
     {
-        yield return Slice(model, 0, 0.1f, 0, Frame);
-        yield return Slice(model, 0.92f, 1, 0, Frame);
-        model.Fill(Slice(model, 0.1f, 0.92f, 0.11f, new Paint("141B1E")));
-        yield return Slice(model, 0.1f, 0.2f, 0.05f, new Paint("B89A58", Detail.GrainAcross));
+        yield return Layer(model, 0, 0.1f, 0, Frame);
+        yield return Layer(model, 0.92f, 1, 0, Frame);
+        model.Fill(Layer(model, 0.1f, 0.92f, 0.11f, new Paint("141B1E")));
+        yield return Layer(model, 0.1f, 0.2f, 0.05f, new Paint("B89A58", Detail.GrainAcross));
         int bars = model.IsFar ? 5 : 8;
         foreach (float facing in (float[])[0, 90, 180, 270])
         {

@@ -5,35 +5,25 @@ using static Halvex.Art.Tunnelwork;
 namespace Halvex.Art;
 
 /// What the shaft's workmen left, waist high. It looks the same from both sides.
-public class ShaftFitting : Prop
+public class ShaftFitting : Fitting
 {
     public enum Forms { Lockers, Tools, Pump, Cage, Pipes, Drum }
 
     public Forms Form;
-    public Vector3 Size = new(0.9f, 1.02f, 0.6f);
-    public Color Color = Color.Hex("4E6A62");
+
+    public ShaftFitting() => Color = Color.Hex("4E6A62");
 
     protected override string SurfaceTag => Form == Forms.Drum ? "wood" : "metal";
 
-    public override void Build(Model model)
+    protected override IEnumerable<Shape> Parts(Model model) => Form switch
     {
-        var parts = Form switch
-        {
-            Forms.Lockers => Lockers(model),
-            Forms.Tools => Tools(model),
-            Forms.Pump => Pump(model),
-            Forms.Cage => Cage(model),
-            Forms.Pipes => Pipes(model),
-            _ => Drum(model),
-        };
-        foreach (var part in parts) model.Add(part);
-    }
-
-    public override IEnumerable<Bounds> Blocks() => [Standing(Size.X, Size.Y, Size.Z)];
-
-    Shape Piece(Model model, Vector3 size, Vector3 foot, Paint paint) => model.Block(size * Size, foot * Size, paint);
-
-    Shape OnBothFaces(Shape face) => face.Move(0, 0, -Size.Z / 2 - 0.006f).Add(face.Copy().Turn(0, 180, 0));
+        Forms.Lockers => Lockers(model),
+        Forms.Tools => Tools(model),
+        Forms.Pump => Pump(model),
+        Forms.Cage => Cage(model),
+        Forms.Pipes => Pipes(model),
+        _ => Drum(model),
+    };
 
     IEnumerable<Shape> Lockers(Model model)
     {

@@ -5,7 +5,7 @@ using static Halvex.Art.Tunnelwork;
 namespace Halvex.Art;
 
 /// The things of a station that are waist high, and so are everybody's cover. They look the same from both sides.
-public class StationFitting : Prop
+public class StationFitting : Fitting
 {
     public enum Forms { Gate, Bench, Papers, Board, Door, Trolley, Booth }
 
@@ -14,32 +14,21 @@ public class StationFitting : Prop
     static readonly Paint Paper = new("CFC4A4", Detail.Cloth);
 
     public Forms Form;
-    public Vector3 Size = new(0.9f, 1.02f, 0.6f);
-    public Color Color = Bottle;
+
+    public StationFitting() => Color = Bottle;
 
     protected override string SurfaceTag => Form is Forms.Gate or Forms.Door or Forms.Trolley ? "metal" : "wood";
 
-    public override void Build(Model model)
+    protected override IEnumerable<Shape> Parts(Model model) => Form switch
     {
-        var parts = Form switch
-        {
-            Forms.Gate => Gate(model),
-            Forms.Bench => Bench(model),
-            Forms.Papers => Papers(model),
-            Forms.Board => Board(model),
-            Forms.Door => Door(model),
-            Forms.Trolley => Trolley(model),
-            _ => Booth(model),
-        };
-        foreach (var part in parts) model.Add(part);
-    }
-
-    public override IEnumerable<Bounds> Blocks() => [Standing(Size.X, Size.Y, Size.Z)];
-
-    /// A box by its size and its foot, both as shares of the whole.
-    Shape Piece(Model model, Vector3 size, Vector3 foot, Paint paint) => model.Block(size * Size, foot * Size, paint);
-
-    Shape OnBothFaces(Shape face) => face.Move(0, 0, -Size.Z / 2 - 0.006f).Add(face.Copy().Turn(0, 180, 0));
+        Forms.Gate => Gate(model),
+        Forms.Bench => Bench(model),
+        Forms.Papers => Papers(model),
+        Forms.Board => Board(model),
+        Forms.Door => Door(model),
+        Forms.Trolley => Trolley(model),
+        _ => Booth(model),
+    };
 
     /// A ticket gate: a steel cabinet with a brass top, a lamp that says no, and the three arms that turn.
     IEnumerable<Shape> Gate(Model model)
