@@ -17,7 +17,10 @@ sealed class FinishPass
 
     /// Each is a #define of the shaders' source.
     [Flags]
-    enum Option { PLAIN = 0, EFFECT = 1, GLOW = 2, SMOOTH_EDGES = 4, DEPTH_BLUR = 8, HEAT = 16, RAW = 32, SEE_THROUGH = 64 }
+    enum Option
+    {
+        PLAIN = 0, EFFECT = 1, GLOW = 2, SMOOTH_EDGES = 4, DEPTH_BLUR = 8, HEAT = 16, RAW = 32, SEE_THROUGH = 64, HUE = 128,
+    }
 
     public void Draw(in Shot shot, FrameBuffer scene)
     {
@@ -51,6 +54,7 @@ sealed class FinishPass
         var options = level.HasGlow ? Option.GLOW : Option.PLAIN;
         if (level.SmoothsEdges) options |= Option.SMOOTH_EDGES;
         if (shot.IsBlurred) options |= Option.DEPTH_BLUR;
+        if (shot.Air.Hue != 0) options |= Option.HUE;
         return shot.Trembles ? options | Option.HEAT : options;
     }
 

@@ -78,7 +78,7 @@ sealed partial class ScenePass
         (view, air) = (isMirror ? new View(camera).Mirrored(height: 0) : new(camera), shot.Air);
         fixedLamps.Update(air);
         movingLamps.Gather(view);
-        if (fixedLamps.IsLit) mirroredLamps.Gather(view, air);
+        if (fixedLamps.IsLit && !isMirror) mirroredLamps.Gather(view, air);
         shaders.Begin(view, air, shot.Owner);
         Collect();
 

@@ -73,7 +73,9 @@ vec3 Graded(vec3 color, vec2 uv) {
     vec3 glow = textureLod(glowMap, min(uv * glowShare.xy, glowShare.zw), 0.).rgb;
     color += glow - color * glow;
 #endif
+#ifdef HUE
     color = Recoloured(color);
+#endif
     color *= 1. - grade.x * dot(screen - .5, screen - .5) * 1.6;
     float luma = Luma(color);
     color = mix(vec3(luma), color, grade.y) * gain + lift * (1. - luma) * (1. - luma);

@@ -24,10 +24,7 @@ public class MissionPause
     }
 
     /// Waits while the mission runs, to the frame.
-    public static IEnumerator Pass(float seconds)
-    {
-        for (; seconds > 0; seconds -= IsOn ? 0 : Time.Delta) yield return null;
-    }
+    public static IEnumerator Pass(float seconds) => CombatClock.Wait(seconds, ignoresSlowMotion: false);
 
     /// Whether the actor has to stand still this frame; its animator is stopped and started with it.
     public bool Holds(SceneController? mission, Animator animator)

@@ -1,5 +1,3 @@
-using static Halvex.Game.DataCard;
-
 namespace Halvex.Game;
 
 /// A kind of token that timed events pay, with the colour and the icon that it lends to its event.
@@ -16,10 +14,4 @@ public class DataEventToken : Record
 
     /// The key under which the player's tokens of this kind are saved.
     public static string GetID(Type type) => $"eventtoken_{type}";
-
-    public static DataEventToken? GetFromType(Type type) =>
-        Enum.IsDefined(type) ? GetFromCardRareza(_tiposrareza.event_token_zombie + (int)type) : null;
-
-    public static DataEventToken? GetFromCardRareza(_tiposrareza rareza) =>
-        Resources.Load<DataEventToken>($"Data/events/tokens/{rareza}");
 }

@@ -18,7 +18,6 @@ public static partial class MLoadMission
         var config = missionconfigData;
         var header = Header(xmlDoc);
         ReadIdentity(header, config, UnreadableLevelInMenus);
-        config.missionImageIconName = header.Plain("MissionImage", config.missionImageIconName);
         config.offsetXmenu = header.Soft("offsetXmenu", config.offsetXmenu);
         config.offsetYmenu = header.Soft("offsetYmenu", config.offsetYmenu);
         config.showLC = header.Plain("ShowCL", false);

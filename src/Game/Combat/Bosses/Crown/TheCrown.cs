@@ -146,7 +146,7 @@ public class TheCrown : Component
         {
             ring.Enabled = false;
             ring.Body.IsKinematic = false;
-            ring.Body.AddImpulse(Random.Fx.OnUnitSphere.Flat * (ring.Body.Mass * Random.Fx.Range(RingThrow.Min, RingThrow.Max)));
+            ring.Body.AddImpulse(Random.Fx.OnUnitSphere.Flat * (ring.Body.Mass * RingThrow.Draw()));
         }
         yield return DropTop();
     }

@@ -91,7 +91,7 @@ public class ProfessorIlo : Component
         if (isShown && !wasShown) StartRoutine(HiccupOnce());
         wasShown = isShown;
         if (isShown || Time.Now < muttersAgainAt) return;
-        muttersAgainAt = Time.Now + Random.Fx.Range(MutterPause.Min, MutterPause.Max);
+        muttersAgainAt = Time.Now + MutterPause.Draw();
         voice?.PlayOnce(Mutter, 0.8f);
     }
 

@@ -78,18 +78,6 @@ public abstract class HeavyEnemy : Component, Enemy
 
     public virtual void CleanAccumulatedDamage() => accDamage.Clean(!isDamaged);
 
-    protected void TakeDamage(float amount)
-    {
-        if (!isActivo || isDamaged) return;
-        damage_global = MathF.Max(damage_global - amount, 0);
-        RaiseAlarm();
-        if (damage_global > 0) return;
-
-        isDamaged = true;
-        if (myscenecontroller != null) ReportDeath(myscenecontroller);
-        Object.IsOn = false;
-    }
-
     protected abstract void ReportDeath(SceneController mission);
 
     void RaiseAlarm()

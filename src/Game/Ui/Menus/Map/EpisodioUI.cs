@@ -153,8 +153,11 @@ public partial class EpisodioUI : Component
         text_req2.Text = LoadLanguage.Upper("Coming soon");
         text_req2.Object.IsOn = !Campaign.IsPlayable(data);
 
+        canvas_stars.Object.IsOn = false;
+        if (!Korvane.isUserWithABTest_UnlockedByStars) return;
+
         int stars = Campaign.TotalStars(), missing = data.stars_required - stars;
-        canvas_stars.Object.IsOn = Korvane.isUserWithABTest_UnlockedByStars && missing > 0;
+        canvas_stars.Object.IsOn = missing > 0;
         canvas_stars.Alpha = Maths.Clamp01(1 - (missing - FewStars) * StarsFade);
         text_stars_count.Text = $"{stars}/{data.stars_required}";
     }

@@ -3,7 +3,12 @@ namespace Halvex.Game;
 /// A mark on the map behind which a mission stands.
 public abstract class MapNode : Component
 {
+    const float ArcDegreesPerSecond = 15;
+
     public SceneObject glow_destacado;
+
+    /// The arcs that turn round a mission to play.
+    public SceneObject active_obj;
 
     protected CanvasUIMissions mycanvasmissions;
     protected bool isselected;
@@ -29,6 +34,11 @@ public abstract class MapNode : Component
         if (!isActivePlay) MenuRoutes.ToastText(Condition);
         else if (isselected) mycanvasmissions.DeSelectMission();
         else mycanvasmissions.SelectMission(this);
+    }
+
+    protected override void OnFrame()
+    {
+        if (active_obj.IsOn) active_obj.Transform.Rotate(new(0, 0, -ArcDegreesPerSecond * Time.UnscaledDelta));
     }
 
     protected void ShowSelected(bool isSelected) => glow_destacado.IsOn = isselected = isSelected;

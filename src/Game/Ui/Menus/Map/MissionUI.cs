@@ -7,7 +7,6 @@ public class MissionUI : MapNode
     const float NewsDelay = 0.4f, StarInterval = 0.14f;
     const int LeastPointsForHints = 4000;
     const string IconFolder = "KorvanePrefabs/MissionsImages/";
-    const float ArcDegreesPerSecond = 15;
 
     public Box disc;
     public Slab circle;
@@ -23,7 +22,6 @@ public class MissionUI : MapNode
     public List<Image> stars_images = [];
     public Label textCombatRequired;
     public SceneObject icon_cardnearupgrade;
-    public SceneObject active_obj;
     public SceneObject last_selected_obj;
 
     /// Whoever must play it.
@@ -72,11 +70,6 @@ public class MissionUI : MapNode
         int stars = stars_obtained;
         if (Campaign.TakeNews(missionstring, Campaign.NewlyOpen, isHard) && stars == 0) StartRoutine(newunlocked());
         if (Campaign.TakeNews(missionstring, Campaign.NewlyWon, isHard)) StartRoutine(PopStars(stars_images[..stars]));
-    }
-
-    protected override void OnFrame()
-    {
-        if (active_obj.IsOn) active_obj.Transform.Rotate(new(0, 0, -ArcDegreesPerSecond * Time.UnscaledDelta));
     }
 
     public void RefreshInfo(bool isNext, bool isSelected)

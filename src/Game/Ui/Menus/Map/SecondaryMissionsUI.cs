@@ -3,7 +3,7 @@ namespace Halvex.Game;
 /// A side line on a chapter's card: whose it is, how far the player has come in it, and the mission that is next.
 public class SecondaryMissionsUI : MapNode
 {
-    const float ArcDegreesPerSecond = 15, DimAlpha = 0.5f;
+    const float DimAlpha = 0.5f;
 
     public Group mycanvas;
     public Slab circle;
@@ -11,7 +11,6 @@ public class SecondaryMissionsUI : MapNode
     /// By the line's hero: assault, sniper, bazooka, drone.
     public List<Picture> icons = [];
     public Label CompletionText;
-    public SceneObject active_obj;
     public SceneObject newspecial_obj;
     public SceneObject replayed_obj;
     public SceneObject icon_cardnearupgrade;
@@ -83,11 +82,6 @@ public class SecondaryMissionsUI : MapNode
     {
         ShowSelected(this == selected);
         active_obj.IsOn = isActivePlay;
-    }
-
-    protected override void OnFrame()
-    {
-        if (active_obj.IsOn) active_obj.Transform.Rotate(new(0, 0, -ArcDegreesPerSecond * Time.UnscaledDelta));
     }
 
     void ShowNext(int position)

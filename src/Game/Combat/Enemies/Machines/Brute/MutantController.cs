@@ -72,8 +72,7 @@ public partial class MutantController : HeavyEnemy
         PlayOnce(lado == 2 ? walkingAudioClipRight : walkingAudioClipLeft, 0.5f);
         if (myplayercontrol.Live is not { affectpisadas: true } player) return;
         float nearness = 1 - Vector3.Distance(player.Transform.Position, Transform.Position) / FeltDistance;
-        float shake = nearness * StepShake * (lado == 3 ? 2 : 1);
-        player.externalShakeEffectValue = MathF.Max(player.externalShakeEffectValue, shake);
+        player.Jolt(nearness * StepShake * (lado == 3 ? 2 : 1));
     }
 
     protected override void OnCreated()
