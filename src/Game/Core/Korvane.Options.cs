@@ -137,10 +137,10 @@ public static partial class Korvane
             SavedData.SaveInt("screen_width", Screen.Width);
             SavedData.SaveInt("screen_height", Screen.Height);
         }
-        TIMESCALE_GLOBAL = SavedData.LoadInt("LevelGraphics", 0) switch
+        TIMESCALE_GLOBAL = GameOptions.Graphics switch
         {
-            1 => 0.9f,
-            2 => 0.8f,
+            GameOptions.MediumGraphics => 0.9f,
+            GameOptions.LowGraphics => 0.8f,
             _ => 1,
         };
     }

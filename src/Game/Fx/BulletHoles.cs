@@ -53,7 +53,7 @@ public static class BulletHoles
     }
 
     static SceneObject? Template(Superficie surface) => surface == Superficie.concrete
-        ? Concrete(isPlain: SavedData.LoadInt("LevelGraphics") >= 1)
+        ? Concrete(isPlain: GameOptions.Graphics != GameOptions.HighGraphics)
         : Resources.Load<SceneObject>(surface switch
         {
             Superficie.glass => Folder + "bulletholeglass",

@@ -46,7 +46,7 @@ public class CombineChildren : Component
 
     public void UncombineChildrens()
     {
-        bool isLowGraphics = SavedData.LoadInt("LevelGraphics") > 1;
+        bool isLowGraphics = GameOptions.Graphics == GameOptions.LowGraphics;
         if ((isLowGraphics && !ignoreLevelGraphics) || yaRecombinados || staticMesh == null) return;
 
         if (staticMesh.IsOn && CombineChildrens)

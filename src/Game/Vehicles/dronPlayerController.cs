@@ -10,7 +10,6 @@ public class dronPlayerController : FlyingRide
     const float LooksAtDroneUntil = 0.7f;
     const float FlashTime = 0.05f;
     const float BarrelStep = 40;
-    const int LowestGraphics = 2;
     static readonly Vector3 LeftRecoil = new(-0.434f, -0.449f, 0.636f), RightRecoil = new(0.44f, -0.445f, 0.592f);
 
     public string dronePath = "";
@@ -137,7 +136,7 @@ public class dronPlayerController : FlyingRide
         {
             isCamInFinalPos = true;
             view.SetLocal(Vector3.Zero, Quaternion.Identity);
-            dronevision?.Enabled = SavedData.LoadInt("LevelGraphics", 0) != LowestGraphics;
+            dronevision?.Enabled = GameOptions.Graphics != GameOptions.LowGraphics;
             ShowEnemiesHot(true);
             return;
         }

@@ -25,9 +25,13 @@ public class DataPerk : Record
     /// The cards of it that the player holds.
     public float Charges
     {
-        get => SavedData.LoadFloat($"perkvalue{id}", 0);
-        set => SavedData.SaveFloat($"perkvalue{id}", value);
+        get => ChargesOf(id);
+        set => SavedData.SaveFloat(Key(id), value);
     }
 
     public bool IsCharged => Charges >= MinporcentajeToApply;
+
+    public static float ChargesOf(int id) => SavedData.LoadFloat(Key(id));
+
+    static string Key(int id) => $"perkvalue{id}";
 }

@@ -37,7 +37,7 @@ public partial class developermenu
 
     static string StatisticsText()
     {
-        float[] perks = Array.ConvertAll([1, 4, 5], id => SavedData.LoadFloat("perkvalue" + id));
+        float[] perks = Array.ConvertAll([1, 4, 5], DataPerk.ChargesOf);
         return $"""
             INDICE GAMER: {Indice_Gamer}
             FIRTS MISSIONS WINS: {First_Missions_Win}

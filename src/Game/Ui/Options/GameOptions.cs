@@ -9,9 +9,8 @@ public static class GameOptions
     const string FrameRateKey = "Levelfps";
     const string SensitivityKey = "sensitivity";
     const string FullScreenKey = "full_screen";
-    public const int LowGraphics = 2;
+    public const int HighGraphics = 0, MediumGraphics = 1, LowGraphics = 2;
 
-    /// 0 is high, 1 medium, 2 low.
     public static int Graphics
     {
         get => SavedData.LoadInt(GraphicsKey) is var level and >= 0 and <= LowGraphics ? level : 0;

@@ -73,7 +73,7 @@ public partial class EnemyController
         isZombieWeaponTimeActual = 0;
         isZombieWeaponTimeTarget = Random.Range(2f, 5f);
         if (z_id_attack != 0) signs.HideDanger();
-        zombieTrailRender?.IsOn = SavedData.LoadInt("LevelGraphics") == 0;
+        zombieTrailRender?.IsOn = GameOptions.Graphics == GameOptions.HighGraphics;
         Mutter();
     }
 

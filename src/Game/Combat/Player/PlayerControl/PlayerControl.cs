@@ -62,7 +62,7 @@ public partial class PlayerControl : Component, IWeaponControl
     {
         FindHud();
         FillLife();
-        isLow = SavedData.LoadInt("LevelGraphics", 0) > 1;
+        isLow = GameOptions.Graphics == GameOptions.LowGraphics;
     }
 
     protected override void OnDestroyed() => targetLooking.Live?.Object.Destroy();

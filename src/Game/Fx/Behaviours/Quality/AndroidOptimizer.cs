@@ -7,7 +7,7 @@ public class AndroidOptimizer : Component
 
     protected override void OnCreated()
     {
-        if (SavedData.LoadInt("LevelGraphics") <= 0) return;
+        if (GameOptions.Graphics == GameOptions.HighGraphics) return;
         alternativeObject.Live?.IsOn = true;
         Object.IsOn = false;
     }

@@ -161,7 +161,7 @@ public partial class MarketController : MenuScreen, IBackButtonHandler
     void ShowFeaturedHero()
     {
         FeaturedHeroObj.IsOn =
-            MenuRoutes.IsMarketOpen && Korvane.isUserWithABTest_FeaturedHero && SavedData.HasData("feature_idhero");
+            MenuRoutes.IsMarketOpen && Korvane.isUserWithABTest_FeaturedHero && SavedData.HasData(canvasuimenupersonaje.HeroKey);
         FeaturedHeroImage.Card = CrateDraw.FeaturedHero(firstPosition: 0);
         FeaturedWeaponImage.Card = CrateDraw.FeaturedWeapon(FirstFeaturedWeapon);
     }

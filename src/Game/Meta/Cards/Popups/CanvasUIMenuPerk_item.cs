@@ -12,8 +12,8 @@ public class CanvasUIMenuPerk_item : Component
 
     public void Show(DataPerk perk)
     {
-        float value = SavedData.LoadFloat($"perkvalue{perk.id}", 0);
-        bool isActive = value >= perk.MinporcentajeToApply;
+        float value = perk.Charges;
+        bool isActive = perk.IsCharged;
         Object.IsOn = true;
         imagebg.Card = mydatacard = perk.card_linked;
         title.Text = LoadLanguage.Upper(perk.name);

@@ -4,7 +4,10 @@ namespace Halvex.Game;
 /// starter pack there while it runs.
 public class canvasuimenupersonaje : Component
 {
-    const string HeroKey = "feature_idhero", WeaponKey = "feature_idweapon", EndKey = "next_feature_hero";
+    /// The featured pair, as places in the catalogues.
+    public const string HeroKey = "feature_idhero", WeaponKey = "feature_idweapon";
+
+    const string EndKey = "next_feature_hero";
     const float MenuScale = 0.95f;
     const float CameraPace = 2;
 

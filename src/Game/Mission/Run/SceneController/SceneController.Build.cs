@@ -9,7 +9,6 @@ public partial class SceneController : IHasArt
     const float VoiceVolume = 0.6f;
     const float VoiceDelay = 3.5f;
     const float TitleAlpha = 0.65f;
-    const int LowestGraphicsWithVideo = 1;
 
     SceneObject? hour, weather;
 
@@ -189,7 +188,7 @@ public partial class SceneController : IHasArt
     /// Whether a video now plays. The lowest graphics level goes without, and so does a build that has no video screen.
     static bool PlayVideo(string movie)
     {
-        if (movie == "" || SavedData.LoadInt("LevelGraphics", 0) > LowestGraphicsWithVideo) return false;
+        if (movie == "" || GameOptions.Graphics == GameOptions.LowGraphics) return false;
         var screen = Resources.Spawn<videoplayer>(videoplayer.ScreenPath);
         screen?.manualvideo = movie;
         return screen != null;

@@ -43,7 +43,7 @@ public static class CrateDraw
     /// The first hero and the first weapon that were drawn become the featured ones.
     public static void SwapInFeatured(List<_SortedCards> entries)
     {
-        if (!SavedData.HasData("feature_idhero")) return;
+        if (!SavedData.HasData(canvasuimenupersonaje.HeroKey)) return;
 
         foreach (DataCard? card in (DataCard?[])[FeaturedHero(FirstFeatured), FeaturedWeapon(FirstFeatured)])
         {
@@ -53,10 +53,10 @@ public static class CrateDraw
     }
 
     public static DataCard? FeaturedHero(int firstPosition) =>
-        Featured(LoadCartas.mycharacters.characterslist, "feature_idhero", firstPosition)?.CardLinkedToUnlock;
+        Featured(LoadCartas.mycharacters.characterslist, canvasuimenupersonaje.HeroKey, firstPosition)?.CardLinkedToUnlock;
 
     public static DataCard? FeaturedWeapon(int firstPosition) =>
-        Featured(LoadCartas.myweapons.weaponslist, "feature_idweapon", firstPosition)?.CardLinkedToUnlock;
+        Featured(LoadCartas.myweapons.weaponslist, canvasuimenupersonaje.WeaponKey, firstPosition)?.CardLinkedToUnlock;
 
     static T? Featured<T>(List<T> catalogue, string key, int firstPosition) where T : class =>
         SavedData.LoadInt(key, 0) is var position && position >= firstPosition ? catalogue.ElementAtOrDefault(position) : null;

@@ -18,7 +18,7 @@ public partial class CanvasUIUpper
         PerksUI.IsOn = true;
         foreach (var (id, text) in ShownPerks.Zip(PerksUIValuesText))
         {
-            float value = SavedData.LoadFloat($"perkvalue{id}", 0);
+            float value = DataPerk.ChargesOf(id);
             text.SetNumber((int)value, "x{0}");
             text.Color = Korvane._color(value > 0 ? Korvane.enumcolores.verde_radiactivo : Korvane.enumcolores.rojo);
         }

@@ -33,7 +33,7 @@ public class SpiderTankForceField : SpiderPart
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (nodepth_mat != null && SavedData.LoadInt("LevelGraphics") > 0) mesh.SharedMaterial = nodepth_mat;
+        if (nodepth_mat != null && GameOptions.Graphics != GameOptions.HighGraphics) mesh.SharedMaterial = nodepth_mat;
     }
 
     protected override void OnFrame()
