@@ -28,8 +28,7 @@ public class RideBuildTests : MissionTest
         Assert.Same(Assert.Single(Scene.FindAll<HelicopterController>()).Transform, Run.FindSpawn("First").Transform.Parent);
     }
 
-    [Fact]
-    public void The_view_moves_into_the_drone_at_the_start()
+    static void PlayByDrone(string extras = "", string header = "")
     {
         Resources.AddText("KorvanePrefabs/drones/dronPlayer", """
             <object>
@@ -37,8 +36,28 @@ public class RideBuildTests : MissionTest
               <object name="Eye"><Camera/></object>
             </object>
             """);
-        WriteLevel(extras: $"""<object name="dronePlayerPaths"><object name="Lap">{Markers}</object></object>""");
-        Play(Waves("1"), "<mode_player>drone</mode_player><dronPath>Lap</dronPath>");
+        WriteLevel(extras: $"""<object name="dronePlayerPaths"><object name="Lap">{Markers}</object></object>{extras}""");
+        Play(Waves("1"), $"<mode_player>drone</mode_player><dronPath>Lap</dronPath>{header}");
+    }
+
+    [Fact]
+    public void A_drone_in_a_live_gate_costs_its_pilot_a_quarter_of_her_health_and_burns_the_gate_out()
+    {
+        static string Gate(string name, int z, bool isLive) =>
+            $"""<object at="0 8 {z}"><LaserGate Beams="#{name}"/><object name="{name}" on="{isLive}"/></object>""";
+        PlayByDrone(Gate("Dark", 4, isLive: false) + Gate("Live", 8, isLive: true), "<dronSpeed>4</dronSpeed>");
+
+        Until(() => Run._dronePlayerController.Transform.Position.Z > 6);
+        Assert.Equal(Player.initial_life, Player.actual_life);
+        Until(() => Run._dronePlayerController.Transform.Position.Z > 10);
+        Assert.Equal(0.75f * Player.initial_life, Player.actual_life, 0.1f);
+        Assert.False(Scene.FindObject("Live", includeOff: true).IsOn);
+    }
+
+    [Fact]
+    public void The_view_moves_into_the_drone_at_the_start()
+    {
+        PlayByDrone();
         Seconds(3);
         Assert.Same(Run._dronePlayerController.CameraPlayer, Camera.Main);
         Assert.Equal(8, Camera.Main.Transform.Position.Y, 0.1f);
