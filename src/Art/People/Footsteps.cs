@@ -27,6 +27,7 @@ static class Footsteps
             { Tag: "wood" } => "Sounds/move/step_wood",
             { Tag: "stone" } => "Sounds/move/step_stone",
             { Tag: "snow" } => "Sounds/move/step_snow",
+            { Tag: "sand" } => "Sounds/move/step_sand",
             { Layer: Layers.SeeThrough } => "Sounds/move/step_gravel",
             _ => "Sounds/move/step_earth",
         };

@@ -17,7 +17,7 @@ public static class BulletHoles
     public static SceneObject? createdbulletHole(string? tag) => Template(tag switch
     {
         "water" => Superficie.water,
-        "arena" => Superficie.arena,
+        "arena" or "sand" => Superficie.arena,
         "snow" => Superficie.snow,
         "wood" => Superficie.wood,
         "metal" => Superficie.metal,

@@ -13,6 +13,7 @@ static class MoveSounds
         Family("move/step_wood", "Steps", -20, Plank);
         Family("move/step_metal", "Steps", -20, Grate);
         Family("move/step_snow", "Steps", -20, Snow);
+        Family("move/step_sand", "Steps", -20, Sand);
         Family("move/cloth", "Steps", -26, Cloth);
         Family("move/roll", "Steps", -18, Slide, takes: 3);
         Family("move/whoosh", "Handling", -14, Whoosh);
@@ -73,6 +74,16 @@ static class MoveSounds
             at: 0, gain: 0.5)
         .Add(s.Thud(fromHertz: 110, toHertz: 70, decay: 0.02), at: 0, gain: 0.22)
         .Normalize().Drive(1.6).Treble(above: 5000, decibels: -3);
+
+    /// The heel sinks in dully, and the sole pushes a little sand away.
+    public static Signal Sand(Synth s) => new Signal(0.42)
+        .Add(s.Thud(fromHertz: 105, toHertz: 58, decay: 0.028), at: 0, gain: 0.5)
+        .Add(s.Burst(seconds: 0.25, fromHertz: 1300, toHertz: 420, decay: 0.05).Envelope(attack: 0.01, hold: 0.025, decay: 0.045),
+            at: 0, gain: 0.7)
+        .Add(s.Burst(seconds: 0.3, fromHertz: 4600, toHertz: 2400, decay: 0.09)
+            .Envelope(attack: 0.03, hold: 0.03, decay: 0.075), Roll(s), gain: 0.3)
+        .Add(s.Grains(count: 70, seconds: 0.3, fall: 1, lowHertz: 2200, highHertz: 6500, decay: 0.0012), Roll(s), gain: 0.24)
+        .Normalize().Drive(1.3).Treble(above: 6000, decibels: -4);
 
     public static Signal Cloth(Synth s)
     {

@@ -31,6 +31,15 @@ public partial class ChapterScenery
         Ground(ridge);
     }
 
+    static void DryRiver(Ridge ridge)
+    {
+        if (ridge.Index < 3) Scatter(ridge, 34 - 6 * ridge.Index, x => Mesa(ridge, x, ridge.Roll(12, 24)));
+        if (ridge.Index == 2) Scatter(ridge, 44, x => WindPump(ridge, x, height: 17));
+        if (ridge.Index == 3) Steamer(ridge, x: -14);
+        if (ridge.Index == 4) Scatter(ridge, 17, x => Cactus(ridge, x, ridge.Roll(9, 17)));
+        Peaks(ridge, spacing: 26, height: 3);
+    }
+
     static void Desert(Ridge ridge)
     {
         if (ridge.Index == 2) Arches(ridge, span: 9, height: 13);
@@ -157,6 +166,41 @@ public partial class ChapterScenery
         float half = ridge.Roll(3, 9), foot = ridge.Foot, top = foot - height, shoulder = foot - height * 0.45f;
         float left = x - half, right = x + half;
         Fill(ridge, left - 9, foot, left - 1.5f, shoulder, left, top, right, top + 0.6f, right + 1, shoulder, right + 10, foot);
+    }
+
+    static void Cactus(Ridge ridge, float x, float height)
+    {
+        float girth = height * 0.13f, arm = height * 0.24f, top = ridge.Foot - height;
+        void Column(params float[] way) =>
+            ridge.Painter.Stroke(ridge.Painter.Line(way), ridge.Color, girth);
+
+        Column(x, ridge.Foot + 1, x, top);
+        Column(x, top + height * 0.5f, x - arm, top + height * 0.5f, x - arm, top + height * 0.2f);
+        Column(x, top + height * 0.62f, x + arm, top + height * 0.62f, x + arm, top + height * 0.36f);
+    }
+
+    static void WindPump(Ridge ridge, float x, float height)
+    {
+        float top = ridge.Foot - height, wheel = height * 0.24f;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            ridge.Painter.Stroke(ridge.Painter.Line(x, top, x + side * height * 0.12f, ridge.Foot), ridge.Color, 0.4f);
+        for (int blade = 0; blade < 12; blade++)
+        {
+            var (rise, run) = MathF.SinCos(blade * MathF.Tau / 12);
+            ridge.Painter.Stroke(ridge.Painter.Line(x, top, x + run * wheel, top + rise * wheel), ridge.Color, 0.55f);
+        }
+    }
+
+    /// High and dry, with her funnel askew.
+    static void Steamer(Ridge ridge, float x)
+    {
+        float deck = ridge.Foot - 7;
+        Fill(ridge, x - 20, deck - 2, x + 19, deck, x + 16, ridge.Foot + 2, x - 15, ridge.Foot + 2);
+        Fill(ridge, x - 9, deck, x - 9, deck - 5, x + 9, deck - 5, x + 9, deck);
+        Fill(ridge, x - 4, deck - 5, x - 4, deck - 9, x + 3, deck - 9, x + 3, deck - 5);
+        Fill(ridge, x + 5, deck - 4, x + 7.5f, deck - 15, x + 10.5f, deck - 14.4f, x + 8, deck - 4);
+        for (float window = x - 7.5f; window < x + 8; window += 3)
+            ridge.Painter.Fill(SKRect.Create(window, deck - 3.8f, 1.2f, 1.5f), Lamplight.WithAlpha(0.35f));
     }
 
     static void Arches(Ridge ridge, float span, float height)

@@ -30,7 +30,16 @@ public partial class ChapterScenery : Graphic
         new("3E4C5E", "CFD6DA", "7F93A3", "18222D", Sea),
     ];
 
+    /// Places that look nothing like the rest of their chapter.
+    static readonly Dictionary<string, Land> Places = new()
+    {
+        ["scene03_desert"] = new("4B3F86", "FFB878", "C08070", "2C1218", DryRiver),
+    };
+
     public int Chapter = 1;
+
+    /// Where the mission that it stands for is fought; empty for the chapter as a whole.
+    public string Place = "";
 
     /// Where the sun stands, as a share of the width.
     public float SunAt = 0.6f;
@@ -52,6 +61,7 @@ public partial class ChapterScenery : Graphic
         look.Add(Chapter, SunAt, Shift, (int)Shape, Cut, VeilAcross.Length);
         look.Add(VeilAcross);
         look.Add(VeilDown);
+        look.Add(Place);
     }
 
     protected override void Paint(Painter painter, SKRect area)
@@ -64,7 +74,7 @@ public partial class ChapterScenery : Graphic
 
     void PaintLand(Painter painter, SKRect area)
     {
-        Land land = Lands[Math.Clamp(Chapter - 1, 0, Lands.Length - 1)];
+        Land land = Places.GetValueOrDefault(Place) ?? Lands[Math.Clamp(Chapter - 1, 0, Lands.Length - 1)];
         Color horizon = Color.Hex(land.Horizon);
         float halfWidth = Height * area.Width / area.Height / 2, reach = halfWidth + MathF.Abs(Shift) + 20;
         using Painter.Scope centred = painter.Move(area.MidX, 0);

@@ -129,7 +129,8 @@ public partial class SceneEquipmentController : Component, IBackButtonHandler
         LoadCartas.UpdateActualWeaponsDatabyMode();
         firstSelection = Selection;
         canvasinicio = CanvasUIInicio.instance;
-        scenery.Chapter = MLoadMission.missionconfigData?.capitulo_id ?? Campaign.CurrentChapter().id;
+        var mission = MLoadMission.missionconfigData;
+        (scenery.Chapter, scenery.Place) = (mission?.capitulo_id ?? Campaign.CurrentChapter().id, mission?.scene ?? "");
         btn_market.IsOn = MenuRoutes.IsMarketOpen;
         Open(Korvane.openEquipment is Characters or SniperSlot ? Korvane.openEquipment : MainSlot);
         Warmup.LookAhead(() => LoadCartas.mycharacters.characterslist.Select(hero => hero.formenus_prefab_delayed?.Value));

@@ -136,7 +136,8 @@ public class MainMenuController : MenuScreen
         chapter_name.Text = LoadLanguage.gettext(completed.IsOn ? "HUB_ALL_DELIVERED" : chapter.Description);
         stars_text.Text = $"{Campaign.TotalStars()}/{Campaign.PossibleStars()}";
         boss_picture.Picture = Campaign.Find(Campaign.LastMissionOf(chapter))?.Opponent;
-        sceneries.ForEach(scenery => scenery.Chapter = chapter.id);
+        string place = Campaign.NextOf(chapter, isHard)?.Scene ?? "";
+        sceneries.ForEach(scenery => (scenery.Chapter, scenery.Place) = (chapter.id, place));
         campaign_missions.Show(Campaign.MissionShare(chapter, isHard));
         campaign_stars.Show(Campaign.StarShare(chapter, isHard));
     }

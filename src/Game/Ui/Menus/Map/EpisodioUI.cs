@@ -167,6 +167,7 @@ public partial class EpisodioUI : Component
         MissionData? next = Campaign.NextOf(data, MissionTempData.isModeHard);
         continue_mission = missions.Find(node => node.missionData == next) ?? missions.Find(node => node.HasStarsLeft);
         ContinueBt.Say = next != null ? "CONTINUE" : "MORE_STARS";
+        imagebgEpisodio.Place = imagebg.Place = next?.Scene ?? "";
         foreach (MissionUI node in missions)
             node.RefreshInfo(isNext: node == continue_mission, isSelected: node == selected);
         sideLines.ForEach(line => line.Refresh(selected));

@@ -39,7 +39,7 @@ public class MissionBriefing : Component
         portrait.Picture = Campaign.Find(mission.missionstring)?.Opponent
             ?? DataEventsList.FindMission(mission.missionstring)?.Opponent?.Value
             ?? Campaign.FindSide(mission.missionstring)?.Opponent;
-        scenery.Chapter = mission.capitulo_id;
+        (scenery.Chapter, scenery.Place) = (mission.capitulo_id, mission.scene);
         for (int i = 0; i < objectiveRows.Count; i++)
             ShowObjective(objectiveRows[i], mission, i);
         ShowLoadout(mission);
