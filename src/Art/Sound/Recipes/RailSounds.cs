@@ -18,6 +18,7 @@ static class RailSounds
         Family("rail/whistle", "Impacts", -15, Whistle, takes: 1);
         Family("rail/bell", "Impacts", -13, Bell, takes: 1);
         Family("rail/whoosh", "Impacts", -13, Whoosh, takes: 2);
+        Family("rail/points", "Impacts", -15, Points, takes: 2);
         Family("rail/uncouple", "Explosions", -11, Uncouple, takes: 1);
         Family("rail/piano", "Impacts", -13, Piano, takes: 2);
     }
@@ -90,6 +91,15 @@ static class RailSounds
     static Signal Whoosh(Synth s) =>
         s.Pink(seconds: 1.6).BandPass(time => Signal.Along(time, (0, 900), (0.8, 1500), (1.1, 300)), 1)
         .Line((0, 0), (0.5, 0.2), (0.82, 1), (1.1, 0.3), (1.6, 0));
+
+    /// A wagon is thrown aside, and what is loose on it rattles.
+    static Signal Points(Synth s)
+    {
+        var points = new Signal(seconds: 1.8).Add(ImpactSounds.Metal(s), at: 0.14, gain: 0.35);
+        for (int axle = 0; axle < 8; axle++) points.Add(Clack(s), at: axle * 0.07 + (axle / 4) * 0.3, gain: 0.8);
+        for (int i = 0; i < 7; i++) points.Add(Clack(s).HighPass(1800), s.Between(0.2, 1.2), gain: 0.12);
+        return points.Room(ringTime: 0.4, mix: 0.15);
+    }
 
     static Signal Uncouple(Synth s) => new Signal(seconds: 3.2)
         .Add(s.Thud(fromHertz: 110, toHertz: 40, decay: 0.2))

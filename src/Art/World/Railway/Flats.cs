@@ -14,6 +14,9 @@ public class Flats : Prop
     /// Above 1 the columns crowd towards the middle, where they are seen from close by.
     public float Crowding = 1;
 
+    /// How strongly its mottling is drawn out along z, as it is seen from a fast train. 0 is how it lies.
+    public float Rush;
+
     protected override string SurfaceTag => "arena";
     protected override float LooseMaxDistance => 900;
 
@@ -32,6 +35,7 @@ public class Flats : Prop
         var (sin, cos) = MathF.SinCos(place.Z / Size.Y * MathF.Tau);
         var rolled = new Vector3(place.X, sin * Size.Y / MathF.Tau, cos * Size.Y / MathF.Tau);
         float broad = Noise.Layered(rolled * 0.07f, layers: 3), fine = Noise.At(rolled * 0.33f);
+        if (Rush > 0) fine += Rush * Noise.Layered(rolled * new Vector3(0.9f, 0.05f, 0.05f), layers: 3);
         return Sand.Mix(Clay, broad * 2.2f + fine * 0.25f).Mix(Salt, -broad * 2 - fine * 0.3f);
     }
 }

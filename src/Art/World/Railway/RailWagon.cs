@@ -1,11 +1,14 @@
 namespace Halvex.Art;
 
-/// A wagon that is fought on: an aisle down the middle, two cabins at the front end, and a gangway to the next one.
+/// A wagon that is fought on: an aisle down the middle, and two cabins at the front end. A `Gangway` leads on to the next one.
 public partial class RailWagon : RollingStock
 {
     public enum Forms { Coal, Mail, Flat, Cells, Sleeper, Armoured, Tender }
 
-    const float Coupling = 2, Aisle = 1.7f;
+    /// The width of the way between its cabins.
+    public const float Aisle = 1.7f;
+
+    const float Coupling = 2;
     const int Steps = 10;
     const float StairsLength = 3.7f;
 
@@ -40,7 +43,7 @@ public partial class RailWagon : RollingStock
         AddUnderframe(model);
         AddBogie(model, z: 3.6f);
         AddBogie(model, Length - 3.6f);
-        AddGangway(model);
+        if (HasStairs) AddStairs(model);
         foreach (int side in Sides) AddLadder(model, side);
         switch (Form)
         {
@@ -74,16 +77,12 @@ public partial class RailWagon : RollingStock
         return Enumerable.Range(0, gaps + 1).Select(i => float.Lerp(from, to, i / (float)gaps));
     }
 
-    void AddGangway(Model model)
+    void AddStairs(Model model)
     {
-        for (int step = 0; HasStairs && step < Steps; step++)
-            model.Add(Strip(StepAt(step).Size, StepAt(step).Center, Paints.Steel));
-        if (!HasStairs)
-            model.Add(Strip(new(Aisle, 0.1f, Coupling + 0.3f), new(0, Deck - 0.03f, Length + Coupling / 2), Paints.Steel));
+        for (int step = 0; step < Steps; step++) model.Add(Strip(StepAt(step).Size, StepAt(step).Center, Paints.Steel));
         foreach (int side in Sides)
         {
-            var top = new Vector3(side * (HasStairs ? 0.58f : Aisle / 2), Deck, Length);
-            var end = HasStairs ? top with { Y = Floor, Z = Length + StairsLength } : top with { Z = Length + Coupling };
+            Vector3 top = new(side * 0.58f, Roof, Length), end = new(side * 0.58f, Floor, Length + StairsLength);
             model.Add(Solid.Rod(top, end, 0.07f, 0.07f, sides: 4, Steelwork.Enamel(Steelwork.Amber)));
         }
     }

@@ -5,7 +5,7 @@ namespace Halvex.Game;
 public class GantryRun : Component
 {
     // Metres ahead of the player.
-    const float AppearsAt = 190, BellAt = 52, DropsFrom = 13, IsDownAt = 4, GoneAt = -70;
+    const float AppearsAt = 240, BellAt = 78, DropsFrom = 20, IsDownAt = 6, GoneAt = -70;
     const float RaisedAngle = 80;
     const float LowestRoof = 4;
 

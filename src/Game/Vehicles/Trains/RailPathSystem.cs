@@ -52,6 +52,9 @@ public class RailPathSystem : Component
     List<float> waypoints_finalB_tsec = [];
     float stopOnFinishTime;
 
+    /// In metres a second.
+    public float Speed => TotalDistancePath / counterTotal;
+
     bool HasRing => UpdateSegmentos && segmentos.Length >= 2;
 
     public static List<Vector3> GetBezierCurve(Vector3 initialPoint, List<Transform> waypoints, Vector3 finalPos, bool isLoop) =>
@@ -69,6 +72,20 @@ public class RailPathSystem : Component
 
     public int calculateIdFirst(float t) =>
         Math.Max(waypoints_finalB_tsec.FindLastIndex(waypoints_final.Count - 2, time => time <= t), 0);
+
+    /// Leaves this wagon, and all behind it, to themselves. Returns the share of the track at which it is.
+    public float Uncouple(Transform wagon)
+    {
+        vagones = [.. vagones.TakeWhile(vehicle => vehicle != wagon)];
+        return countertime / counterTotal - desfasevagon * (vagones.Length + 1);
+    }
+
+    /// How a vehicle stands whose rear end is so many metres further on than that share of the track.
+    public (Vector3 Rear, Quaternion Heading) Track(float share, float metres, float length)
+    {
+        Vector3 rear = At(share + metres / TotalDistancePath), front = At(share + (metres + length) / TotalDistancePath);
+        return (rear, Quaternion.LookRotation(front - rear));
+    }
 
     public void Starting(float tiempo) => Invoke(nameof(Starting2), tiempo);
 
@@ -160,7 +177,7 @@ public class RailPathSystem : Component
     }
 
     /// Beyond its ends a loop goes on, and an open track holds.
-    Vector3 At(float share) => GetPositionInternal(isLoop ? Maths.Repeat(share, 1) : share);
+    public Vector3 At(float share) => GetPositionInternal(isLoop ? Maths.Repeat(share, 1) : share);
 
     static void TurnTowards(Transform thing, Vector3 place, float share)
     {

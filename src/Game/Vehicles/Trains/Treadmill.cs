@@ -4,14 +4,11 @@ namespace Halvex.Game;
 /// nothing of the journey, and whatever falls off lands on `Ground` and is carried away.
 public class Treadmill : Component
 {
-    /// In degrees: the train's rocking, as the horizon shows it.
-    const float Roll = 0.55f;
-
     /// Lifts smoke over the player's head, in metres a second.
     const float Updraught = 4;
 
     /// In metres a second.
-    public float Speed = 16;
+    public float Speed = 24;
 
     /// The track and the sand, which look the same every `Period` metres.
     public Transform Belt;
@@ -26,9 +23,6 @@ public class Treadmill : Component
 
     protected override void OnFrame()
     {
-        float rocking = MathF.Sin(Time.Now * 1.3f) * 0.7f + MathF.Sin(Time.Now * 3.1f) * 0.3f;
-        Transform.LocalRotation = Quaternion.Euler(0, 0, Roll * rocking);
-
         var step = Vector3.Back * (Speed * Time.Delta);
         if (Belt.LocalPosition.Z < -Period)
         {

@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// A wagon of the train that is fought on. Cut loose, it falls back with all behind it, jumps the rails and rolls over.
+/// A wagon that can be cut loose: with all behind it, it falls back, jumps the rails and rolls over.
 public class Wagon : Component
 {
     // Metres a second squared, on the rails and in the sand.
@@ -14,6 +14,9 @@ public class Wagon : Component
     const float Edge = 2.6f;
 
     public Wagon? Behind;
+
+    /// The line that its train runs on. Without one the train stands still in the scene, on a `Treadmill`.
+    public RailPathSystem? Line;
 
     /// The name of the object with its soldiers' covers, which go with it.
     public string Fight = "";
@@ -42,19 +45,25 @@ public class Wagon : Component
     IEnumerator FallBack(bool isHeard)
     {
         Scene.FindObject(Fight)?.Transform.Parent = Transform;
-        Object.Add<MovingGround>();
+        if (Line == null) Object.Add<MovingGround>();
         var start = Transform.Position;
-        float landSpeed = Scene.Find<Treadmill>().Speed;
+        float share = Line?.Uncouple(Transform) ?? 0, landSpeed = Line?.Speed ?? Scene.Find<Treadmill>().Speed;
+        float lag = Line == null ? 0 : Vector3.Distance(start, Line.At(share));
         bool hasCrashed = false;
-        for (float time = 0, speed = 0, behind = 0; behind < GoneAfter; time += Time.Delta)
+        for (float time = 0, speed = 0, behind = lag; behind < GoneAfter; time += Time.Delta)
         {
             speed = Maths.MoveTowards(speed, landSpeed, (time < SecondsOnRails ? Drag : Ploughing) * Time.Delta);
             behind += speed * Time.Delta;
             float rolled = Maths.SmoothStep(SecondsOnRails, SecondsOnRails + SecondsToRoll, time);
             var (edge, tilt) = (Vector3.Right * (Side * Edge), Quaternion.Euler(0, 0, -Side * RestAngle * rolled));
-            Transform.SetPose(start + new Vector3(Side * Skid * rolled, 0, -behind) + edge - tilt * edge, tilt);
+            var (place, heading) = Line == null
+                ? (start + Vector3.Back * behind, Quaternion.Identity)
+                : Line.Track(share, landSpeed * time - behind, Coupling.Z);
+            Transform.SetPose(place + heading * (Vector3.Right * (Side * Skid * rolled) + edge - tilt * edge), heading * tilt);
             if (rolled == 1 && !hasCrashed) Crash(isHeard);
             hasCrashed = rolled == 1;
+            // Beside its line it stays where it has come to rest.
+            if (hasCrashed && Line != null && speed == landSpeed) yield break;
             yield return null;
         }
         Object.IsOn = false;
