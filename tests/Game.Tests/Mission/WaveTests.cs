@@ -47,6 +47,16 @@ public class WaveTests : MissionTest
     }
 
     [Fact]
+    public void An_alarm_loses_a_stealth_mission_before_his_death_who_raised_it_begins_another_wave()
+    {
+        Play(Waves("1|1") + Objectives((STEALTH_FIRSTOBJETIVE, 0)));
+        Run.PlayerDetected();
+
+        Assert.True(Run.IsMissionFinished);
+        Assert.Equal("lost", Verdict());
+    }
+
+    [Fact]
     public void Reinforcements_come_only_after_the_alarm_and_count_once()
     {
         Play(Squad(Soldier(0, 0), Soldier(0, 0, Reinforcement), Soldier(0, 1), Soldier(0, 2, Reinforcement)) + Counts(0, 1, 1));

@@ -10,7 +10,7 @@ public class Curtain : Prop
     public Vector2 Size = new(3, 6.2f);
     public Color Color = Color.Hex("6A2C78");
 
-    /// Faces -z. `gathered` is how far the cord draws it aside, from 0 to 1.
+    /// Faces -z, and has no back. `gathered` is how far the cord draws it aside, from 0 to 1.
     internal static Shape Drape(float width, float height, Color color, float gathered) => Solid
         .Sheet((int)(width / Fold) * 4, rows: 10, (across, up) =>
         {
@@ -18,10 +18,9 @@ public class Curtain : Prop
             float folds = MathF.Sin(across * (int)(width / Fold) * MathF.Tau);
             return new Vector3(width * (0.5f - across * (1 - drawn)), up * height, 0.13f * folds);
         }, new Paint(color, Detail.Cloth))
-        .Tint((at, _, velvet) => (at.Y < 0.1f ? Gold : velvet).Shade(0.85f - at.Z * 2.2f))
-        .WithBack(0.6f);
+        .Tint((at, _, velvet) => (at.Y < 0.1f ? Gold : velvet).Shade(0.85f - at.Z * 2.2f));
 
-    public override void Build(Model model) => model.Add(Drape(Size.X, Size.Y, Color, gathered: 0.6f));
+    public override void Build(Model model) => model.Add(Drape(Size.X, Size.Y, Color, gathered: 0.6f).WithBack(0.6f));
 
     public override IEnumerable<Bounds> Blocks() =>
         [new(new Vector3(Size.X * 0.25f, Size.Y / 2, 0), new Vector3(Size.X / 2, Size.Y, 0.3f))];

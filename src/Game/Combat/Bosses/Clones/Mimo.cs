@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
 /// The mountains' boss and each of his doubles. They act alike, so that only the shadow tells: none of them kneels, and all
-/// laugh together, each at his own pitch. The real one also calls the next of his ushers at every change.
+/// laugh together, each at his own pitch. At every change the real one also calls his next ushers and changes the light.
 public class Mimo : Component
 {
     const float LaughSeconds = 1.6f;
@@ -26,6 +26,7 @@ public class Mimo : Component
     public void BeginNextAct()
     {
         SceneController.instance.ForceNextTurn();
+        Scene.Find<StageLights>()?.BeginNextAct();
         LaughTogether();
     }
 

@@ -46,6 +46,8 @@ public partial class PlayerControl
     public bool isDead;
     public bool isHitting;
     public bool isDamageOnAimTop = true;
+
+    /// False where he has no way to duck.
     public bool show_message_duckandcover;
     public origenDamage lastOrigenDamage;
 
@@ -102,7 +104,10 @@ public partial class PlayerControl
         else temp_damageapoyo = MathF.Min(temp_damageapoyo + TeamMateFlash, 1);
         if (actual_life - loss > LastChanceReturnsAbove) isLastChanceUsed = false;
         if (actual_life <= loss && !isLastChanceUsed)
-            Announce("VERY_LOW_HEALTH", 2, Korvane.enumcolores.blanco, Korvane.enumcolores.rojo, hasPriority: true);
+        {
+            string warning = show_message_duckandcover ? "VERY_LOW_HEALTH" : "VERY_LOW_HEALTH_STANDING";
+            Announce(warning, 2, Korvane.enumcolores.blanco, Korvane.enumcolores.rojo, hasPriority: true);
+        }
         LoseLife(loss, _origenDamage);
     }
 

@@ -41,7 +41,12 @@ public partial class SceneController
 
     public void PlayerDetected()
     {
-        if (estadoescena < EstadosEscena.detectado) estadoescena = EstadosEscena.detectado;
+        if (estadoescena < EstadosEscena.detectado)
+        {
+            estadoescena = EstadosEscena.detectado;
+            // Not with the next check: by then whoever called may have fallen, and a new wave begun that seems to lose it.
+            if (MainObjective is { ObjType: MissionObjetiveTypes.STEALTH_FIRSTOBJETIVE }) ReallyCheckObjetives();
+        }
 
         if (!showUIdetected && Mission is { isInitialDetectado: false } && myplayercontrol.Live is { hasfrancotirador: true })
         {
