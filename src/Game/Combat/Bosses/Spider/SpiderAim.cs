@@ -34,9 +34,10 @@ public class SpiderAim : Component
     public Color LedColor1, LedColor2;
     public float ledsAnimTime = 1;
 
+    /// Seen while the robot takes aim.
     public Transform? LaserLine;
     public float LaserMaxDistance = 100;
-    public LayerMask LaserMask;
+    public LayerMask LaserMask = Layers.Solid;
 
     /// The rail gun's muzzle; its object is the glow of the charge.
     public Transform? RailgunSpawn;
@@ -47,7 +48,7 @@ public class SpiderAim : Component
     public bool isRotating;
 
     Quaternion aimTransformInitialRotation, canon1InitialRotation, canon2InitialRotation;
-    Routine? aimCoroutine, returnToNeutralCoroutine;
+    Routine? aimCoroutine, returnToNeutralCoroutine, laserCoroutine;
     float actualSpeedRotating;
     bool isSecondCanon, isBlinking, isPaused;
 
@@ -85,6 +86,7 @@ public class SpiderAim : Component
         AimCanon1?.LocalRotation = canon1InitialRotation;
         AimCanon2?.LocalRotation = canon2InitialRotation;
         HideFiringEffects();
+        PointLaser(null);
         fireAudioClip ??= Resources.Load<Clip>(DefaultFireLoop);
         isSecondCanon = canon1 == null;
     }
@@ -139,6 +141,14 @@ public class SpiderAim : Component
     }
 
     public void AudioStop() => Canon1AudioSource?.Stop();
+
+    /// Follows the target with the laser sight, or puts it out.
+    public void PointLaser(Transform? target)
+    {
+        StopRoutine(laserCoroutine);
+        LaserLine?.Object.IsOn = target != null;
+        if (LaserLine != null && target != null) laserCoroutine = StartRoutine(aimLaser(target, LaserLine));
+    }
 
     public IEnumerator aimLaser(Transform target, Transform laser) => TrackWithLaser(() => target.Position, laser);
 

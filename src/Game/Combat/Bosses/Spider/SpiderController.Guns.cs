@@ -69,6 +69,7 @@ public partial class SpiderController
             Aim.AimTo(target);
             Aim.StartRotatingCanons();
             Aim.EnableLeds(true);
+            Aim.PointLaser(Player.Hips ?? Player.Transform);
             yield return Wait.Seconds(FiringTime - BurstTime);
 
             for (int shots = Maths.RoundToInt(BurstTime / Cadency); shots > 0; shots--)
@@ -111,6 +112,7 @@ public partial class SpiderController
     {
         Aim.StopRotatingCanons();
         Aim.StopFire();
+        Aim.PointLaser(null);
     }
 
     IEnumerator FireRailGun(float recoverTime)
