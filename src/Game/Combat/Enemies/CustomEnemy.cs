@@ -42,8 +42,9 @@ public class CustomEnemy : Component, Enemy
     public bool isDead;
     public DamageState accDamage = new();
 
-    /// Its health, for the player.
+    /// Its health, for the player, and the key of what that panel calls it.
     public CanvasEnemy? mycanvasEnemy;
+    public string Title = "";
 
     /// The health of the part that can be hurt now, where it has several: no bullet takes more.
     public float HealthOfPart = float.MaxValue;
@@ -96,7 +97,7 @@ public class CustomEnemy : Component, Enemy
         if (!isActive) return;
         CurrentHealth -= damage;
         DamageCallback?.Invoke(part, damage, direction, point);
-        mycanvasEnemy?.updateText(1 - MathF.Max(CurrentHealth, 0) / InitialHealth, "Lv" + Korvane.levelenemy(InitialHealth));
+        mycanvasEnemy?.updateText(1 - MathF.Max(CurrentHealth, 0) / InitialHealth, LoadLanguage.gettext(Title));
         if (CurrentHealth <= NoHealth) Kill();
     }
 

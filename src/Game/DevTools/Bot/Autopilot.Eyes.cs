@@ -178,8 +178,9 @@ public partial class Autopilot
     bool IsThrownAndStillFar(GrenadeController grenade) => grenade.Transform.Parent == null
         && Vector3.Distance(grenade.Transform.Position, player.tr.Position) > grenade.radioExpansion * 2;
 
+    /// A pane hides nobody, and shatters at the first bullet.
     Transform? WhatHides(Vector3 point) =>
-        Physics.Linecast(View.Position, point, out var hit, player.HitLayers) ? hit.Collider.Transform : null;
+        Physics.Linecast(View.Position, point, out var hit, player.HitLayers & ~LayerMask.Of(Layers.Glass)) ? hit.Collider.Transform : null;
 
     bool Notices(Vector3 point) =>
         !Aim.IsOrdinary || player.AimCamera.WorldToViewport(point) is { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 };

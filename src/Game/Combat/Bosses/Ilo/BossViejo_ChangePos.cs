@@ -19,7 +19,8 @@ public class BossViejo_ChangePos : SmartObject
     /// Left behind where he vanishes, and shown where he appears.
     public SceneObject? Puff;
 
-    int lastSpot = -1;
+    /// He begins at the first.
+    int lastSpot;
     bool isRunning;
 
     public override void Arrive(SceneObject owner)
