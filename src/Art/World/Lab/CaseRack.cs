@@ -25,7 +25,8 @@ public class CaseRack : Prop
             float y = level * LevelHeight;
             model.Add(Block(new(Length, 0.06f, Depth), new(0, y, -Depth / 2), Dark));
             model.Add(Block(new(Length, 0.12f, 0.06f), new(0, y, -Depth), Coated(Steelwork.Amber).Shade(0.8f)));
-            for (int bay = 0; bay < bays; bay++) Fill(model, new((bay + 0.5f) / bays * Length - Length / 2, y + 0.06f, -Depth / 2));
+            for (int bay = 0; bay < bays; bay++)
+                Fill(model, new(((bay + 0.5f) / bays - 0.5f) * Length, y + 0.06f, -Depth / 2));
         }
     }
 

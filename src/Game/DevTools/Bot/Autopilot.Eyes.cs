@@ -179,8 +179,11 @@ public partial class Autopilot
         && Vector3.Distance(grenade.Transform.Position, player.tr.Position) > grenade.radioExpansion * 2;
 
     /// A pane hides nobody, and shatters at the first bullet.
-    Transform? WhatHides(Vector3 point) =>
-        Physics.Linecast(View.Position, point, out var hit, player.HitLayers & ~LayerMask.Of(Layers.Glass)) ? hit.Collider.Transform : null;
+    Transform? WhatHides(Vector3 point)
+    {
+        LayerMask opaque = player.HitLayers & ~LayerMask.Of(Layers.Glass);
+        return Physics.Linecast(View.Position, point, out var hit, opaque) ? hit.Collider.Transform : null;
+    }
 
     bool Notices(Vector3 point) =>
         !Aim.IsOrdinary || player.AimCamera.WorldToViewport(point) is { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 };

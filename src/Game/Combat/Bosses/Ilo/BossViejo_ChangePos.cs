@@ -38,7 +38,7 @@ public class BossViejo_ChangePos : SmartObject
         Log.Info("[BossViejo_changePos] StartChangeOnTime");
 
         float counter = 0, interval = DrawInterval();
-        Transform? spot = null;
+        var spot = listpoints.FirstOrDefault();
         var skin = mycoverenemy.Live?.enemyasignado.Live?.GetInChildren<SkinnedMeshRenderer>(includeOff: true);
         while (mycoverenemy.Live?.enemyasignado.Live is { isDead: false } boss)
         {
