@@ -44,7 +44,7 @@ static class MissionBench
     /// Without a window, on ten seeds side by side. True when all are as hard as a campaign mission should be.
     public static bool MeasureFairness(string[] missions)
     {
-        Console.WriteLine($"{"mission",-24} wins  seconds  hits %  life %");
+        Console.WriteLine($"{"mission",-24} wins  seconds  hits %  life %  2nd, 3rd objective");
         bool areFair = true;
         foreach (string mission in missions)
         {
@@ -59,7 +59,8 @@ static class MissionBench
             areFair &= isFair && !isStuck;
             Console.WriteLine(
                 $"{mission,-24} {wins,4} {Mean("play_seconds"),8:0} {100 * Mean("hits") / Mean("shots"),7:0} "
-                + $"{Mean("life_percent"),7:0}" + (isStuck ? "  a run never ended" : isFair ? "" : "  not fair"));
+                + $"{Mean("life_percent"),7:0} {runs.Sum(run => run["objective_2_won"]),5} {runs.Sum(run => run["objective_3_won"]),5}"
+                + (isStuck ? "  a run never ended" : isFair ? "" : "  not fair"));
         }
         return areFair;
     }

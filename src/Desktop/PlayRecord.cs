@@ -20,6 +20,9 @@ sealed class PlayRecord
     public int Beaten { get; private set; }
     public int Objectives { get; private set; }
 
+    /// How often each row of the objectives was won.
+    public int[] ObjectiveRows { get; } = new int[MissionTempData.MostObjectives];
+
     /// What the player has left, or had at the end of the last fight.
     public float LifeShare { get; private set; }
 
@@ -38,6 +41,8 @@ sealed class PlayRecord
         if (lastOutcome == "won") Won++;
         else Lost++;
         Objectives += MissionTempData.ObjetivesCompleted;
+        for (int row = 0; row < ObjectiveRows.Length; row++)
+            if (MissionTempData.ObjetiveCompleted[row]) ObjectiveRows[row]++;
         Beaten += MissionTempData.enemiesDied;
         HeadShots += MissionTempData.headshots;
         Hits += MissionTempData.disparos_Certeros;

@@ -71,6 +71,7 @@ sealed class Report
         Line("head_shots", play.HeadShots);
         Line("enemies_beaten", play.Beaten);
         Line("objectives_won", play.Objectives);
+        for (int row = 0; row < play.ObjectiveRows.Length; row++) Line($"objective_{row + 1}_won", play.ObjectiveRows[row]);
         Line("life_percent", play.LifeShare * 100);
         Line("errors", Log.ErrorCount);
         Console.WriteLine($"scene: {Scene.Name}");

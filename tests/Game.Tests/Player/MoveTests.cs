@@ -215,6 +215,28 @@ public class MoveTests : RangeTest
         Assert.Equal(330, View.EulerAngles.Y, 1f);
     }
 
+    [Theory]
+    [InlineData("-2 0 7", 90)]
+    [InlineData("-1.4 0 6", 0)]
+    public void He_runs_round_a_wreck_on_his_route(string at, float heading)
+    {
+        LayOut(start: """RunsThroughInterpoints="true" """);
+        Scenery($"""<object name="Jeep" at="{at}" turn="0 {heading} 0"><JeepControllerAni isStopParado="true"/></object>""");
+        StartWith();
+        var wreck = Scene.FindObject("Jeep")!;
+        SceneController.instance.jeeps.Add(wreck.Get<JeepControllerAni>()!);
+
+        Player.nextSpawnFront();
+        while (Player.isMovingBetweenSpawns)
+        {
+            Vector3 place = wreck.Transform.InverseTransformPoint(Player.Transform.Position);
+            Assert.False(MathF.Abs(place.X) < 1 && MathF.Abs(place.Z) < 2, $"He is inside it at {place}");
+            Frames();
+        }
+        Seconds(0.5f);
+        AssertAt(Spot("Ahead"));
+    }
+
     [Fact]
     public void A_front_assault_keeps_the_cadency_and_takes_a_fifth_of_the_damage()
     {

@@ -19,6 +19,10 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     /// Once he has let go of a rope, he drops to his point this many times as fast.
     const float DropHaste = 3;
 
+    // Round a vehicle that stands in his way: half its length and width with room for him, and where he begins to swerve.
+    const float PastItsEnd = 2.7f, PastItsSide = 1.6f;
+    const float SwerveFrom = 6;
+
     /// He may set off from beside his point, or from the middle of another move.
     readonly Vector3 startOffset = start - from.Transform.Position;
     float[]? lengths;
@@ -159,6 +163,24 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     {
         var end = from.nextSpawnPlayerFront.Transform.Position;
         var samples = Bezier.GetBezierCurve(start, from.nextSpawnPlayerFront_interpoints, end, isLoop: false);
+        foreach (var vehicle in SceneController.instance.Live?.jeeps ?? [])
+            if (vehicle.Live is { isStopParado: true }) Swerve(samples, vehicle.JeepRoot);
         return (samples, Bezier.CalculateNormalizedTimes(samples, out _));
+    }
+
+    /// Bends the route round a wreck, on the side where it passes anyway.
+    static void Swerve(List<Vector3> samples, Transform wreck)
+    {
+        int nearest = Enumerable.Range(1, samples.Count - 2).MinBy(i => Vector3.Distance(samples[i], wreck.Position));
+        Vector3 crossing = samples[nearest];
+        Vector3 side = Vector3.Cross(Vector3.Up, samples[nearest + 1] - samples[nearest - 1]).Normalized;
+        float aside = Vector3.Dot(crossing - wreck.Position, side);
+        float room = MathF.Abs(Vector3.Dot(side, wreck.Forward)) * PastItsEnd
+            + MathF.Abs(Vector3.Dot(side, wreck.Right)) * PastItsSide;
+        if (Vector3.Distance(crossing, wreck.Position) >= room) return;
+
+        Vector3 swerve = side * (MathF.CopySign(room, aside) - aside);
+        for (int i = 1; i < samples.Count - 1; i++)
+            samples[i] += swerve * Maths.SmoothStep(SwerveFrom, PastItsSide, Vector3.Distance(samples[i], crossing));
     }
 }
