@@ -11,6 +11,8 @@ public sealed class Options
           --scene NAME       start in this scene, or in the scene file of that name
           --mission ID       start in this mission: of the campaign, a side line, an event or a cup
           --exhibit NAME     start in this exhibit of the workshop; --scene workshop lists them all
+          --tour N           visit every place and screen, and draw each for N frames; --shot saves a picture of each.
+                             With --edition only the screens, since the places are the same.
           --won ID           the campaign is won up to this mission, and the player holds what is usual there;
                              without --data this plays on a scratch folder
           --edition NAME     make the progress that of an earlier install, which shows other features
@@ -40,6 +42,7 @@ public sealed class Options
 
     public string? Scene;
     public string? Mission;
+    public int? Tour;
     public Milestone? Won;
     public Edition? Edition;
     public DateTime? UtcClock;
@@ -136,6 +139,7 @@ public sealed class Options
             case "--scene": Scene = KnownScene(value()); break;
             case "--mission": Mission = KnownMission(value()); break;
             case "--exhibit": Scene = SceneOfExhibit(value()); break;
+            case "--tour": Tour = Count(value()); break;
             case "--won": Won = MilestoneAfter(value()); break;
             case "--edition": Edition = KnownEdition(value()); break;
             case "--clock": UtcClock = LocalTimeAsUtc(value()); break;

@@ -20,6 +20,7 @@ sealed class Run : IDisposable
     readonly IDisposable? folderLock;
     readonly DirectoryInfo? scratchFolder;
     readonly Window? window;
+    readonly Tour? tour;
     readonly Report report = new();
     readonly Stopwatch clock = new();
     readonly PosixSignalRegistration[] signals;
@@ -41,6 +42,8 @@ sealed class Run : IDisposable
         if (options.UtcClock != null || !IsRealTime) Clock.UtcNow = options.UtcClock ?? DateTime.UtcNow;
         signals = [QuitOn(PosixSignal.SIGINT), QuitOn(PosixSignal.SIGTERM)];
 
+        if (options.Tour is { } framesEach) tour = new(framesEach, withPlaces: options.Edition == null);
+
         if (options.IsHeadless) return;
         LoadLanguage.BeginReading();
         Art.Makers.BeginMotions();
@@ -56,7 +59,7 @@ sealed class Run : IDisposable
     /// Every other run moves in fixed steps, which makes it repeatable.
     bool IsRealTime => options is { Speed: null, IsHeadless: false };
 
-    bool IsLastFrame => App.WantsToQuit || Time.Frame >= options.Frames || HasAwaitedOutcome;
+    bool IsLastFrame => App.WantsToQuit || Time.Frame >= options.Frames || tour is { IsOver: true } || HasAwaitedOutcome;
 
     bool HasAwaitedOutcome => options.Until switch
     {
@@ -116,6 +119,7 @@ sealed class Run : IDisposable
 
     string? SceneName()
     {
+        if (options.Tour != null) return MenuRoutes.Hub;
         if (!File.Exists(options.Scene)) return options.Scene;
         string name = Path.GetFileNameWithoutExtension(options.Scene);
         Resources.AddText("Scenes/" + name, File.ReadAllText(options.Scene));
@@ -127,6 +131,7 @@ sealed class Run : IDisposable
         double start = clock.Elapsed.TotalSeconds;
         double step = 1.0 / Time.TargetFrameRate;
         options.Keys.Feed(Time.Frame + 1);
+        tour?.Continue();
         World.RunLogic((float)(IsRealTime && Time.Frame > 0 ? start - lastFrameAt : step));
         report.AddLogic(clock.Elapsed - TimeSpan.FromSeconds(start));
         lastFrameAt = start;
@@ -163,7 +168,8 @@ sealed class Run : IDisposable
     void AskForShot()
     {
         if (options.Shot is not { } path) return;
-        if (options.ShotEvery == 0 && IsLastFrame) Screen.Capture(path);
+        if (tour is { IsLeaving: true }) Screen.Capture($"{Path.ChangeExtension(path, null)}-{Scene.Name}.png");
+        else if (options.ShotEvery == 0 && IsLastFrame) Screen.Capture(path);
         if (options.ShotEvery > 0 && Time.Frame >= options.ShotFrom && Time.Frame % options.ShotEvery == 0)
             Screen.Capture($"{Path.ChangeExtension(path, null)}-{Time.Frame:00000}.png");
     }

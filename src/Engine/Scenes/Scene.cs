@@ -26,6 +26,9 @@ public static class Scene
 
     static List<Transform> Searched => FilmSet.IsShowing ? Roots.FindAll(root => FilmSet.Holds(root) == FilmSet.IsActing) : Roots;
 
+    /// Every scene that the content has.
+    public static IEnumerable<string> Names => Resources.In(Folder).Select(file => file.Path[Folder.Length..]);
+
     public static bool Exists(string name) => Resources.Exists(Folder + name);
 
     /// The switch comes at the start of the next frame. A later call replaces an earlier one that still waits.

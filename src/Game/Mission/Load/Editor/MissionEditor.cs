@@ -4,6 +4,8 @@ namespace Halvex.Game;
 /// Reached with "--scene mission_editor --mission ID".
 public class MissionEditor : Component
 {
+    public const string SceneName = "mission_editor";
+
     const float RunDotScale = 0.3f;
 
     public Label heading;
