@@ -10,6 +10,7 @@ sealed partial record Speaker(double Hertz, double Tract, double Roughness, doub
     public static readonly Speaker Middle = new(Hertz: 122, Tract: 1, Roughness: 0.22, Air: 0.9);
     public static readonly Speaker Deep = new(Hertz: 96, Tract: 0.92, Roughness: 0.4, Air: 1.1);
     public static readonly Speaker High = new(Hertz: 212, Tract: 1.16, Roughness: 0.14, Air: 1);
+    public static readonly Speaker Tiny = new(Hertz: 340, Tract: 1.5, Roughness: 0.1, Air: 0.8);
 
     static readonly double[] TensePulse = Pulse(0.55);
     static readonly double[] LaxPulse = Pulse(1.9);
@@ -36,7 +37,7 @@ sealed partial record Speaker(double Hertz, double Tract, double Roughness, doub
     [SoundList]
     static void Register()
     {
-        foreach (var (name, speaker) in new[] { ("a", Middle), ("b", Deep), ("c", High) })
+        foreach (var (name, speaker) in new[] { ("a", Middle), ("b", Deep), ("c", High), ("d", Tiny) })
         {
             Family($"voice/{name}_effort", "Voices", -17, speaker.Effort, takes: 4);
             Family($"voice/{name}_hurt", "Voices", -15, speaker.Hurt, takes: 4);

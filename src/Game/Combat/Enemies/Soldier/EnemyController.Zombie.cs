@@ -158,10 +158,12 @@ public partial class EnemyController
         }
     }
 
+    /// From the side on which he has arrived: it is the player who turns to him.
     void StandBeforePlayer(float distance, float nearer = 1)
     {
         if (Player is not { } player) return;
-        var ahead = player.Transform.Forward.Flat.Normalized;
+        var ahead = (tr.Position - player.Transform.Position).Flat.Normalized;
+        if (ahead == Vector3.Zero) ahead = player.Transform.Forward.Flat.Normalized;
         tr.Position = Vector3.Mix(tr.Position, player.Transform.Position + ahead * distance, nearer);
         tr.Rotation = Quaternion.Mix(tr.Rotation, Quaternion.LookRotation(-ahead), nearer);
     }

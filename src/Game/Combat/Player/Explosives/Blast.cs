@@ -13,11 +13,14 @@ sealed class Blast(SceneObject source, Vector3 position, float radius, float dam
     bool ReachesPlayer => Player != null && Vector3.Distance(Player.Transform.Position, position) <= radius;
 
     /// A thrown grenade's explosion, which hurts the player whoever threw it.
-    public IEnumerator AsGrenade(SceneObject? effect, float waveRadius, float waveTime)
+    public IEnumerator AsGrenade(SceneObject? effect, float waveRadius, float waveTime, bool ignoresCover = false)
     {
         bool isInPlainView = ReachesPlayerOpenly(out Hit wall);
-        if (ReachesPlayer)
-            HurtPlayer(damage * PerkFactor.PerkFactorDamageFromGrenades, wall.Normal, PlayerControl.origenDamage.granada);
+        float harm = damage * PerkFactor.PerkFactorDamageFromGrenades;
+        var origin = PlayerControl.origenDamage.granada;
+        if (ReachesPlayer && ignoresCover)
+            Player.ApplyDirectDamage(harm, ExplosionLogic.PushFrom(position, Player), position, origin);
+        else if (ReachesPlayer) HurtPlayer(harm, wall.Normal, origin);
 
         Mission?.mymegafilter.Live?.StartShockWave(position, waveRadius, waveTime, 0.04f, isInPlainView);
         Show(effect);

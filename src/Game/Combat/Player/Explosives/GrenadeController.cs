@@ -12,6 +12,9 @@ public partial class GrenadeController : Component
     public LayerMask LayerHit = Layers.Shootable;
     public SceneObject? preloadExplosionPrefab;
 
+    /// Hurts a player behind his cover too: he has to shoot it or run.
+    public bool IgnoresCover;
+
     public float tiempoToExplode = 10;
     public bool explodeOnFirstHit;
 
@@ -147,7 +150,7 @@ public partial class GrenadeController : Component
     {
         HideBody();
         var blast = new Blast(Object, Transform.Position, radioExpansion, DamageExplosion, LayerHit);
-        yield return blast.AsGrenade(preloadExplosionPrefab, waveRadius: 1.8f, waveTime: 1);
+        yield return blast.AsGrenade(preloadExplosionPrefab, waveRadius: 1.8f, waveTime: 1, IgnoresCover);
         Object.IsOn = false;
     }
 

@@ -33,7 +33,7 @@ public partial class PlayerControl
         {
             Vector3 stance = point.Position + point.Right * Lean;
             Transform.Position = Vector3.MoveTowards(Transform.Position, stance, LeanSpeed * MoveDelta);
-            Turn(point.Rotation, 12.5f);
+            Turn(QuickAction_enemy.Live is { } attacker ? FacingTo(attacker) : point.Rotation, 12.5f);
             return;
         }
 
@@ -47,6 +47,8 @@ public partial class PlayerControl
         if (!move.IsStopping && move.IsTimeToStop) BeginToStop(move);
         if (move.Progress >= 1) Arrive();
     }
+
+    Quaternion FacingTo(Component other) => Quaternion.LookRotation((other.Transform.Position - Transform.Position).Flat);
 
     void Turn(Quaternion goal, float rate) => Transform.Rotation = Quaternion.Mix(Transform.Rotation, goal, rate * MoveDelta);
 

@@ -74,11 +74,15 @@ public partial class PlayerControl
         anim.SetInt("z_quickAction_result", isWon ? 1 : 2);
         if (isWon)
         {
+            Log.Info("Quick Action success!");
             if (QuickAction_enemy.Live is { } beaten) beaten.StartRoutine(beaten.ActionZombieKilled());
             return;
         }
 
         float shortfall = mark > 0 ? (mark - QuickAction_value) / mark : 1;
+        Log.Info($"Quick Action failed! decisionFloat: {mark}");
+        Log.Info($"Quick Action failed! QuickAction_value: {QuickAction_value}");
+        Log.Info($"Quick Action failed! diferenceDamage: {shortfall} QuickAction_enemy:{QuickAction_enemy.Live?.Name}");
         if (QuickAction_enemy.Live is { } enemy) enemy.StartRoutine(enemy.ActionZombieMordisco(shortfall));
         ApplyDirectDamage(initial_life * shortfall, Transform.Forward, Head.Position, origenDamage.zombie);
     }

@@ -9,6 +9,10 @@ public class Projectile : Component
     const float SpecularFlash = 7.5f;
     const float SkyShotLength = 150;
 
+    /// A launched grenade needs this much way to fly, in metres.
+    const float PointBlank = 1.5f;
+    const float GapToTarget = 0.1f;
+
     public ProjectileType projectileType;
     public GameObjectPool? Pool;
     public SceneObject? Trail;
@@ -102,7 +106,11 @@ public class Projectile : Component
         {
             grenade.IgnoreTimeScale = IgnoreTimeScale;
             grenade.DamageExplosion *= DamageFactor;
-            grenade.Shoot(direction);
+            // Somebody who leans over the player's cover stands beside the muzzle or behind it: it drops at his feet.
+            bool isPointBlank =
+                target.Collider != null && Vector3.Dot(target.Point - Transform.Position, direction) < PointBlank;
+            if (isPointBlank) flying.Transform.Position = target.Point - direction * GapToTarget;
+            grenade.Shoot(isPointBlank ? Vector3.Zero : direction);
         }
     }
 

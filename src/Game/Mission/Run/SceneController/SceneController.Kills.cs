@@ -16,6 +16,9 @@ public partial class SceneController
 
     bool IsWaveHeld => WaveHolder.Live is { IsAlive: true } || map_spawners_OleadaActual.Exists(spawner => spawner.IsEndless);
 
+    /// A cup's rival comes along instead.
+    bool IsBossHere => !Mission.IsMissionTournament && countedBosses.Any(boss => boss.IsAlive && boss.IsActive());
+
     public bool AreBossesBeaten => total_bosses_mision >= 1 && BossesDiedCounter_enMisionActual >= total_bosses_mision;
 
     public void AvisoEnemyDead(EnemyController enemyDead, bool isBoss, bool isheadshot)
@@ -110,7 +113,9 @@ public partial class SceneController
         }
         else if (BossesDiedCounter_enMisionActual < total_bosses_mision)
         {
-            MoveOn();
+            // Running on, the player would leave a boss behind who still stands here.
+            if (IsBossHere) CheckObjetives();
+            else MoveOn();
         }
         else
         {

@@ -27,11 +27,15 @@ public abstract class SmartObject : Component, ISmartObject
 
     public virtual void Leave() { }
 
-    /// Availability is read entry by entry, so a condition gates what comes after it in the list.
+    /// Availability is read entry by entry, so a condition gates what comes after it in the list. What this mission's
+    /// dressing has switched off stays out of it.
     public static void ArriveAll(IReadOnlyList<SmartObject> list, OwnerType kind, SceneObject actor)
     {
         foreach (var entry in list)
-            if (entry != null && entry.ownerType == kind && entry.isAvailable) entry.Guard(() => entry.Arrive(actor));
+        {
+            bool isMeant = entry != null && entry.Object.IsActive && entry.ownerType == kind && entry.isAvailable;
+            if (isMeant) entry.Guard(() => entry.Arrive(actor));
+        }
     }
 
     public static void UseAll(IReadOnlyList<SmartObject> list)
