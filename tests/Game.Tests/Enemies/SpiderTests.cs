@@ -12,6 +12,9 @@ public class SpiderTests : MissionTest
         <object name="Run" at="0 0 12">
           <LinePath points="0 0 0, 0 0 -10"><patches><p JumpRadius="6"/></patches></LinePath>
         </object>
+        <object name="Ledge" at="0 3 9">
+          <LinePath points="0 0 0, 0 0 -1"><patches><p JumpRadius="9"/></patches></LinePath>
+        </object>
         """;
 
     static SpiderController Spider => Run.map_spiders[0];
@@ -55,6 +58,25 @@ public class SpiderTests : MissionTest
         Assert.Equal(isReached, Vector3.Distance(leg.ankle.Position, goal) < 0.01f);
         Assert.InRange(Vector3.Distance(leg.hip.Position, leg.ankle.Position), 0.59f, 2.2f);
         Assert.Equal(scaleBefore, leg.Transform.LocalScale);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_bare_chain_of_bones_reaches_its_target_with_and_without_a_spine(bool hasSpine)
+    {
+        var body = Place("""
+            <object turn="0 70 0"><object name="Goal" at="0.7 0.9 1"/><object prefab="Props/Spiders/Leg"/></object>
+            """);
+        var leg = body.GetInChildren<SpiderLegAnimator>()!;
+        Vector3 goal = body.Transform.Find("Goal")!.Position;
+        Transform[] chain = [leg.pelvis, leg.knee, leg.ankle];
+        var ik = new IK1SpiderAnalytic();
+
+        ik.Solve(hasSpine ? [body.Transform, .. chain] : chain, goal, hasSpine);
+        ik.TurnKnee(leg.knee, leg.ankle);
+
+        Assert.Equal(0, Vector3.Distance(leg.ankle.Position, goal), tolerance: 0.01);
     }
 
     [Fact]
@@ -126,7 +148,7 @@ public class SpiderTests : MissionTest
         Assert.Equal(184, spider.initialdamage);
         spider.ApplyDamage(1, Vector3.Zero, Vector3.Zero);
         Until(() => Player.actual_life < Player.initial_life);
-        Assert.True(spider.Aim.IsInLOF(Player.Transform.Position));
+        Assert.True(spider.Aim.IsInLOF(Player.Transform.Position) && spider.Aim.LaserLine!.Object.IsActive);
 
         void ExpectSilence()
         {
@@ -187,11 +209,12 @@ public class SpiderTests : MissionTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_jumping_spider_bursts_at_the_player_unless_it_is_shot_while_it_blinks(bool isShot)
+    [InlineData("Run", false)]
+    [InlineData("Run", true)]
+    [InlineData("Ledge", false)]
+    public void A_jumping_spider_bursts_at_the_player_unless_it_is_shot_while_it_blinks(string route, bool isShot)
     {
-        var spider = Enter("JumpingSpider", "Run");
+        var spider = Enter("JumpingSpider", route, extras: """<object at="0 1.5 8.5"><BoxCollider size="3 3 3"/></object>""");
         Until(() => spider.JumpAttack!.AdditiveAnim[0].IsOn);
         if (isShot) spider.ApplyDamage(1000, Vector3.Zero, Vector3.Zero);
         Until(() => !spider.Object.IsOn);
