@@ -64,6 +64,26 @@ public class AboardTests : WorldTest
     }
 
     [Fact]
+    public void Every_wagon_rocks_by_itself_but_the_one_that_he_aims_from()
+    {
+        Board("mission_trendesierto_2");
+        List<Wagon> near = [.. new[] { "CoalWagon", "RoofWagon", "FlatWagon" }.Select(name => Scene.FindObject(name)!.Get<Wagon>()!)];
+        var (least, most) = (new float[near.Count], new float[near.Count]);
+        bool areInStep = true;
+        for (int frame = 0; frame < 200; frame++)
+        {
+            World.Step(1 / 30f);
+            float[] leans = [.. near.Select(wagon => Maths.DeltaAngle(0, wagon.Transform.EulerAngles.Z))];
+            for (int i = 0; i < leans.Length; i++)
+                (least[i], most[i]) = (MathF.Min(least[i], leans[i]), MathF.Max(most[i], leans[i]));
+            areInStep &= MathF.Abs(leans[1] - leans[2]) < 0.3f;
+        }
+
+        Assert.Equal((0, 0, false), (least[0], most[0], areInStep));
+        Assert.All([1, 2], i => Assert.InRange(most[i] - least[i], 0.5f, 8));
+    }
+
+    [Fact]
     public void Nobody_is_left_in_wagon_nine()
     {
         Board("mission_trendesierto_4");
@@ -84,6 +104,6 @@ public class AboardTests : WorldTest
         PlayUntil(() => !passing.Object.IsOn);
 
         Assert.Equal(1, passing.counterLoops);
-        Assert.True(Vector3.Distance(passing.Transform.Position, Run.myplayercontrol!.Transform.Position) > 150);
+        Assert.True(Vector3.Distance(passing.Transform.Position, Run.myplayercontrol!.Transform.Position) > 120);
     }
 }

@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// A layer of the comic's page. The interface is flat, so a tilt shows as near and far layers sliding apart.
+/// A layer that lies before or behind the comic's page: when that tilts, the two slide apart.
 public class ComicLayer : Component
 {
     /// Units before the page; behind it below 0.

@@ -104,6 +104,7 @@ public class DrawingTests : WorldTest
     [InlineData("reorder")]
     [InlineData("unmask")]
     [InlineData("rename")]
+    [InlineData("tilt")]
     public void A_menu_that_is_only_patched_looks_as_if_it_were_drawn_whole(string change)
     {
         SceneObject root = Place("""
@@ -122,6 +123,7 @@ public class DrawingTests : WorldTest
         if (change == "reorder") window.SiblingIndex = 1;
         if (change == "unmask") window.Get<Mask>()!.Enabled = false;
         if (change == "rename") tile.Get<Label>()!.Text = "BCD";
+        if (change == "tilt") root.Transform.LocalRotation = Quaternion.Euler(4, -5, 0);
         Draw();
         byte[] patched = screen.Bytes;
 
@@ -132,6 +134,18 @@ public class DrawingTests : WorldTest
 
         // Skia smooths a curve slightly differently where a patch cuts it; a stale pixel would be off by far more.
         Assert.InRange(patched.Zip(screen.Bytes, (a, b) => Math.Abs(a - b)).Max(), 0, 16);
+    }
+
+    [Fact]
+    public void A_canvas_that_is_turned_is_drawn_in_perspective()
+    {
+        SceneObject root = Place("<object><Canvas/><object rect='fill 200 200'><Image color='white'/></object></object>");
+        root.Transform.LocalRotation = Quaternion.Euler(0, 20, 0);
+        Draw();
+        int InkIn(int column) => Enumerable.Range(0, screen.Height).Count(row => screen.GetPixel(column, row).Alpha > 128);
+
+        // Its right side has come towards the viewer.
+        Assert.InRange(InkIn(980) - InkIn(300), 20, 200);
     }
 
     [Fact]

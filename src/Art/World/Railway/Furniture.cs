@@ -3,7 +3,7 @@ namespace Halvex.Art;
 /// What the Mail carries and its passengers sit on, all of it waist high. Its front is towards -z.
 public class Furniture : Prop
 {
-    public enum Forms { Seat, Bench, Piano, Stove, MailBag, CoalTub }
+    public enum Forms { Seat, Bench, Piano, Stove, MailBag, CoalTub, Skylight, Boiler }
 
     static readonly Paint Brass = new("C89A48", Detail.Metal, gloss: 0.6f);
     static readonly Paint Ivory = new("E8E0C8", gloss: 0.3f);
@@ -22,6 +22,8 @@ public class Furniture : Prop
             case Forms.Stove: BuildStove(model); break;
             case Forms.MailBag: BuildBags(model); break;
             case Forms.CoalTub: BuildTub(model); break;
+            case Forms.Skylight: BuildSkylight(model); break;
+            case Forms.Boiler: BuildBoiler(model); break;
         }
     }
 
@@ -134,5 +136,48 @@ public class Furniture : Prop
             var place = (model.Dice.Spread(0.3f, 0.04f, 0.3f) + Vector3.Up * 0.87f) * Size;
             model.Add(lump.Turn(model.Dice.Spread(90), model.Dice.Spread(90), 0).Move(place));
         }
+    }
+
+    /// A row of panes on either slope, over a low wall.
+    void BuildSkylight(Model model)
+    {
+        const float WallHeight = 0.5f, PaneLength = 0.7f;
+        var frame = Steelwork.Enamel(Color);
+        var glass = new Paint("8FB4BC", gloss: 0.9f);
+        float half = Size.X / 2, wall = Size.Y * WallHeight;
+        model.Add(Piece(model, new(0.94f, WallHeight, 0.98f), new(0, WallHeight / 2, 0), frame));
+        model.Add(Piece(model, new(1, 0.06f, 1), new(0, WallHeight, 0), frame.Shade(0.75f)));
+        model.Add(Solid.Extrude(Size.Z * 0.96f, bevel: 0, glass, (-half * 0.9f, wall), (half * 0.9f, wall), (0, Size.Y * 0.97f))
+            .Turn(0, 90, 0));
+        int panes = Maths.RoundToInt(Size.Z / PaneLength);
+        for (int bar = 0; bar <= panes; bar++)
+        {
+            float z = Size.Z * 0.96f * ((float)bar / panes - 0.5f);
+            foreach (int side in Sides)
+                model.Add(Solid.Rod(new(side * half * 0.92f, wall, z), new(0, Size.Y, z), 0.03f, 0.03f, sides: 4, frame));
+        }
+        model.Add(Piece(model, new(0.12f, 0.05f, 1), new(0, 0.985f, 0), Brass));
+    }
+
+    /// It lies along z on two cradles, held by chains.
+    void BuildBoiler(Model model)
+    {
+        float radius = Size.Y * 0.46f;
+        var steel = Steelwork.Enamel(Color);
+        Shape Drum(float wide, float from, float to, Paint paint) => Solid.Rod(new(0, Size.Y * 0.54f, from * Size.Z),
+            new(0, Size.Y * 0.54f, to * Size.Z), radius * wide, radius * wide, model.Sides(14), paint)
+            .Scale(Size.X / Size.Y, 1, 1);
+        model.Add(Drum(1, from: -0.48f, to: 0.48f, steel));
+        model.Add(Drum(0.7f, from: -0.5f, to: 0.5f, Paints.Iron));
+        foreach (float band in (ReadOnlySpan<float>)[-0.44f, -0.15f, 0.15f, 0.44f])
+            model.Add(Drum(1.03f, band - 0.01f, band + 0.01f, Brass));
+        foreach (int end in Sides)
+        {
+            model.Add(Piece(model, new(0.9f, 0.3f, 0.07f), new(0, 0.15f, end * 0.3f), new Paint(Paints.DarkWood, Detail.GrainAcross)));
+            foreach (int side in Sides)
+                model.Add(model.Rope(new(side * Size.X * 0.5f, 0, end * Size.Z * 0.3f), new(0, Size.Y * 1.01f, end * Size.Z * 0.3f),
+                    sag: -0.2f, radius: 0.03f));
+        }
+        model.Add(Solid.Cylinder(0.2f, 0.16f, height: 0.1f, model.Sides(10), Brass).Move(0, Size.Y * 0.97f, 0));
     }
 }

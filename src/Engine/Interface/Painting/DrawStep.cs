@@ -23,6 +23,9 @@ readonly record struct DrawStep(DrawStep.Kind What, Matrix3x2 Matrix, SKRect Are
     /// The shape of a mask that is no rectangle.
     public SKPath? Outline { get; init; }
 
+    /// What the canvas's turn in space makes of the screen; all zeros where it faces the viewer.
+    public SKMatrix Tilt { get; init; }
+
     public bool IsMask => What >= Kind.BeginMask;
 
     /// The pixels that it can touch.
@@ -34,7 +37,8 @@ readonly record struct DrawStep(DrawStep.Kind What, Matrix3x2 Matrix, SKRect Are
             Vector2 across = Vector2.TransformNormal(new Vector2(Area.Width, 0), Matrix);
             Vector2 down = Vector2.TransformNormal(new Vector2(0, Area.Height), Matrix);
             Vector2 reach = (Vector2.Abs(across) + Vector2.Abs(down)) / 2 + new Vector2(2);
-            return SKRectI.Truncate(new SKRect(middle.X - reach.X, middle.Y - reach.Y, middle.X + reach.X, middle.Y + reach.Y));
+            var flat = new SKRect(middle.X - reach.X, middle.Y - reach.Y, middle.X + reach.X, middle.Y + reach.Y);
+            return SKRectI.Truncate(Tilt == default ? flat : Tilt.MapRect(flat));
         }
     }
 
@@ -47,7 +51,8 @@ readonly record struct DrawStep(DrawStep.Kind What, Matrix3x2 Matrix, SKRect Are
         }
 
         if (What == Kind.BeginMask) canvas.Save();
-        canvas.SetMatrix(new SKMatrix(Matrix.M11, Matrix.M21, Matrix.M31, Matrix.M12, Matrix.M22, Matrix.M32, 0, 0, 1));
+        var flat = new SKMatrix(Matrix.M11, Matrix.M21, Matrix.M31, Matrix.M12, Matrix.M22, Matrix.M32, 0, 0, 1);
+        canvas.SetMatrix(Tilt == default ? flat : Tilt.PreConcat(flat));
         paint.Color = Painter.ToSkia(Color);
         paint.IsAntialias = SmoothsEdges;
         switch (What)

@@ -14,12 +14,13 @@ sealed class Stage
     readonly List<DrawStep> steps = [];
     Graphic graphic = null!;
     Matrix3x2 matrix;
+    SKMatrix tilt;
     float alpha;
 
     /// The size of the graphic that is being drawn.
     public Vector2 Size { get; private set; }
 
-    bool IsUpright => matrix.M12 == 0 && matrix.M21 == 0;
+    bool IsUpright => matrix.M12 == 0 && matrix.M21 == 0 && tilt == default;
 
     /// The list is good until the next call.
     public List<DrawStep> Record(Canvas? only)
@@ -29,7 +30,9 @@ sealed class Stage
         foreach (Canvas canvas in Canvas.InOrder())
         {
             if (only is not null && canvas != only) continue;
-            if (canvas.TryPlace(out Placement place)) Record(canvas.Object, place, 1);
+            if (!canvas.TryPlace(out Placement place)) continue;
+            tilt = canvas.InWorld || canvas.Transform.LocalRotation.IsIdentity ? default : TiltOf(canvas.Transform.LocalRotation);
+            Record(canvas.Object, place, 1);
         }
         return steps;
     }
@@ -85,7 +88,7 @@ sealed class Stage
             RecordChildren(element, place, groupAlpha);
             return;
         }
-        DrawStep masking = new(DrawStep.Kind.BeginMask, place.Matrix, SKRect.Create(place.Size.X, place.Size.Y));
+        DrawStep masking = new(DrawStep.Kind.BeginMask, place.Matrix, SKRect.Create(place.Size.X, place.Size.Y)) { Tilt = tilt };
         steps.Add(masking with { Outline = mask.OutlineAt(place.Size) });
         RecordChildren(element, place, groupAlpha);
         steps.Add(masking with { What = DrawStep.Kind.EndMask });
@@ -125,7 +128,18 @@ sealed class Stage
         // An image that is neither turned nor scaled lies on whole pixels, where it stays crisp.
         Matrix3x2 used = matrix;
         if (IsUpright && used.M11 == Ui.Scale) used.Translation = Vector2.Round(used.Translation);
-        return new DrawStep(what, used, area) { Color = color.WithAlpha(color.A * alpha) };
+        return new DrawStep(what, used, area) { Color = color.WithAlpha(color.A * alpha), Tilt = tilt };
+    }
+
+    /// How the screen looks when it is turned about its middle.
+    static SKMatrix TiltOf(Quaternion turn)
+    {
+        const float EyeDistance = 1.5f;
+        var (middle, depth) = (Screen.Size / 2, EyeDistance * Screen.Width);
+        Vector3 right = turn * Vector3.Right, down = turn * Vector3.Down;
+        var turned = new SKMatrix(right.X, down.X, 0, -right.Y, -down.Y, 0, right.Z / depth, down.Z / depth, 1);
+        return SKMatrix.CreateTranslation(middle.X, middle.Y).PreConcat(turned)
+            .PreConcat(SKMatrix.CreateTranslation(-middle.X, -middle.Y));
     }
 
     static SKRect Part(SKRect whole, SKRect part) => SKRect.Create(whole.Left + whole.Width * part.Left,

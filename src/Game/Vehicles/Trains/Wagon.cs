@@ -49,7 +49,7 @@ public class Wagon : Component
         var start = Transform.Position;
         float share = Line?.Uncouple(Transform) ?? 0, landSpeed = Line?.Speed ?? Scene.Find<Treadmill>().Speed;
         float lag = Line == null ? 0 : Vector3.Distance(start, Line.At(share));
-        bool hasCrashed = false;
+        bool hasLeftRails = false, hasCrashed = false;
         for (float time = 0, speed = 0, behind = lag; behind < GoneAfter; time += Time.Delta)
         {
             speed = Maths.MoveTowards(speed, landSpeed, (time < SecondsOnRails ? Drag : Ploughing) * Time.Delta);
@@ -60,7 +60,9 @@ public class Wagon : Component
                 ? (start + Vector3.Back * behind, Quaternion.Identity)
                 : Line.Track(share, landSpeed * time - behind, Coupling.Z);
             Transform.SetPose(place + heading * (Vector3.Right * (Side * Skid * rolled) + edge - tilt * edge), heading * tilt);
+            if (rolled > 0 && !hasLeftRails) RaiseDust();
             if (rolled == 1 && !hasCrashed) Crash(isHeard);
+            hasLeftRails = rolled > 0;
             hasCrashed = rolled == 1;
             // Beside its line it stays where it has come to rest.
             if (hasCrashed && Line != null && speed == landSpeed) yield break;
@@ -72,7 +74,13 @@ public class Wagon : Component
     void Crash(bool isHeard)
     {
         if (isHeard) Sound.Play(Resources.Load<Clip>("Sounds/impact/collapse"));
-        var dust = Resources.Spawn("Levels/Train/Props/CrashDust", Transform.TransformPoint(Coupling / 2), Quaternion.Identity);
+        RaiseDust();
+    }
+
+    void RaiseDust()
+    {
+        var dust = Resources.Spawn("Levels/Train/Props/CrashDust", Transform.TransformPoint(Coupling / 2),
+            Quaternion.LookRotation(Transform.Forward));
         dust?.Transform.Parent = Transform;
     }
 }
