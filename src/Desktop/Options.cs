@@ -33,6 +33,7 @@ public sealed class Options
           --bot-aim NAME     steady, or shaky: the bot plays as an ordinary player does
           --keys "30:Enter 90:+MouseLeft 120:-MouseLeft 40:click=640,360 50:turn=20,0"
                              input at given frames; clicks count from the top left
+          --random-input     click, type and turn without sense, to find screens that break or hold the player
           --eye "x y z" --target "x y z" [--fov N]
                              look through a free camera
           --report           print the run's numbers at the end
@@ -62,6 +63,7 @@ public sealed class Options
     public bool BotHoldsFire;
     public BotAim BotAim = BotAim.Steady;
     public ScriptedInput Keys = new("");
+    public bool HasRandomInput;
     public Vector3? Eye;
     public Vector3 Target;
     public float FieldOfView = 43;
@@ -159,6 +161,7 @@ public sealed class Options
             case "--bot-holds-fire": HasBot = BotHoldsFire = true; break;
             case "--bot-aim": (HasBot, BotAim) = (true, AimNamed(value())); break;
             case "--keys": Keys = new(value()); break;
+            case "--random-input": HasRandomInput = true; break;
             case "--eye": Eye = Values.Parse<Vector3>(value()); break;
             case "--target": Target = Values.Parse<Vector3>(value()); break;
             case "--fov": FieldOfView = Values.Parse<float>(value()); break;

@@ -21,6 +21,7 @@ sealed class Run : IDisposable
     readonly DirectoryInfo? scratchFolder;
     readonly Window? window;
     readonly Tour? tour;
+    readonly RandomInput? randomInput;
     readonly Report report = new();
     readonly Stopwatch clock = new();
     readonly PosixSignalRegistration[] signals;
@@ -42,6 +43,7 @@ sealed class Run : IDisposable
         if (options.UtcClock != null || !IsRealTime) Clock.UtcNow = options.UtcClock ?? DateTime.UtcNow;
         signals = [QuitOn(PosixSignal.SIGINT), QuitOn(PosixSignal.SIGTERM)];
 
+        if (options.HasRandomInput) randomInput = new();
         if (options.Tour is { } framesEach) tour = new(framesEach, withPlaces: options.Edition == null);
 
         if (options.IsHeadless) return;
@@ -132,6 +134,7 @@ sealed class Run : IDisposable
         double step = 1.0 / Time.TargetFrameRate;
         options.Keys.Feed(Time.Frame + 1);
         tour?.Continue();
+        randomInput?.Continue();
         World.RunLogic((float)(IsRealTime && Time.Frame > 0 ? start - lastFrameAt : step));
         report.AddLogic(clock.Elapsed - TimeSpan.FromSeconds(start));
         lastFrameAt = start;
