@@ -42,18 +42,18 @@ static class MissionBench
     }
 
     /// Without a window, on ten seeds side by side. True when all are as hard as a campaign mission should be.
-    public static bool MeasureFairness(string[] missions)
+    public static bool MeasureFairness(string[] missions, bool areHard)
     {
         Console.WriteLine($"{"mission",-24} wins  seconds  hits %  life %  2nd, 3rd objective");
         bool areFair = true;
         foreach (string mission in missions)
         {
-            string start = Options.StartOf(mission);
+            string start = areHard ? $"--mission {mission} --hard" : Options.StartOf(mission);
             var runs = Enumerable.Range(1, Seeds).AsParallel().Select(seed => Play(start, seed, "--headless")).ToList();
             double Mean(string name) => runs.Average(run => run[name]);
 
             double wins = runs.Sum(run => run["missions_won"]);
-            bool isFirstChapter = Campaign.MissionsOf(Campaign.Chapters[0]).Exists(row => row.MissionString == mission);
+            bool isFirstChapter = !areHard && Campaign.MissionsOf(Campaign.Chapters[0]).Exists(row => row.MissionString == mission);
             bool isFair = isFirstChapter ? wins >= LeastWinsInFirstChapter : wins is >= LeastWins and <= MostWins;
             bool isStuck = runs.Exists(run => run["missions_won"] + run["missions_lost"] == 0);
             areFair &= isFair && !isStuck;

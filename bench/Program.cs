@@ -22,11 +22,11 @@ switch (args)
     case ["fast", .. var missions] when AreKnown(missions):
         if (!MissionBench.MeasureSpeed(missions)) return 1;
         break;
-    case ["fair", .. var missions] when missions.Length > 0 && AreKnown(missions):
-        if (!MissionBench.MeasureFairness(missions)) return 1;
+    case ["fair" or "hard", .. var missions] when missions.Length > 0 && AreKnown(missions):
+        if (!MissionBench.MeasureFairness(missions, areHard: args[0] == "hard")) return 1;
         break;
     default:
-        Console.Error.WriteLine("dotnet run --project bench -- logic | frame | fast MISSION... | fair MISSION...");
+        Console.Error.WriteLine("dotnet run --project bench -- logic | frame | fast MISSION... | fair MISSION... | hard MISSION...");
         return 2;
 }
 return Log.ErrorCount == 0 ? 0 : 1;

@@ -15,6 +15,7 @@ public sealed class Options
                              With --edition only the screens, since the places are the same.
           --won ID           the campaign is won up to this mission, and the player holds what is usual there;
                              without --data this plays on a scratch folder
+          --hard             the mission is played in hard mode, with what is usual there
           --edition NAME     make the progress that of an earlier install, which shows other features
           --clock "2027-01-05 12:00"
                              the wall clock starts at this local time
@@ -45,6 +46,7 @@ public sealed class Options
     public string? Mission;
     public int? Tour;
     public Milestone? Won;
+    public bool IsHard;
     public Edition? Edition;
     public DateTime? UtcClock;
     public string? Data;
@@ -143,6 +145,7 @@ public sealed class Options
             case "--exhibit": Scene = SceneOfExhibit(value()); break;
             case "--tour": Tour = Count(value()); break;
             case "--won": Won = MilestoneAfter(value()); break;
+            case "--hard": (IsHard, Won) = (true, Won ?? Milestone.OfHardMode); break;
             case "--edition": Edition = KnownEdition(value()); break;
             case "--clock": UtcClock = LocalTimeAsUtc(value()); break;
             case "--data": Data = Path.GetFullPath(value()); break;

@@ -75,6 +75,7 @@ sealed class Run : IDisposable
     {
         (Startup.PendingEdition, Startup.PendingMilestone) = (options.Edition, options.Won);
         Startup.PendingGraphics = GameOptions.LowGraphics - options.Quality;
+        MissionTempData.isModeHard = options.IsHard;
         Startup.Enter(SceneName(), options.Mission);
         if (options.HasBot) Startup.AddBot(options.BotHoldsFire, options.BotAim);
         clock.Start();

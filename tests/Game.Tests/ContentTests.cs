@@ -14,7 +14,7 @@ public class ContentTests : WorldTest
 
     static object? Load(ContentFile file) => file.Extension switch
     {
-        ".svg" or ".png" => Resources.Load<Picture>(file.Path),
+        ".svg" or ".png" or ".webp" => Resources.Load<Picture>(file.Path),
         ".json" => JsonDocument.Parse(file.Bytes),
         ".xml" => LoadXml(file),
         // Clips, scores and shaders are read by their makers, in the tests of motion and sound and in the window.

@@ -151,7 +151,7 @@ public class DrawingTests : WorldTest
     [Fact]
     public void Every_picture_of_the_game_can_be_decoded()
     {
-        List<ContentFile> files = [.. Resources.AllFiles.Where(file => file.Extension is ".svg" or ".png")];
+        List<ContentFile> files = [.. Resources.AllFiles.Where(file => file.Extension is ".svg" or ".png" or ".webp")];
         Assert.NotEmpty(files);
         Assert.All(files, file => Assert.True(Resources.Load<Picture>(file.Path)!.Size.X > 1, file.Path));
     }

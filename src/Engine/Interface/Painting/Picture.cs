@@ -3,7 +3,7 @@ using Svg.Skia;
 
 namespace Halvex.Engine;
 
-/// An SVG or PNG file. It is decoded when it is first drawn or measured, so a run without a window never pays for it.
+/// An SVG, PNG or WebP file. It is decoded when it is first drawn or measured, so a run without a window never pays for it.
 public sealed class Picture(byte[] file) : Resource
 {
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
@@ -68,7 +68,7 @@ public sealed class Picture(byte[] file) : Resource
         }
         catch (System.Xml.XmlException error)
         {
-            Log.Error($"The picture {Name} is neither SVG nor PNG: {error.Message}");
+            Log.Error($"The picture {Name} is neither a drawing nor an image: {error.Message}");
         }
     }
 }

@@ -18,6 +18,9 @@ public class Milestone : Record
 
     public static Milestone? After(string mission) => Resources.Load<Milestone>("Data/milestones/" + mission);
 
+    /// Of a player who has won the campaign and improved his skills for some weeks.
+    public static Milestone? OfHardMode => After("hard_mode");
+
     /// Where a player stands who meets this mission; none for the first. Outside the campaign he has reached its scene,
     /// and all doors are open.
     public static Milestone? Before(string mission)
@@ -34,7 +37,7 @@ public class Milestone : Record
     public void Reach()
     {
         var campaign = MissionsData.Load();
-        int won = campaign.IndexOf(Name) + 1;
+        int won = this == OfHardMode ? campaign.MissionsList.Count : campaign.IndexOf(Name) + 1;
         foreach (var row in campaign.MissionsList.Take(won)) CountAsWon(row.MissionString);
         Prefs.Delete("gamblitDifficulty");
         if (Campaign.IsWon("mission_selva_6", hard: false))

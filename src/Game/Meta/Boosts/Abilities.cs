@@ -4,7 +4,7 @@ public enum type_ability { CLIPSIZE, RELOAD, DAMAGE, HEALTH, PERFORATION, CRITIC
 
 public record ability(int id, type_ability type, float valor, int coste, bool videoads);
 
-/// Bonuses that can be picked on the start panel and last for one mission.
+/// Bonuses that can be picked on the start panel and last until the mission ends.
 public static class Abilities
 {
     public static readonly ability[] list_abilities =

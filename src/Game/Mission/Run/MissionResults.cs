@@ -7,6 +7,8 @@ public static class MissionResults
 
     public static int Wins(string mission, bool isHard) => SavedData.LoadInt(WinsKey(mission, isHard), 0);
 
+    public static int Losses(string mission) => SavedData.LoadInt(mission + "_nplayed_NOK", 0);
+
     /// Losses that a weak team does not explain.
     public static int LossesAtRecommendedLevel(string mission) => SavedData.LoadInt(mission + "_nplayed_NOK_NCR", 0);
 

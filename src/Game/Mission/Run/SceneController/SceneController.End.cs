@@ -206,6 +206,7 @@ public partial class SceneController
         {
             MissionResults.CountLoss(mission_name, IsUnderLevel);
         }
+        Abilities.ForgetChosen();
     }
 
     void OfferInterstitial()

@@ -1,21 +1,17 @@
 namespace Halvex.Game;
 
-/// Offers three abilities for this mission. They cost nothing and upset every fight, so only developers see them.
+/// Three abilities for this try. They would take the tension out of a first one, so only a mission that was lost offers them.
 public class AbilityPicker : Component
 {
-    public List<Button> lista_btn_mejoras = [];
+    public List<buttonAbility> lista_btn_mejoras = [];
 
-    protected override void OnStarted()
+    public void CreateBtnsAbilities(MissionConfigData mission)
     {
-        Object.IsOn = App.IsDeveloper;
-        foreach (var (button, offered) in lista_btn_mejoras.Zip(Abilities.Draw(lista_btn_mejoras.Count)))
-        {
-            button.Text = $"{offered.type} +{MathF.Ceiling(offered.valor)}";
-            button.Clicked += () =>
-            {
-                button.Usable = false;
-                Abilities.Apply_Abilitiy(offered);
-            };
-        }
+        string id = mission.missionstring;
+        bool isOffered = MissionResults.Losses(id) > 0 && MissionResults.Wins(id, MissionTempData.isModeHard) == 0;
+        if (isOffered == Object.IsOn) return;
+
+        Object.IsOn = isOffered;
+        foreach (var (button, offered) in lista_btn_mejoras.Zip(Abilities.Draw(lista_btn_mejoras.Count))) button.UpdateInfo(offered);
     }
 }

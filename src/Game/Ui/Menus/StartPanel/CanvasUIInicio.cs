@@ -21,6 +21,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     /// What a newcomer with all his bullets does not need yet.
     public SceneObject offers;
+    public AbilityPicker abilities;
     public Label title_txt;
     public Label radio_txt;
     public missionprogressindicator progress;
@@ -72,7 +73,6 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         mycanvas.Show(false);
         shownBullets = Korvane.bulletsGamblit;
         LoadCartas.initializeCards();
-        Abilities.ForgetChosen();
         Serve(Scene.Find<CanvasUIMissions>());
     }
 
@@ -251,6 +251,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         briefing.Show(mission, Korvane.finalCombatLevelRequired(recommended));
         progress.UpdateData(mission);
         cardTile.Show(mission);
+        if (beforeFight.IsOn) abilities.CreateBtnsAbilities(mission);
         notificationWeapons.IsOn = !buttonWeapons.icon_lock.IsOn && CanAffordUpgrade();
         RefreshLeagueBadge();
     }

@@ -3,11 +3,17 @@ namespace Halvex.Game;
 /// What the start panel says about a mission: its name, its level, its objectives, and who goes with what.
 public class MissionBriefing : Component
 {
+    /// A view of each mission, taken in play; its file is named after the mission.
+    const string PhotoFolder = "Pictures/Missions/";
+
     public Label number;
     public Label title;
     public Label level;
     public Label yourLevel;
     public Image portrait;
+    public Image photo;
+
+    /// Where there is no photo.
     public ChapterScenery scenery;
 
     /// Each with the children "Star", "Text" and "Done".
@@ -39,6 +45,9 @@ public class MissionBriefing : Component
         portrait.Picture = Campaign.Find(mission.missionstring)?.Opponent
             ?? DataEventsList.FindMission(mission.missionstring)?.Opponent?.Value
             ?? Campaign.FindSide(mission.missionstring)?.Opponent;
+        photo.Picture = Resources.Load<Picture>(PhotoFolder + mission.missionstring);
+        photo.Object.IsOn = photo.Picture != null;
+        scenery.Object.IsOn = !photo.Object.IsOn;
         (scenery.Chapter, scenery.Place) = (mission.capitulo_id, mission.scene);
         for (int i = 0; i < objectiveRows.Count; i++)
             ShowObjective(objectiveRows[i], mission, i);

@@ -1,0 +1,51 @@
+namespace Halvex.Game;
+
+/// An ability on offer: what it adds, and what it costs.
+public class buttonAbility : Component
+{
+    const string IconFolder = "KorvanePrefabs/abilities/";
+    const float TakenAlpha = 0.5f;
+
+    public Group mycanvas;
+    public Label txt_desc;
+    public Label txt_valor;
+    public Image ability_icon;
+    public SceneObject prize_obj;
+    public Label prize;
+    public SceneObject video_obj;
+
+    ability myability;
+
+    public void UpdateInfo(ability offered)
+    {
+        myability = offered;
+        txt_desc.Text = LoadLanguage.gettext($"ability_{offered.type}");
+        txt_valor.Text = $"+{MathF.Ceiling(offered.valor)}";
+        ability_icon.Picture = Resources.Load<Picture>(IconFolder + offered.type);
+        prize.SetNumber(offered.coste);
+        prize_obj.IsOn = !offered.videoads;
+        video_obj.IsOn = offered.videoads;
+    }
+
+    public void PressAbility()
+    {
+        int missing = myability.coste - Korvane.monedas();
+        if (myability.videoads) RewardedVideo.Request("ability", Take);
+        else if (missing > 0) canvasuiconvertgoldtocash.Show(missing, "ability", resume: PressAbility);
+        else Buy();
+    }
+
+    void Buy()
+    {
+        if (myability.coste > 0) CanvasUIUpper.Obtain().QuitaMoney(myability.coste);
+        Take();
+    }
+
+    void Take()
+    {
+        Abilities.Apply_Abilitiy(myability);
+        if (this == null) return;
+
+        (mycanvas.Alpha, mycanvas.Reacts) = (TakenAlpha, false);
+    }
+}
