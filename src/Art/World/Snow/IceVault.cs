@@ -5,7 +5,7 @@ namespace Halvex.Art;
 /// The roof of a cave in the glacier, from the origin along z, hung with icicles. It narrows to a mouth at either end.
 public class IceVault : Prop
 {
-    const float Facet = 1.7f, Mouth = 0.3f, Throat = 5;
+    const float Thickness = 0.3f, Facet = 1.7f, Mouth = 0.3f, Throat = 5;
     const int IcicleCount = 170;
 
     public Vector3 Size = new(38, 10, 40);
@@ -15,7 +15,8 @@ public class IceVault : Prop
     public override void Build(Model model)
     {
         var vault = Solid.Sheet((int)(Size.X * 1.3f / Facet), (int)(Size.Z / Facet), Surface, Ice);
-        model.Add(vault.Faceted((at, normal) => normal.Y + 0.2f * Noise.At(at * 0.4f) > 0.62f ? Snow : IceAt(at, normal)));
+        var outside = vault.Faceted((at, normal) => normal.Y + 0.2f * Noise.At(at * 0.4f) > 0.62f ? Snow : IceAt(at, normal));
+        model.Add(outside.Move(0, Thickness, 0));
         model.Add(vault.Invert().Faceted((at, normal) => IceAt(at * 0.5f, normal) with { Glow = 0.02f }));
         var dice = model.Dice;
         for (int i = 0; i < IcicleCount; i++)

@@ -157,9 +157,9 @@ public partial class MutantController : HeavyEnemy
     void EndWay()
     {
         actualtime = 0;
-        Invoke(nameof(CheckPlayer), Random.Range(LookRound.Min, LookRound.Max));
         if (isloopingwayfirstPath > 0)
         {
+            Invoke(nameof(CheckPlayer), Random.Range(LookRound.Min, LookRound.Max));
             InitialPath.RemoveRange(0, isloopingwayfirstPath);
             isloopingwayfirstPath = 0;
             curve = InitialPath.Count > 1 ? new(InitialPath, isLoop: true) : null;
