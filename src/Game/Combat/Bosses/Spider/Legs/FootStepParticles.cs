@@ -9,17 +9,20 @@ public class FootStepParticles : Component
 
     public SpiderLegAnimator? leg;
 
-    /// The dust; without it, a copy of `prefab` on the ankle.
+    /// The dust with all that is below it; without it, a copy of `prefab` on the ankle.
     public Particles? particles, prefab;
     public float ShakeEffectForce = 1;
     public SoundSource? myaudiosource;
     public Clip? audio_steps;
+
+    List<Particles> dust = [];
 
     protected override void OnStarted()
     {
         if (leg == null) return;
         leg.OnTransitionEnd += Leg_OnTransitionEnd;
         particles ??= prefab?.Copy(leg.ankle);
+        dust = particles?.GetAllInChildren<Particles>() ?? [];
     }
 
     protected override void OnDestroyed() => leg?.OnTransitionEnd -= Leg_OnTransitionEnd;
@@ -27,8 +30,11 @@ public class FootStepParticles : Component
     void Leg_OnTransitionEnd(SpiderLegAnimator _, AnimationStatesTransitions transition)
     {
         if (!Enabled || transition is not (AnimationStatesTransitions.HOLDINGON or AnimationStatesTransitions.STEPPING)) return;
-        particles?.Stop();
-        particles?.Play();
+        foreach (var puff in dust)
+        {
+            puff.Stop();
+            puff.Play();
+        }
         if (transition != AnimationStatesTransitions.STEPPING) return;
 
         SceneController.instance.Live?.myplayercontrol.Live?.Jolt(ShakeEffectForce);
