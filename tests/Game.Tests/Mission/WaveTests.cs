@@ -98,12 +98,12 @@ public class WaveTests : MissionTest
     }
 
     [Fact]
-    public void A_cleared_last_wave_waits_for_the_boss()
+    public void In_a_cleared_last_wave_the_player_stays_with_the_boss()
     {
         Play(Squad(Soldier(0, 0), Soldier(0, 0, Boss)) + Objectives((BOSS, 0)));
         Kill();
         Seconds(2);
-        Assert.False(Run.isfinalmision);
+        Assert.Equal((false, "First"), (Run.isfinalmision, Player.myspawnplayer.Name));
     }
 
     [Fact]
