@@ -14,7 +14,7 @@ public partial class RailWagon
         foreach (int side in Sides)
         {
             var bed = new Vector3(side * (Half / 2 + 0.25f), Roof - 0.05f, Length / 2);
-            model.Add(CoalHeap(model, new(Half - 0.7f, 0.09f, Length - 0.2f), lumps: 170).Move(bed));
+            model.Add(CoalHeap(model, new(Half - 0.7f, 0.09f, Length - 0.2f), lumps: 110).Move(bed));
             AddSideWall(model, side, height: 0.3f, Livery, Livery.Shade(0.75f));
             var wall = AddCabin(model, side, Livery, Steelwork.Frame);
             model.Add(CoalHeap(model, new(2.3f, 0.8f, 2.3f), lumps: 30).Move(CabinFoot(side) + Vector3.Up * CabinSize.Y));
@@ -154,7 +154,7 @@ public partial class RailWagon
         }
 
         var heap = Solid.Sheet(columns: 5, (int)(size.Z * 2), Top, Coal);
-        for (int i = 0; i < (model.IsFar ? lumps / 3 : lumps); i++)
+        for (int i = 0; i < (model.IsFar ? lumps / 6 : lumps); i++)
         {
             var lump = Solid.Box(new Vector3(dice.Range(0.08f, 0.2f)), bevel: 0, Coal.Shade(dice.Range(0.7f, 1.5f)));
             heap.Add(lump.Turn(dice.Spread(90), dice.Spread(90), 0).Move(Top(dice.Value, dice.Value)));

@@ -49,8 +49,8 @@ public abstract class RollingStock : Machine
         foreach (var (side, end) in Corners)
         {
             var hub = new Vector3(side * Gauge / 2, AxleY, z + end * Wheelbase / 2);
-            model.Add(Steelwork.Disc(Radius, thickness: 0.24f, sides: 14, Paints.Steel).Turn(0, 90, 0).Move(hub));
-            model.Add(Steelwork.Disc(Radius * 0.84f, thickness: 0.3f, sides: 12, Dark).Turn(0, 90, 0).Move(hub));
+            model.Add(Steelwork.Disc(Radius, thickness: 0.24f, model.Sides(12), Paints.Steel).Turn(0, 90, 0).Move(hub));
+            model.Add(Steelwork.Disc(Radius * 0.84f, thickness: 0.3f, model.Sides(10), Dark).Turn(0, 90, 0).Move(hub));
             model.Add(Strip(new(0.3f, 0.4f, 0.42f), hub + Vector3.Right * side * 0.4f, Steelwork.Enamel(Steelwork.Amber)));
         }
         foreach (int side in Sides)
