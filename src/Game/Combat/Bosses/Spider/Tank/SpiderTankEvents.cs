@@ -119,19 +119,23 @@ public partial class SpiderTankEvents : Component
 
     IEnumerator railgunReadyTimer(float time)
     {
+        Log.Info("railgunReadyTimer start!");
         railgunTimeReady = false;
         yield return Wait.Seconds(time);
+        Log.Info("railgunReadyTimer end!");
         railgunTimeReady = true;
     }
 
     void calculateNextShootablePatch()
     {
+        Log.Info("Calculating next shotable patch...");
         currentPath = Movement.CurrentPath;
         int here = Math.Max(Movement.PatchData.index, 0);
         int found = currentPath == null ? -1 : currentPath.loop ? NextOnLoop(here) : NextOnOpenPath(here);
         if (found >= 0 && currentPath.loop) spawnIndex = (found + currentPath.PatchesCount - 1) % currentPath.PatchesCount;
         else if (found >= 0) spawnIndex = found > RailgunPatchIndex + 1 ? found - 1 : found;
         RailgunPatchIndex = found;
+        Log.Info("calculateNextShootablePatch:  shootIdx= " + found);
     }
 
     /// The first patch that allows a shot beyond the ones in between.
