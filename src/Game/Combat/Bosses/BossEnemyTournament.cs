@@ -44,8 +44,17 @@ public class BossEnemyTournament : Component
     {
         if (myenemy is not { isActivo: true, isDead: false } || SceneController.instance.Live is not { isPaused: false } mission)
             return;
-        bool hasOutlastedWave = id_last_change < mission.id_oleada_actual - myenemy.OleadaNacimiento;
-        if (myenemy.damage >= NextChangeAt || hasOutlastedWave) ChangeCover(forced: false);
+        int wave = mission.id_oleada_actual;
+        if (myenemy.damage >= NextChangeAt) ChangeCoverFor("Damage", wave);
+        else if (id_last_change < wave - myenemy.OleadaNacimiento) ChangeCoverFor("Oleada", wave);
+    }
+
+    void ChangeCoverFor(string reason, int wave)
+    {
+        int last = id_last_change;
+        ChangeCover(forced: false);
+        if (id_last_change > last)
+            Log.Info($"Cambio Pos Boss Per {reason}!     Oleada Actual: {wave}  idultimaoleada:{last}");
     }
 
     public void ChangeCover(bool forced)
