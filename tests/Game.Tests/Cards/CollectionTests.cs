@@ -135,6 +135,21 @@ public class CollectionTests : WorldTest
     }
 
     [Theory]
+    [InlineData(150, 50, 2)]
+    [InlineData(50, 50, 1)]
+    public void An_ability_is_handed_over_only_for_its_price(int coins, int coinsLeft, float clipFactor)
+    {
+        Korvane.addcoins(coins);
+        var button = Resources.Spawn<buttonAbility>("Ui/Menus/Ability");
+        button.UpdateInfo(Abilities.list_abilities[0]);
+
+        button.PressAbility();
+        TeamFactor.Recalculate();
+
+        Assert.Equal((coinsLeft, clipFactor), (Korvane.monedas(), TeamFactor.TeamFactorextraclipbullets));
+    }
+
+    [Theory]
     [InlineData(2, true)]
     [InlineData(3, false)]
     public void A_squad_card_is_locked_until_the_one_before_it_has_its_level(int levelBefore, bool isLocked)
