@@ -184,7 +184,7 @@ public abstract class LaserCommander : Component
 
         Announce(target, place);
         AimAt(place);
-        yield return Warn();
+        yield return WarnInSight();
         yield return Turn(-side * Random.Range(WindUp.Least, WindUp.Most));
 
         SetSpeed(EnemyBridge.speed_onalarm);
@@ -208,7 +208,7 @@ public abstract class LaserCommander : Component
         Lead.TurretRoot.Rotation = Quaternion.LookRotation(way);
 
         Announce(target, place);
-        yield return Warn();
+        yield return WarnInSight();
         Lead.Heat();
         yield return Lead.SweepVerticalC(lowest);
         yield return MissionPause.Pass(Rest);
@@ -244,6 +244,13 @@ public abstract class LaserCommander : Component
             Mirror?.Cooldown(BlinkTime);
             yield return Lead.CooldownC(BlinkTime);
         }
+    }
+
+    /// Again, if the camera was elsewhere and nobody could see it.
+    IEnumerator WarnInSight()
+    {
+        do yield return Warn();
+        while (player.IsInCutaway);
     }
 
     /// Tells whoever plays by himself to run, unless he has already done so.
