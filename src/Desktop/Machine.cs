@@ -29,11 +29,14 @@ static class Machine
     }
 
     /// The C library of Linux keeps much of what the graphics and the sound have freed, unless it is told otherwise.
+    /// It must keep what a software renderer frees and takes again in each picture, or it would ask the system for that
+    /// many times a frame.
     public static void KeepLittleFreedMemory()
     {
-        const int MapThreshold = -3, MostArenas = -8;
+        const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8;
         if (!HasGnuLibrary) return;
-        mallopt(MapThreshold, 128 << 10);
+        mallopt(TrimThreshold, 32 << 20);
+        mallopt(MapThreshold, 1 << 20);
         mallopt(MostArenas, 2);
     }
 

@@ -15,8 +15,11 @@ sealed partial class ScenePass
     /// As a share of half the picture's height.
     const float OutlineWidth = 0.009f;
 
-    /// In the mirror, things count as so many times farther away.
-    const float MirrorDetail = 1.5f;
+    /// In the mirror, which is small and smeared, things count as so many times farther away.
+    const float MirrorDetail = 4;
+
+    /// Nobody misses in it what is smaller than this share of its distance.
+    const float LeastInMirror = 0.05f;
 
     /// As many as the surface shader has room for.
     const int MostCopies = 16;
@@ -78,9 +81,9 @@ sealed partial class ScenePass
         (view, air) = (isMirror ? new View(camera).Mirrored(height: 0) : new(camera), shot.Air);
         fixedLamps.Update(air);
         movingLamps.Gather(view);
-        if (fixedLamps.IsLit && !isMirror) mirroredLamps.Gather(view, air);
         shaders.Begin(view, air, shot.Owner);
         Collect();
+        if (fixedLamps.IsLit && !isMirror && (air.Wet > 0 || late.Exists(IsWater))) mirroredLamps.Gather(view, air);
 
         gl.Enable(EnableCap.DepthTest);
         gl.DepthMask(true);
@@ -132,18 +135,22 @@ sealed partial class ScenePass
             var bounds = renderer.Bounds;
             if (!view.Sees(renderer.Object.Layer, bounds)) continue;
             float distance = view.DistanceTo(bounds) * view.DetailScale;
-            if (isMirror) distance *= MirrorDetail;
             if (renderer is MeshRenderer mesh && distance > mesh.MaxDistance) continue;
+            if (isMirror && bounds.Size.Length() < distance * LeastInMirror) continue;
+            if (isMirror) distance *= MirrorDetail;
 
             bool isSolid = renderer is MeshRenderer { Paint: { IsOpaque: true, Queue: <= Material.UsualQueue } };
-            if (isSolid) solid.Add(new(renderer, distance, SolidOrder(renderer, distance)));
+            if (isSolid) solid.Add(new(renderer, distance, SolidOrder(renderer, distance + bounds.Size.Length() / 2)));
             else late.Add(new(renderer, distance, LateOrder(renderer, bounds)));
         }
         solid.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         late.Sort(static (a, b) => a.Turn.CompareTo(b.Turn));
     }
 
+    static bool IsWater(Item item) => item.Renderer.Paint.Shading == Shading.Water;
+
     /// What moves first and the ground last: each hides much of what comes after, and each is one shader.
+    /// What is large counts as farther away, since a hall stands behind all that is in it.
     static float SolidOrder(Renderer renderer, float distance) => renderer switch
     {
         { Paint.Shading: Shading.Ground } => GroundOrder + distance,
