@@ -66,21 +66,22 @@ public class EventScreenTests : ShopTest
     }
 
     [Theory]
-    [InlineData(3, 0, 5)]
-    [InlineData(2, 26666, 0)]
-    [InlineData(0, 0, 0)]
-    public void An_event_that_is_over_pays_its_card_or_coins_for_a_part(int days, int coins, int cards)
+    [InlineData(3, 0, 20, 5)]
+    [InlineData(2, 26666, 20, 0)]
+    [InlineData(0, 0, 0, 0)]
+    public void An_event_that_is_over_pays_its_card_or_coins_for_a_part_and_the_days_not_collected(
+        int days, int coins, int gold, int cards)
     {
         Start();
         for (int day = 0; day < days; day++) WinDay(day);
         Pass(24 * 4);
         Enter("events");
-        int before = Korvane.monedas();
+        var (coinsBefore, goldBefore) = (Korvane.monedas(), Korvane.gold());
 
         Tap(Key.Enter);
         if (days > 0) TakeReward();
 
-        Assert.Equal((coins, cards), (Korvane.monedas() - before, Nevras));
+        Assert.Equal((coins, gold, cards), (Korvane.monedas() - coinsBefore, Korvane.gold() - goldBefore, Nevras));
         Assert.Equal((DataEvent.Stage.Closed, false), (Horizon.Status, MLoadMission.IsCleared("long_1")));
         Tap(Key.Enter);
         Assert.Equal(MenuRoutes.Hub, Scene.Name);

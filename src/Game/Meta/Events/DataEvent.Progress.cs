@@ -66,6 +66,19 @@ public partial class DataEvent
 
     public void TakeMilestone(int chapter) => SavedData.SaveBool(MilestoneKey(chapter), true);
 
+    /// The gold of days that were won but not collected. The last day is paid with the whole event.
+    public int TakeGoldLeft()
+    {
+        int gold = 0;
+        for (int chapter = 0; chapter < list_chapters.Count - 1; chapter++)
+        {
+            if (list_chapters[chapter].Progress < 1 || IsMilestoneTaken(chapter)) continue;
+            gold += list_chapters[chapter].chapter_reward_gold;
+            TakeMilestone(chapter);
+        }
+        return gold;
+    }
+
     static bool HasReset => Korvane.isUserWithABTest_EventsB && SavedData.LoadBool(ResetKey);
 
     /// An event that has not begun begins in the next second.

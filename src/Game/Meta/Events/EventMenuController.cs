@@ -105,20 +105,23 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
     public void GetFinalRewardsNOK()
     {
         float done = progression_total;
+        int gold = eventoSeleccionado.TakeGoldLeft();
         CloseEvent();
         if (done <= 0) return;
 
         var screen = OpenRewards();
         screen.source_id = "events";
-        screen.CreateSortedCardsFromClosedList(money: Math.Min(MostMoney, Maths.FloorToInt(done * MostMoney)));
+        screen.CreateSortedCardsFromClosedList(money: Math.Min(MostMoney, Maths.FloorToInt(done * MostMoney)), gold: gold);
         Metricas.AddReward("EVENT_FAILED", $"event_{eventoSeleccionado.Title}_failed_rewards", screen.ToTransaction());
     }
 
     public void GetFinalRewardsOK()
     {
+        List<(int Card, int Count)> prizes = eventoSeleccionado.eventRewards.ConvertAll(prize => (prize.card.id, prize.valor));
+        if (eventoSeleccionado.TakeGoldLeft() is > 0 and var gold) prizes.Add((Goods.Gold, gold));
         CloseEvent();
         var screen = OpenRewards();
-        screen.CreateSortedCardsFromClosedList(eventoSeleccionado.eventRewards.ConvertAll(prize => (prize.card.id, prize.valor)));
+        screen.CreateSortedCardsFromClosedList(prizes);
         Metricas.AddReward("EVENT_COMPLETED", $"event_{eventoSeleccionado.Title}_completed_rewards", screen.ToTransaction());
     }
 

@@ -83,7 +83,7 @@ public class event_ui_controller : Component
     void ShowState()
     {
         var left = OpensAt - Clock.Now;
-        bool isOver = eventmenucontroller.IsOnlyShopOpen;
+        bool isOver = eventmenucontroller.IsOnlyShopOpen || dataevent.Status == DataEvent.Stage.Closed;
         bool isLocked = !isOver && (left > TimeSpan.Zero || dataevent.Status != DataEvent.Stage.Started);
         bool isOpen = !isOver && !isLocked && ispreviouschapterFinished, isWon = eventchapter.Progress >= 1;
         bool isTaken = dataevent.IsMilestoneTaken(chapter_id);

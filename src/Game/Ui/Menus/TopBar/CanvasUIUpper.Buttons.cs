@@ -43,7 +43,8 @@ public partial class CanvasUIUpper
             || (SceneController.instance != null && MLoadMission.missionconfigData is { IsEventMission: true });
         ShowRefillable(Scene.Find<UITournamentController>() != null ? obj_tickets : isEvent ? obj_eventtickets : obj_energy);
         ShowMoneyIcon();
-        vip_btn.Object.IsOn = !obj_scrap.Object.IsOn;
+        // A newcomer has something else to do before his first win.
+        vip_btn.Object.IsOn = Korvane.HasReached(1) && !obj_scrap.Object.IsOn;
         checkEquipoNotifications();
     }
 
