@@ -25,12 +25,15 @@ public sealed class VideoPlayer : Component
 
     public static bool Has(string path) => Resources.Exists(ResourceOf(path));
 
+    /// Begins the art of a film that will be played in this scene, while the game goes on.
+    public static void LookAhead(string path) => Warmup.LookAhead(() => [Read(path)]);
+
     /// From the start.
     public void Play()
     {
         Stop();
         askedInFrame = Engine.Time.Frame;
-        set = Resources.Read(ResourceOf(Path), file => ObjectReader.ReadScene(file, out _));
+        set = Read(Path);
         Warmup.Ask(set?.Transform);
     }
 
@@ -51,6 +54,8 @@ public sealed class VideoPlayer : Component
     protected internal override void OnDisabled() => Stop();
 
     static string ResourceOf(string path) => Film.Folder + System.IO.Path.GetFileNameWithoutExtension(path);
+
+    static SceneObject? Read(string path) => Resources.Read(ResourceOf(path), file => ObjectReader.ReadScene(file, out _));
 
     void Begin()
     {

@@ -6,6 +6,10 @@ namespace Halvex.Game;
 public partial class SceneController : IHasArt
 {
     const float FirstWaveDelay = 0.2f;
+
+    /// By then the loading cover is gone, and the mission's own art has come first.
+    const float FinishVideoDelay = 0.3f;
+
     const float VoiceVolume = 0.6f;
     const float VoiceDelay = 3.5f;
     const float TitleAlpha = 0.65f;
@@ -70,6 +74,7 @@ public partial class SceneController : IHasArt
         (hour, weather) = (Resources.Spawn(Mission.hour), Resources.Spawn(Mission.weather));
         StartMusic();
         PlayVideo(Mission.movie);
+        if (Mission.movie_finish != "") Invoke(nameof(LookAheadToFinishVideo), FinishVideoDelay);
         ReadCombatLevels();
         InMissions.Dress(mission_name);
 
@@ -185,10 +190,17 @@ public partial class SceneController : IHasArt
             myaudiocontroller.PlayAudio(voice, VoiceVolume, VoiceDelay);
     }
 
+    static bool HasVideos => GameOptions.Graphics != GameOptions.LowGraphics;
+
+    void LookAheadToFinishVideo()
+    {
+        if (HasVideos) VideoPlayer.LookAhead(Mission.movie_finish);
+    }
+
     /// Whether a video now plays. The lowest graphics level goes without, and so does a build that has no video screen.
     static bool PlayVideo(string movie)
     {
-        if (movie == "" || GameOptions.Graphics == GameOptions.LowGraphics) return false;
+        if (movie == "" || !HasVideos) return false;
         var screen = Resources.Spawn<videoplayer>(videoplayer.ScreenPath);
         screen?.manualvideo = movie;
         return screen != null;
