@@ -42,6 +42,38 @@ public class CrateMarketTests : CardTest
     }
 
     [Fact]
+    public void A_group_that_pays_more_gets_fuller_crates()
+    {
+        Join("abtest_cratesDataC");
+        Korvane.addgold(45);
+        Enter(MenuRoutes.Market);
+
+        Market.Button_Buy_5_Direct(CratesData.Classic);
+
+        var skills = Rewards.RandomSortedCards.FindAll(entry => entry.card_info.categoria == DataCard._categoria.carta_habilidad);
+        Assert.Equal((0, 2), (Korvane.gold(), skills.Count));
+        Assert.InRange(skills.Sum(entry => entry.num_cards), 12, 20);
+    }
+
+    [Fact]
+    public void Videos_pay_three_crates_a_day()
+    {
+        for (int crate = 0; crate < 3; crate++)
+        {
+            Enter(MenuRoutes.Market);
+            Click(Market.VideoButton.Get<Button>());
+            WatchVideo();
+            Assert.NotNull(Rewards);
+        }
+        Enter(MenuRoutes.Market);
+        Assert.False(Market.VideoButton.IsOn);
+
+        Pass(hours: 24);
+        Enter(MenuRoutes.Market);
+        Assert.True(Market.VideoButton.IsOn);
+    }
+
+    [Fact]
     public void Back_from_one_crate_shows_the_three_again()
     {
         Enter(MenuRoutes.Market);

@@ -39,6 +39,18 @@ public class DeveloperMenuTests : ShopTest
         Assert.True(Campaign.IsWon("mission_nieve_1", hard: false) && Korvane.MODE_AUTOMATICPLAYER);
     }
 
+    [Fact]
+    public void A_day_of_an_event_is_won_and_the_next_one_is_open()
+    {
+        Open().unlockEvent(0);
+        Open().unlockEventDay(0);
+        Restart();
+
+        var somna = DataEventsList.Load().list_events[0];
+        Assert.Equal([1, 0], somna.list_chapters.Take(2).Select(day => day.Progress));
+        Assert.Equal(somna.duracionChapter, (Clock.Now - somna.TimeStarted).TotalSeconds, tolerance: 60);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 2)]

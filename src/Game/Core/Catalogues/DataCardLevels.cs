@@ -5,7 +5,10 @@ public class DataCardLevels : Record
 {
     public List<DataMejora> levels = [];
 
-    /// The table for one card. With a skill, level n multiplies that skill by 1 + n * step.
+    /// A skill has to be learned first; a weapon helps from the beginning.
+    public int firstStep;
+
+    /// The table for one card. With a skill, each level multiplies that skill by one step more.
     public List<DataMejora> For(DataHabilidad? skill, float step) =>
     [
         .. levels.Select((level, n) => level with
@@ -18,7 +21,7 @@ public class DataCardLevels : Record
             TiempoMejora_C = level.TiempoMejora,
             SkillModificadas = skill == null
                 ? level.SkillModificadas
-                : [new() { habilidadTomodify = skill, ValorToModify = 1 + n * step }],
+                : [new() { habilidadTomodify = skill, ValorToModify = 1 + (firstStep + n) * step }],
         }),
     ];
 }

@@ -103,12 +103,13 @@ public partial class developermenu
         Reload();
     }
 
-    /// Moves the start of the event at hand so far back that this day, counted from 0, has been open for a day.
+    /// Wins this day of the event at hand, counted from 0, and moves the event's start so far back that the next day opens.
     public void unlockEventDay(int indexchapter)
     {
         DataEvent active = Events.Find(each => each.Status is DataEvent.Stage.Started or DataEvent.Stage.Unopened) ?? Events[0];
         Log.Info($"Evento Activo:{Events.IndexOf(active)}  {active.Title}");
         active.Start(secondsAgo: active.duracionChapter * (indexchapter + 1));
+        active.list_chapters.ElementAtOrDefault(indexchapter)?.list_missions.ForEach(mission => Win(mission.MissionFile));
         SavedData.saveAllDataLocal();
         Reload();
     }
@@ -136,7 +137,7 @@ public partial class developermenu
         Win(mission, secondStar: draw < 2, thirdStar: draw % 2 == 0);
     }
 
-    static void Win(string mission, bool secondStar, bool thirdStar)
+    static void Win(string mission, bool secondStar = false, bool thirdStar = false)
     {
         SavedData.SaveBool(mission + "_isplayed", true);
         foreach (string key in (string[])["_obj_0", "_nplayed", "_nplayed_OK"]) SavedData.SaveInt(mission + key, 1);

@@ -17,6 +17,9 @@ public class CratesData : Record
     {
         /// One of them is drawn, all with the same chance.
         public List<CrateCardData> cartas_probables = [];
+
+        /// A shorter way to write a slot for any skill: the fewest and the most copies.
+        public int[] skill = [];
     }
 
     public class CrateCardData
@@ -28,17 +31,24 @@ public class CratesData : Record
         /// Exclusive.
         public int num_value_max;
 
-        /// Written once, it stands in its slot this many times.
-        public int shares = 1;
-
         public int Most => Math.Max(num_value_max - 1, num_value_min);
     }
+
+    // With as many entries as there are skills of a rarity, every skill is equally likely.
+    static readonly (DataCard._tiposrareza Rarity, int Skills)[] skillsByRarity =
+        [(DataCard._tiposrareza.gris, 5), (DataCard._tiposrareza.azul, 3), (DataCard._tiposrareza.dorada, 2)];
 
     public List<CrateData> Crates = [];
 
     protected override void OnLoaded()
     {
-        foreach (var slot in Crates.SelectMany(crate => crate.cartas))
-            slot.cartas_probables = [.. slot.cartas_probables.SelectMany(card => Enumerable.Repeat(card, card.shares))];
+        foreach (var slot in Crates.SelectMany(crate => crate.cartas).Where(slot => slot.skill.Length > 0))
+            slot.cartas_probables = AnySkill(fewest: slot.skill[0], most: slot.skill[1]);
     }
+
+    static List<CrateCardData> AnySkill(int fewest, int most) =>
+    [
+        .. skillsByRarity.SelectMany(group => Enumerable.Repeat(
+            new CrateCardData { oddity = group.Rarity, num_value_min = fewest, num_value_max = most + 1 }, group.Skills)),
+    ];
 }

@@ -8,6 +8,7 @@ public partial class MarketController : MenuScreen, IBackButtonHandler
     const string FreeCratesKey = "frc";
     const int UsualClassicPrice = 20;
     const int FirstFeaturedWeapon = 4;
+    const int VideoCratesPerDay = 3;
 
     public CratesData Data, DataC;
 
@@ -30,6 +31,8 @@ public partial class MarketController : MenuScreen, IBackButtonHandler
     _tipoPremio tipoPremio;
 
     public int BacksCounter { get; set; }
+
+    static DailyAllowance VideoCrates => new("cvpd", "cvpdl", VideoCratesPerDay);
 
     CratesData Table => Korvane.isUserWithABTest_CratesDataC ? DataC : Data;
     string KindName => tipoPremio.ToString().ToLowerInvariant();
@@ -79,7 +82,7 @@ public partial class MarketController : MenuScreen, IBackButtonHandler
         else Metricas.AddTransaction(KindName + "_big", "blackmarket", "PURCHASE", screen.ToTransaction(Paid.Gold(price)));
     }
 
-    /// One attempt for each visit.
+    /// One attempt for each visit, and a few crates a day.
     public void RequestVideo()
     {
         if (AppExitManager.IsNativePopupOnForeground) return;
@@ -108,6 +111,7 @@ public partial class MarketController : MenuScreen, IBackButtonHandler
         UpperUI = CanvasUIUpper.Obtain();
         UpperUI.show_backButton(this);
         ApplovinAdsHandler.instance.PreloadVideoReward();
+        VideoButton.IsOn = VideoCrates.Left > 0;
         PressContinueRecompensa();
         ShowFeaturedHero();
         load_crates();
@@ -154,6 +158,7 @@ public partial class MarketController : MenuScreen, IBackButtonHandler
         (VideoRequesting.IsOn, VideoNotification.IsOn) = (false, !success);
         if (!success) return;
 
+        VideoCrates.Use();
         tipoPremio = _tipoPremio.Classic;
         Metricas.AddTransaction(KindName, "blackmarket", "PURCHASE", OpenObtenerCartas().ToTransaction(Paid.Video()));
     }

@@ -2,7 +2,7 @@ using static Halvex.Game.DataCard;
 
 namespace Halvex.Game;
 
-/// Explains one card: what it does now and at its next level, and where more of it can be found.
+/// Explains one card: what it does now and at its next level, where more of it can be found, and where it helps.
 public class CanvasUICardMissionInfo : MenuPopup
 {
     const float ListDelay = 0.75f, RowInterval = 0.05f;
@@ -24,7 +24,7 @@ public class CanvasUICardMissionInfo : MenuPopup
     public Label perkvalue, perk_consejo;
     public ChargeBar perkfillbar;
 
-    public SceneObject whereToFind;
+    public SceneObject whereToFind, missions;
     public canvasui_scrollmisiondetail blackmarket_detail, missiondetail_template;
 
     public event Action? OnCloseDetail;
@@ -116,7 +116,7 @@ public class CanvasUICardMissionInfo : MenuPopup
         perkfillbar.Show(charge, mydatacard.perkability.MinporcentajeToApply);
     }
 
-    /// The market, then the missions that have been played, the latest first.
+    /// The market, then the missions for which the card is recommended and that have been played, the latest first.
     IEnumerator ListSources()
     {
         bool isOpen = Campaign.IsWon(MarketGate, hard: false);
@@ -130,7 +130,7 @@ public class CanvasUICardMissionInfo : MenuPopup
 
             Replays.Regenerate(mission);
             canvasui_scrollmisiondetail row = missiondetail_template.Copy(missiondetail_template.Transform.Parent);
-            row.Object.IsOn = true;
+            row.Object.IsOn = missions.IsOn = true;
             row.UpdateUI(MLoadMission.Get_Full_Name_Mission(mission), mission, Replays.Left(mission) > 0);
             if (!row.isavailable && ++locked == MostLockedRows) break;
             yield return Wait.RealSeconds(RowInterval);
