@@ -207,8 +207,10 @@ public class TutorialMenusController : Component
         while (perk == null)
         {
             yield return Wait.Seconds(0.2f);
-            perk = rewards.CartasElegidas.FindLast(card => card.mycartadata?.perkability is { IsCharged: true })
-                ?.mycartadata.perkability;
+            var won = rewards.CartasElegidas.FindAll(card => card.mycartadata?.perkability != null)
+                .ConvertAll(card => card.mycartadata.perkability);
+            // A single card may charge its perk only in part. Then another that can be played will do.
+            if (won.Count > 0) perk = won.Concat(LoadCartas.myperks.perkslist).FirstOrDefault(perk => perk.IsCharged);
         }
         tut5_description.Text = $"<color=#FAAC13FF>{Text(perk.name)}</color>: {Text(perk.description)} "
             + Text("Learn to use it on the next mission");
