@@ -62,10 +62,12 @@ vec2 Trembling(vec2 uv) {
 }
 #endif
 
-// A turn round the axis of the greys.
+// A turn round the axis of the greys. Bright red stays, since it warns of what explodes and of who shoots.
 vec3 Recoloured(vec3 color) {
+    float warning = smoothstep(.5, .64, (color.r - max(color.g, color.b)) / max(color.r, .08));
     vec3 across = (color.brg - color.gbr) * .57735;
-    return max(color * hue.x + across * hue.y + dot(color, vec3(.33333)) * (1. - hue.x), 0.);
+    vec3 turned = color * hue.x + across * hue.y + dot(color, vec3(.33333)) * (1. - hue.x);
+    return mix(max(turned, 0.), color, warning);
 }
 
 vec3 Graded(vec3 color, vec2 uv) {

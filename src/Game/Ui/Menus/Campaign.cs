@@ -52,7 +52,11 @@ public static class Campaign
         return chapter == null ? "?" : $"{chapter.id}-{mission[chapter.preIndicesMission.Length..]}";
     }
 
-    /// A mission's place in the campaign, from 1. A side mission goes by the one that "continue" names.
+    /// "HORIZON  DAY 1" or "SIDE MISSION 2"; none for a mission of the campaign.
+    public static string? PlaceBeside(MissionConfigData mission) => EventTexts.PlaceOf(mission.missionstring)
+        ?? (mission.IsSecondaryMission ? LoadLanguage.Format("SIDE_MISSION", mission.mission_id) : null);
+
+    /// A mission's place in the campaign, from 1. Any other goes by the one that "continue" names.
     public static int DeliveryOf(string mission) =>
         1 + (MissionsData.Load()?.IndexOf(mission) is >= 0 and var index ? index : Korvane.zs_nextmissionID);
 

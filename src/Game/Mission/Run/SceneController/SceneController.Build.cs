@@ -333,11 +333,10 @@ public partial class SceneController : IHasArt
         if (Korvane.HIDE_INTERFACE_GAMEPLAY) Hud.PanelTitle_obj.IsOn = false;
         if (Korvane.HIDE_INTERFACE_GAMEPLAY || Korvane.MODE_DIOS || !Mission.IsStoryMission) return;
 
-        int number = Campaign.DeliveryOf(mission_name);
-        string heading = LoadLanguage.gettext("Chapter");
+        string heading = Campaign.PlaceBeside(Mission) ?? $"{LoadLanguage.gettext("Chapter")} {Campaign.DeliveryOf(mission_name)}";
         if (Mission.isFinalBossMission) heading = heading.ToUpperInvariant();
 
-        Hud.PanelTitle_text.Text = $"<size=25>{heading} {number}</size>\n{LoadLanguage.gettext(Mission.mission_title)}";
+        Hud.PanelTitle_text.Text = $"<size=25>{heading}</size>\n{LoadLanguage.gettext(Mission.mission_title)}";
         Hud.PanelTitle_text.Color = (Mission.mission_title_is_color_white ? Color.White : Color.Black).WithAlpha(TitleAlpha);
         Hud.PanelTitle_obj.IsOn = true;
     }

@@ -245,7 +245,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         retryCost.IsOn = mission.IsSecondaryMission || mission.IsEventMission;
         btn_energy_icon.IsOn = !mission.IsEventMission;
         btn_eventticket_icon.IsOn = mission.IsEventMission;
-        title_txt.Text = EventTexts.PlaceOf(mission.missionstring)
+        title_txt.Text = Campaign.PlaceBeside(mission)
             ?? $"{LoadLanguage.gettext("chapter")} {Campaign.DeliveryOf(mission.missionstring)}";
         radio_txt.Text = LoadLanguage.gettext(mission.mission_description);
         briefing.Show(mission, Korvane.finalCombatLevelRequired(recommended));

@@ -35,9 +35,8 @@ public class MissionBriefing : Component
     public void Show(MissionConfigData mission, int requiredLevel)
     {
         int ownLevel = LoadCartas.ActualLevelCombat;
-        number.Text = EventTexts.PlaceOf(mission.missionstring)
-            ?? (mission.IsSecondaryMission ? LoadLanguage.Format("SIDE_MISSION", mission.mission_id)
-                : LoadLanguage.Format("CHAPTER_MISSION", mission.capitulo_id, mission.mission_id));
+        number.Text = Campaign.PlaceBeside(mission)
+            ?? LoadLanguage.Format("CHAPTER_MISSION", mission.capitulo_id, mission.mission_id);
         title.Text = LoadLanguage.Upper(mission.mission_title);
         level.Text = LoadLanguage.Format("MISSION_LEVEL", requiredLevel);
         yourLevel.Text = LoadLanguage.Format("YOUR_LEVEL", ownLevel);
@@ -86,7 +85,7 @@ public class MissionBriefing : Component
 
         heroPicture.Picture = hero.image_face_delayed?.Value;
         heroName.Text = LoadLanguage.Upper(hero.name);
-        heroRole.Text = LoadLanguage.gettext(RoleKey(mode));
+        heroRole.Text = LoadLanguage.gettext(RoleKey(hero.tipoPlayer));
         weaponPicture.Picture = weapon?.image_face_delayed?.Value;
         weaponName.Text = weapon == null ? "" : LoadLanguage.Upper(weapon.weapon_name);
     }
