@@ -28,6 +28,19 @@ public class CoverTests : ArenaTest
         Assert.True(Vector3.Distance(new(6, 0, 20), soldier.tr.Position) < 0.05f);
     }
 
+    [Theory]
+    [InlineData("the way round leads far aside", "3 20", "0.5 4 5", "8 20", "0.5 4 0.5")]
+    [InlineData("the gap is narrower than a coarse cell", "3 15.9", "0.5 4 9", "3 24.8", "0.5 4 7")]
+    public void He_reaches_his_cover_though(string obstacle, string wall, string wallSize, string other, string otherSize)
+    {
+        Cover(obstacle, "6 20");
+        Wall(wall, wallSize);
+        Wall(other, otherSize);
+        Soldier(Point("0 20"), Hides);
+        Start(isDetected: true);
+        Until(() => Soldiers[0].isCover);
+    }
+
     [Fact]
     public void Whoever_finds_no_cover_fights_where_he_stands_until_one_falls_free()
     {

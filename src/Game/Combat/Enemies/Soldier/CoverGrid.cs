@@ -56,6 +56,12 @@ public class CoverGrid
         max = Vector3.Max(max, point + margin);
     }
 
+    public void Widen(float margin)
+    {
+        min -= new Vector3(margin, 0, margin);
+        max += new Vector3(margin, 0, margin);
+    }
+
     public bool IncludeIfNear(Vector3 point)
     {
         bool isNear = Vector3.Distance(origin, point) < Reach * nodeRadius;

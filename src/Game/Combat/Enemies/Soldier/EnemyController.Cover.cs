@@ -5,6 +5,7 @@ public partial class EnemyController
 {
     const float ThinkingTime = 0.1f;
     const float GrenadeFearRadius = 4;
+    const float Detour = 3;
 
     /// A search runs to its end inside one call, so all soldiers share one grid.
     static readonly CoverGrid grid = new();
@@ -91,8 +92,10 @@ public partial class EnemyController
     bool RunToCover()
     {
         selectCoversAvailables();
-        if (covers_available.Count == 0 || !UpdatePathGrid()) return false;
-        if (CalculaPathToCoverMasCercano() is not { } cover) return false;
+        if (covers_available.Count == 0) return false;
+        // A finer grid finds the gaps between things that stand close, and a wider one the way round them.
+        var cover = ChooseCover(nodeRadius) ?? ChooseCover(nodeRadius / 2) ?? ChooseCover(nodeRadius, Detour);
+        if (cover == null) return false;
 
         TakeCover(cover);
         MovingToCover_step2();
@@ -116,17 +119,22 @@ public partial class EnemyController
         }
     }
 
-    /// A route too long for the grid's budget is left out rather than costing him his cover.
-    bool UpdatePathGrid() => (CalculateZPath && LayGrid(alongRoute: true)) || LayGrid(alongRoute: false);
+    CoberturaEnemy? ChooseCover(float radius, float detour = 0) =>
+        UpdatePathGrid(radius, detour) ? CalculaPathToCoverMasCercano() : null;
 
-    bool LayGrid(bool alongRoute)
+    /// A route too long for the grid's budget is left out rather than costing him his cover.
+    bool UpdatePathGrid(float radius, float detour = 0) =>
+        (CalculateZPath && LayGrid(radius, detour, alongRoute: true)) || LayGrid(radius, detour, alongRoute: false);
+
+    bool LayGrid(float radius, float detour, bool alongRoute)
     {
-        grid.Begin(tr.Position, nodeRadius, RaycastYMask, unwalkableMask);
+        grid.Begin(tr.Position, radius, RaycastYMask, unwalkableMask);
         for (int i = 0; alongRoute && i < InitialPath.Count; i++) grid.Include(InitialPath[i].Position);
         foreach (var cover in covers_available)
         {
             if (!grid.IncludeIfNear(cover.Transform.Position) && Log.IsVerbose) Log.Info("Cover discarded: " + cover.Name);
         }
+        grid.Widen(detour);
         if (grid.CreateGridFast()) return true;
 
         Explain("Mas de 500 CheckSpheres:");
@@ -232,7 +240,9 @@ public partial class EnemyController
     /// No cover can be reached: he fights where he is, a marksman on one knee.
     void shootFromHere()
     {
-        if (!hasMissedCover) Log.Warning("No covers available for Enemy: " + Name);
+        // The player may have shot all covers away. A mission that offers too few to begin with is a mistake.
+        if (!hasMissedCover && !coversPreferentes.Exists(cover => cover.isDamaged))
+            Log.Warning("No covers available for Enemy: " + Name);
         hasMissedCover = true;
         Explain("Default pose: ");
         waypoints_bezier.Clear();
@@ -275,7 +285,8 @@ public partial class EnemyController
         selectCoversAvailables();
         var danger = grenade.Transform.Position;
         covers_available.RemoveAll(cover => Vector3.Distance(cover.Transform.Position, danger) < GrenadeFearRadius);
-        if (covers_available.Count == 0 || !LayGrid(alongRoute: false) || CalculaPathToCoverMasCercano() is not { } refuge)
+        if (covers_available.Count == 0 || !LayGrid(nodeRadius, detour: 0, alongRoute: false)
+            || CalculaPathToCoverMasCercano() is not { } refuge)
             return false;
 
         TakeCover(refuge);
