@@ -3,6 +3,9 @@ namespace Halvex.Game;
 /// The game's global state. Every read goes to `SavedData`, and every change reaches the file at the next save point.
 public static partial class Korvane
 {
+    /// A new player stands at the beginning of the first rank.
+    public const int StartingRankPoints = 100;
+
     const int HighestMaximum = 99;
     const int MaxRankPoints = 90_000_000;
     const int EventTicketsAtHand = 999;
@@ -176,7 +179,7 @@ public static partial class Korvane
 
     public static int player_RankPoints
     {
-        get => LoadUpTo("rankpoints", 0, MaxRankPoints);
+        get => LoadUpTo("rankpoints", StartingRankPoints, MaxRankPoints);
         set => SaveAtLeast("rankpoints", value, 0);
     }
 

@@ -121,7 +121,7 @@ public static class SavedGames
     static void Forget()
     {
         TemporalBoostsManager.ClearAllActiveBoosts();
-        ActiveCardList.Reset();
+        ActiveCardList.CleanList();
         LoadCartas.CleanPlayerCards();
         SavedData.CleanPlayersData();
     }

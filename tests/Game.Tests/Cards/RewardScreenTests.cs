@@ -164,6 +164,17 @@ public class RewardScreenTests : CardTest
     }
 
     [Fact]
+    public void The_first_points_leave_a_new_player_his_rank_and_his_combat_level()
+    {
+        Enter(MenuRoutes.Hub);
+        var (rank, combatLevel) = (Bar.rank_text.Text, LoadCartas.ActualLevelCombat);
+
+        Bar.AddExperience(20);
+
+        Assert.Equal((rank, combatLevel), (Bar.rank_text.Text, LoadCartas.ActualLevelCombat));
+    }
+
+    [Fact]
     public void The_rank_overlay_runs_again_for_a_second_rank_and_ends_at_the_last()
     {
         List<int> thresholds = Korvane.getRank;

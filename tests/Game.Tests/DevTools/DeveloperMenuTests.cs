@@ -81,6 +81,7 @@ public class DeveloperMenuTests : ShopTest
     public void A_reset_leaves_a_new_game()
     {
         Reach("mission_8");
+        Assert.True(SavedData.CreateBackup(SavedData.CopyCurrentData()) && LoadCartas.CreateBackup());
         Prefs.SetInt("music", 0);
         Open().resetGame();
         Restart();

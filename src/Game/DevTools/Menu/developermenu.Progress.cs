@@ -15,7 +15,7 @@ public partial class developermenu
 
     public void resetGame()
     {
-        ActiveCardList.CleanList();
+        if (!SavedGames.StartAnew()) return;
         LoadCartas.RemoveCartasFile(removeRemote: true);
         SavedData.RemoveFileData(removeRemote: true);
         Prefs.DeleteAll();

@@ -34,16 +34,14 @@ public static class ActiveCardList
         }
     }
 
-    /// An empty list is not written: it may only have been cleaned or never read.
+    /// An empty list is not written: it may never have been read.
     public static void SaveInfoToDisk()
     {
         if (cards is { Count: > 0 }) WriteSlots();
     }
 
-    public static void CleanList() => cards?.Clear();
-
     /// The state at launch.
-    public static void Reset() => cards = null;
+    public static void CleanList() => cards = null;
 
     public static void ReOrderBy(List<int> positions) => cards = [.. positions.Select(position => myactivePerkCards[position])];
 

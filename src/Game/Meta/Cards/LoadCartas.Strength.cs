@@ -52,7 +52,7 @@ public static partial class LoadCartas
         int ofCards = SquadCards().Sum(card => LevelEntry(card, LevelCard(card, mycards))?.NivelCombate ?? 0);
         int level = myequipo.NivelCombate + ofCards;
         if (Korvane.isUserWithABTest_BigBalance01) return level;
-        return level + (int)Korvane.CalculateRangoByPoints(SavedData.LoadInt("rankpoints", 100, progress));
+        return level + (int)Korvane.CalculateRangoByPoints(SavedData.LoadInt("rankpoints", Korvane.StartingRankPoints, progress));
     }
 
     /// A card that is selected for two modes is listed, and counts, twice.

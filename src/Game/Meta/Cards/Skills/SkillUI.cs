@@ -18,6 +18,7 @@ public partial class SkillUI : Component
     public SceneObject obj_animation_uncloked;
     public SceneObject obj_bg_background;
     public SceneObject obj_btn_only_info;
+    public Label missing_cards_txt;
     public SceneObject obj_upgrade_available, obj_btn_upgrade_money;
     public Label prize_upgrade_money;
     public SceneObject obj_upgrade_available_gold, obj_btn_upgrade_gold;
@@ -99,6 +100,7 @@ public partial class SkillUI : Component
         info_level_txt.Text = SmallLevel(isLevelMax ? LoadLanguage.gettext("MAX") : $"{level + 1}");
         countdown_next_level_txt.Text = SmallLevel($"{level + 2}");
         info_cards_txt.Text = isLevelMax ? "" : $"{held}/{needed}";
+        missing_cards_txt.Text = isLevelMax ? "" : LoadLanguage.Format("Only {0} more to upgrade!", needed - held);
         prize_upgrade_money.Text = money_needed > 0 ? $"{money_needed}" : LoadLanguage.gettext("FREE");
         prize_upgrade_money.Color = Korvane.monedas() >= money_needed ? Color.White : Palette.Red;
         image_fill_cards.Color = isupgrade ? Palette.Green : Palette.Blue.Darker(0.25f);
@@ -108,6 +110,7 @@ public partial class SkillUI : Component
     void ShowAction(bool isOpen)
     {
         obj_bg_background.IsOn = obj_btn_only_info.IsOn = isOpen;
+        missing_cards_txt.Object.IsOn = isOpen && !isupgrade;
         obj_info.IsOn = !obj_locked.IsOn && !isupgrading;
         obj_countdown_receive.IsOn = isupgrading;
         obj_upgrade_available.IsOn = CanBeUpgraded && !isOpen;

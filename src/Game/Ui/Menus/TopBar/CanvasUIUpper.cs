@@ -4,7 +4,6 @@ namespace Halvex.Game;
 public partial class CanvasUIUpper : Component
 {
     const float RankFillPerSecond = 1.5f;
-    const int StartingRankPoints = 100;
     const float LevelTickSeconds = 0.05f;
     const float LevelUpSeconds = 3;
 
@@ -184,7 +183,7 @@ public partial class CanvasUIUpper : Component
 
     void UpdateRank()
     {
-        float rank = Korvane.CalculateRangoByPoints(SavedData.LoadInt("rankpoints", StartingRankPoints));
+        float rank = Korvane.CalculateRangoByPoints(Korvane.player_RankPoints);
         ShowRank((int)rank, rank % 1);
     }
 }
