@@ -118,6 +118,7 @@ public class BoostTests : ShopTest
     [Fact]
     public void The_carousel_opens_on_the_players_level_and_stops_at_its_ends()
     {
+        Reach("mission_4");
         Korvane.addVIPPoints(1000);
         Enter(MenuRoutes.Hub);
         Click("Right/Vip");

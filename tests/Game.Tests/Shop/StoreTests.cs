@@ -11,6 +11,7 @@ public class StoreTests : ShopTest
         ["pack"] = (3, () => InShop("pack_first_post", hasDetails: true), () => Korvane.monedas() / 2000),
         ["offer"] = (2, () => InShop("offer_jungle", hasDetails: true), () => Korvane.monedas() / 1000),
         ["club"] = (20, () => InShop("premiumsubscription2", hasDetails: true), () => Korvane.gold() / 30),
+        ["week"] = (4, OrderWeek, () => Korvane.monedas() / 500),
         ["pass"] = (4, () => After(Bar.OpenAdvancedUserGold, "Take"), () => Korvane.monedas() / 2000),
         ["refill"] = (3, () => After(Bar.OpenFillEnergyPanel, "BuyPack"), () => Korvane.player_MAXenergy - 10),
         ["piggy"] = (8, () => After(() => EndScreen().Show(isWon: true, stars: 3), "Banner/Buy"), () => Korvane.gold() / 30),
@@ -35,6 +36,14 @@ public class StoreTests : ShopTest
         Click("Doors/Shop");
         ClickTile(product);
         if (hasDetails) Tap(Key.Enter);
+    }
+
+    static void OrderWeek()
+    {
+        Click("Doors/Shop");
+        Click("ClubTab");
+        Click("club_week/Buy");
+        Tap(Key.Enter);
     }
 
     static void After(Action open, string button)
@@ -169,7 +178,8 @@ public class StoreTests : ShopTest
         [
             .. GoldPurchasesUtils.LoadProducts(), .. PurchaseablePackUtils.LoadPacks(), .. PurchaseablePackUtils.LoadOffers(),
             .. PurchaseablePackUtils.LoadPacksAfterGold(), .. AdvancedUserUtils.LoadAdvancedUsers(),
-            .. SubscriptionsManager.GetSubscriptions().subscriptions, Offer("CourierSpecial"), Offer("NewYearFeast"),
+            .. SubscriptionsManager.GetSubscriptions().subscriptions,
+            .. SubscriptionsManager.GetSubscriptions().local_subscriptions, Offer("CourierSpecial"), Offer("NewYearFeast"),
         ];
 
         products.ForEach(product => product.OnPurchase());

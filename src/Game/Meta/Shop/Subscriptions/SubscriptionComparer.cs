@@ -7,7 +7,9 @@ public class SubscriptionComparer : Component
 
     protected override void OnEnabled()
     {
-        foreach (var (item, subscription) in items.Zip(SubscriptionsManager.GetSubscriptions().subscriptions_to_show_comparer))
+        SubscriptionsList list = SubscriptionsManager.GetSubscriptions();
+        List<ISubscription> shown = [.. list.local_subscriptions, .. list.subscriptions_to_show_comparer];
+        foreach (var (item, subscription) in items.Zip(shown))
         {
             item.DefaultPopUp = GetInParent<GoldPanelUI>().SPopUp;
             item.SetPurchaseableItem(subscription);

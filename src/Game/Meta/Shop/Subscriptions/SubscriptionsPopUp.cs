@@ -45,6 +45,6 @@ public class SubscriptionsPopUp : MenuPopup
 
         Close();
         GetInParent<GoldPanelUI>()?.Close();
-        MenuRoutes.Toast("CLUB_WELCOME");
+        if (subs is Subscription) MenuRoutes.Toast("CLUB_WELCOME");
     });
 }
