@@ -51,11 +51,11 @@ public class Ordnance : MeshRenderer
         slug.Tint((position, _, color) => color.Shade(1.15f + 0.4f * position.Y / length));
         slug.Add(Turned(Orange, Nose(tipFrom, 0))).Add(Turned(Lead, new(0, -0.975f), new(0.4f, -0.98f), new(0.57f, -0.99f)));
 
-        var mark = Solid.Box(new Vector3(radius * 0.16f, length * 0.22f, radius * 0.03f), 0, jacket.Shade(0.55f));
+        var mark = Solid.Box(new Vector3(radius * 0.16f, length * 0.22f, radius * 0.03f), bevel: 0, jacket.Shade(0.55f));
         mark.Turn(0, 0, 6).Move(0, -0.745f * length, radius * 0.99f);
         for (int i = 0; i < marks; i++) slug.Add(mark.Copy().Turn(0, 360f * i / marks, 0));
 
-        var knurl = Solid.Box(new Vector3(radius * 0.07f, length * 0.03f, radius * 0.08f), 0, jacket.Shade(0.7f));
+        var knurl = Solid.Box(new Vector3(radius * 0.07f, length * 0.03f, radius * 0.08f), bevel: 0, jacket.Shade(0.7f));
         knurl.Move(0, grooveAt * length, radius * 0.94f);
         for (int i = 0; i < knurls; i++) slug.Add(knurl.Copy().Turn(0, 360f * i / knurls, 0));
         return slug;
@@ -64,9 +64,9 @@ public class Ordnance : MeshRenderer
     /// Its head lies ahead of the origin, so that it sinks into what it hits.
     static Shape Bolt()
     {
-        var bolt = Solid.Rod(new(0, -0.5f, 0), new(0, 0.05f, 0), 0.008f, 0.008f, 6, Steel);
-        bolt.Add(Solid.Rod(new(0, 0.05f, 0), new(0, 0.12f, 0), 0.018f, 0.001f, 6, Steel));
-        var vane = Solid.Box(0.003f, 0.1f, 0.035f, 0, new Paint("3F8FE0")).Move(0, -0.44f, 0.024f);
+        var bolt = Solid.Rod(new(0, -0.5f, 0), new(0, 0.05f, 0), 0.008f, 0.008f, sides: 6, Steel);
+        bolt.Add(Solid.Rod(new(0, 0.05f, 0), new(0, 0.12f, 0), 0.018f, 0.001f, sides: 6, Steel));
+        var vane = Solid.Box(0.003f, 0.1f, 0.035f, bevel: 0, new Paint("3F8FE0")).Move(0, -0.44f, 0.024f);
         for (int i = 0; i < 3; i++) bolt.Add(vane.Copy().Turn(0, 120 * i, 0));
         return bolt;
     }

@@ -45,7 +45,8 @@ public class ScopeModel : MeshRenderer
     {
         var body = Ring(CupAt, inner: 1, outer: 1.045f, Bright).Add(Ring(CupAt - 0.002f, inner: 1.04f, outer: 1.17f, Rubber));
         body.Add(Ring(WheelAt + 0.012f, inner: 1.1f, outer: 1.43f, Anodised));
-        body.Add(OnRim(Solid.Box(new Vector3(0.006f, 0.001f, 0.0016f), 0, Orange), CupAt - 0.0045f, radius: 1.11f, degrees: 0));
+        body.Add(
+            OnRim(Solid.Box(new Vector3(0.006f, 0.001f, 0.0016f), bevel: 0, Orange), CupAt - 0.0045f, radius: 1.11f, degrees: 0));
         return body.Add(Turret(degrees: 0, length: 0.034f)).Add(Turret(degrees: 180, length: 0.024f));
     }
 
@@ -60,7 +61,7 @@ public class ScopeModel : MeshRenderer
         var rib = Solid.Box(new Vector3(0.0034f, 0.008f, 0.0028f), bevel: 0.0006f, Rubber);
         for (int i = 0; i < ribs; i++) wheel.Add(OnRim(rib, WheelAt + 0.002f, radius: 1.35f, 360f * i / ribs));
 
-        var stroke = Solid.Box(new Vector3(0.0036f, 0.001f, 0.0008f), 0, Mark);
+        var stroke = Solid.Box(new Vector3(0.0036f, 0.001f, 0.0008f), bevel: 0, Mark);
         for (int zoom = 0; zoom < 3; zoom++)
         {
             for (int i = 0; i <= zoom; i++)
@@ -78,11 +79,13 @@ public class ScopeModel : MeshRenderer
         const int ribs = 24;
         const float radius = 0.019f;
 
-        var turret = Solid.Cylinder(radius, radius * 0.8f, length * 0.5f, 32, Anodised);
-        turret.Add(Solid.Cylinder(radius * 0.86f, radius * 0.86f, length * 0.08f, 32, Orange).Move(0, length * 0.46f, 0));
-        turret.Add(Solid.Cylinder(radius, radius, length * 0.45f, 32, Anodised, bevel: 0.0015f).Move(0, length * 0.55f, 0));
+        var turret = Solid.Cylinder(radius, radius * 0.8f, length * 0.5f, sides: 32, Anodised);
+        turret.Add(Solid.Cylinder(radius * 0.86f, radius * 0.86f, length * 0.08f, sides: 32, Orange).Move(0, length * 0.46f, 0));
+        turret.Add(
+            Solid.Cylinder(radius, radius, length * 0.45f, sides: 32, Anodised, bevel: 0.0015f).Move(0, length * 0.55f, 0));
         var rib = Solid.Box(new Vector3(0.002f, length * 0.34f, 0.002f), bevel: 0.0005f, Rubber).Move(radius, length * 0.78f, 0);
-        var tick = Solid.Box(new Vector3(0.0006f, length * 0.12f, 0.0005f), 0, Mark).Move(radius * 0.86f, length * 0.36f, 0);
+        var tick = Solid.Box(new Vector3(0.0006f, length * 0.12f, 0.0005f), bevel: 0, Mark)
+            .Move(radius * 0.86f, length * 0.36f, 0);
         for (int i = 0; i < ribs; i++) turret.Add(rib.Copy().Add(tick).Turn(0, 360f * i / ribs, 0));
         return OnRim(turret.Turn(0, 0, -90), TurretsAt, radius: 1.3f, degrees);
     }

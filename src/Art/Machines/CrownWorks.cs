@@ -73,8 +73,8 @@ public class CrownWorks : Machine
                 Round(turn, 1.12f, -0.72f),
             ];
             model.Add(Solid.Tube(claw, joint => 0.13f - 0.022f * joint, model.Sides(6), Copper));
-            model.Add(Solid.Ball(0.15f, model.Sides(8), 5, Brass).Move(claw[0]));
-            var window = Solid.Ball(0.13f, model.Sides(8), 5, Amber).Scale(1, 1, 0.4f).Turn(0, 180, 0);
+            model.Add(Solid.Ball(0.15f, model.Sides(8), rings: 5, Brass).Move(claw[0]));
+            var window = Solid.Ball(0.13f, model.Sides(8), rings: 5, Amber).Scale(1, 1, 0.4f).Turn(0, 180, 0);
             model.Add(window.Turn(0, -turn * 360, 0).Move(Round(turn + 0.5f / Points, 2.12f, Floor + 0.45f)));
         }
     }
@@ -122,8 +122,8 @@ public class CrownWorks : Machine
         }
         foreach (int side in Sides)
         {
-            model.Add(Solid.Ball(0.2f, model.Sides(10), 6, Copper).Move(side * Radius, 0, 0));
-            model.Add(Solid.Ball(0.16f, model.Sides(10), 6, side > 0 ? Jewel : Amber).Move(0, 0, side * (Radius + Width)));
+            model.Add(Solid.Ball(0.2f, model.Sides(10), rings: 6, Copper).Move(side * Radius, 0, 0));
+            model.Add(Solid.Ball(0.16f, model.Sides(10), rings: 6, side > 0 ? Jewel : Amber).Move(0, 0, side * (Radius + Width)));
         }
     }
 
@@ -149,8 +149,8 @@ public class CrownWorks : Machine
         {
             float turn = i / (float)Points;
             var tip = Wall(turn, 1);
-            model.Add(Solid.Ball(0.24f, model.Sides(10), 7, Amber).Move(tip));
-            var jewel = Solid.Ball(0.2f, model.Sides(8), 5, i % 2 == 0 ? Jewel : Amber).Scale(1, 1.35f, 0.5f);
+            model.Add(Solid.Ball(0.24f, model.Sides(10), rings: 7, Amber).Move(tip));
+            var jewel = Solid.Ball(0.2f, model.Sides(8), rings: 5, i % 2 == 0 ? Jewel : Amber).Scale(1, 1.35f, 0.5f);
             model.Add(jewel.Turn(0, -turn * 360, 0).Move(Round(turn, RimRadius + 0.08f, Rim + 0.33f)));
 
             // The pipe swings out to its spark.
@@ -158,7 +158,7 @@ public class CrownWorks : Machine
             Vector3 bend = Round(turn, tip.Flat.Length() + 0.25f, SparkHeight - 0.2f);
             Vector3[] pipe = [.. Enumerable.Range(0, 7).Select(step => Bend(tip, bend, spark, step / 6f))];
             model.Add(Solid.Tube(pipe, _ => 0.065f, model.Sides(6), Amber));
-            model.Add(Solid.Ball(0.13f, model.Sides(8), 5, Copper).Move(pipe[3]));
+            model.Add(Solid.Ball(0.13f, model.Sides(8), rings: 5, Copper).Move(pipe[3]));
         }
 
         // Three arms hold it on the globe.
@@ -183,8 +183,8 @@ public class CrownWorks : Machine
         model.Add(model.Box(new(0.5f, 0.7f, 0.12f), bevel: 0.03f, Dark));
         foreach (int side in Sides)
             model.Add(model.Box(new(0.06f, 0.5f, 0.05f), bevel: 0.01f, Copper).Move(side * 0.12f, 0.05f, -0.09f));
-        model.Add(Solid.Rod(new(-0.17f, 0.2f, -0.12f), new(0.17f, 0.2f, -0.12f), 0.035f, 0.035f, 6, Brass));
-        model.Add(Solid.Rod(new(0, 0.2f, -0.12f), new(0, 0.5f, -0.4f), 0.03f, 0.03f, 6, Paints.Steel));
-        model.Add(Solid.Ball(0.1f, model.Sides(10), 6, Red).Move(0, 0.53f, -0.43f));
+        model.Add(Solid.Rod(new(-0.17f, 0.2f, -0.12f), new(0.17f, 0.2f, -0.12f), 0.035f, 0.035f, sides: 6, Brass));
+        model.Add(Solid.Rod(new(0, 0.2f, -0.12f), new(0, 0.5f, -0.4f), 0.03f, 0.03f, sides: 6, Paints.Steel));
+        model.Add(Solid.Ball(0.1f, model.Sides(10), rings: 6, Red).Move(0, 0.53f, -0.43f));
     }
 }

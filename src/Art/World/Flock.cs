@@ -60,7 +60,7 @@ public class Flock : Component
             .Face(Vector3.Up, feathers.With(Tips), elbow, new(1, lift * 0.8f, -0.15f), behind)
             .Face(Vector3.Up, feathers, new(0, 0, -0.1f), new(0.12f, 0, -0.55f), new(0, 0, -0.48f))
             .WithBack();
-        var body = Solid.Ball(1, 4, 2, feathers).Scale(0.08f, 0.08f, 0.42f);
+        var body = Solid.Ball(1, sides: 4, rings: 2, feathers).Scale(0.08f, 0.08f, 0.42f);
         return body.Add(half).Add(half.Scale(-1, 1, 1)).Scale(Span / 2).ToMesh();
     }
 }

@@ -217,7 +217,8 @@ public sealed partial class Tailor
 
     Shape Wristband(float from, float to, Paint paint) =>
         Solid.Rod(
-            Wrist - AlongArm * from, Wrist - AlongArm * to, 0.039f * body.ArmGirth, 0.036f * body.ArmGirth, 10, paint, 0.004f);
+            Wrist - AlongArm * from, Wrist - AlongArm * to, 0.039f * body.ArmGirth, 0.036f * body.ArmGirth, sides: 10, paint,
+            bevel: 0.004f);
 
     Shape MakeWatches()
     {

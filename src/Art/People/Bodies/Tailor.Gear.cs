@@ -221,7 +221,7 @@ public sealed partial class Tailor
 
     Shape MakeEpaulettes()
     {
-        var board = Solid.Cylinder(0.07f, 0.06f, 0.022f, 10, Brass, 0.006f);
+        var board = Solid.Cylinder(0.07f, 0.06f, 0.022f, sides: 10, Brass, bevel: 0.006f);
         board.Add(Solid.Cylinder(bottomRadius: 0.078f, topRadius: 0.066f, height: 0.055f, sides: 12,
             new Paint("C8952F", Detail.GrainAlong, gloss: 0.3f)).Move(0, -0.055f, 0));
         return board.Turn(0, 0, -22).Move(0.2f, 1.512f, -0.015f).OnBothSides().Follow(Bone.RightShoulder);

@@ -111,7 +111,8 @@ public sealed partial class Tailor
         return hair;
     }
 
-    Shape HairBand(Vector3 from, Vector3 to, float radius) => Solid.Rod(from, to, radius, radius, 10, AccentPaint, bevel: 0.003f);
+    Shape HairBand(Vector3 from, Vector3 to, float radius) =>
+        Solid.Rod(from, to, radius, radius, sides: 10, AccentPaint, bevel: 0.003f);
 
     Shape Ponytail()
     {

@@ -200,8 +200,8 @@ public sealed partial class Tailor
     {
         var (back, front) = (new Vector3(0.034f, 1.748f, 0.07f), new Vector3(0.038f, 1.766f, 0.108f));
         var glass = new Paint(look.Accent, Gloss: 0.9f, Glow: 0.4f);
-        var lenses = Solid.Rod(back, front, 0.03f, 0.027f, 12, MetalPaint, 0.004f)
-            .Add(Solid.Rod(back, front + (front - back) * 0.06f, 0.021f, 0.021f, 12, glass))
+        var lenses = Solid.Rod(back, front, 0.03f, 0.027f, sides: 12, MetalPaint, bevel: 0.004f)
+            .Add(Solid.Rod(back, front + (front - back) * 0.06f, 0.021f, 0.021f, sides: 12, glass))
             .OnBothSides();
         var strap = HeadPiece(
             p => Overlap(Skull(p, 0.014f), Band(p.Y - 1.728f - p.Z * 0.28f, 0.01f), 0.003f), 0.14f, 200, Rubber, wear: 0);

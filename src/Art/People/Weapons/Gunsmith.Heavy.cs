@@ -26,7 +26,8 @@ sealed partial class Gunsmith
             .Add(Pipe(y: axis + 0.055f, back: 0.035f, front: 0.168f, radius: 0.014f, accent with { Glow = 0.4f })
                 .Move(-0.07f, 0, 0));
         if (Has(Fittings.TwinRings))
-            launcher.Add(Pipe(axis, 0.2f, 0.24f, 0.08f, furniture)).Add(Pipe(axis, 0.27f, 0.31f, 0.08f, furniture));
+            launcher.Add(Pipe(axis, back: 0.2f, front: 0.24f, radius: 0.08f, furniture))
+                .Add(Pipe(axis, back: 0.27f, front: 0.31f, radius: 0.08f, furniture));
         return launcher;
     }
 
@@ -40,7 +41,7 @@ sealed partial class Gunsmith
 
     Shape Rocket()
     {
-        var rocket = Warhead().Move(0, 0, -0.1f).Add(Pipe(0, -0.42f, -0.08f, 0.026f, steel));
+        var rocket = Warhead().Move(0, 0, -0.1f).Add(Pipe(0, back: -0.42f, front: -0.08f, radius: 0.026f, steel));
         var fin = Slab(width: 0.006f, dark, (-0.43f, 0.02f), (-0.45f, 0.085f), (-0.39f, 0.085f), (-0.31f, 0.02f));
         for (int i = 0; i < 4; i++) rocket.Add(fin.Copy().Turn(0, 0, 45 + i * 90));
         return rocket;
@@ -49,11 +50,11 @@ sealed partial class Gunsmith
     Shape Lobber()
     {
         var lobber = PistolGrip().Add(Stock())
-            .Add(Bar(0.058f, -0.07f, 0.06f, 0.046f, 0.072f, steel))
-            .Add(Pipe(Bore + 0.01f, 0.19f, tip, 0.033f, steel))
-            .Add(Pipe(Bore + 0.01f, tip - 0.035f, tip + 0.002f, 0.039f, accent))
-            .Add(Bar(0.032f, 0.21f, 0.35f, 0.042f, 0.036f, furniture))
-            .Add(Bar(0.118f, 0.02f, 0.24f, 0.024f, 0.014f, dark));
+            .Add(Bar(0.058f, back: -0.07f, front: 0.06f, width: 0.046f, height: 0.072f, steel))
+            .Add(Pipe(Bore + 0.01f, back: 0.19f, front: tip, radius: 0.033f, steel))
+            .Add(Pipe(Bore + 0.01f, back: tip - 0.035f, front: tip + 0.002f, radius: 0.039f, accent))
+            .Add(Bar(0.032f, back: 0.21f, front: 0.35f, width: 0.042f, height: 0.036f, furniture))
+            .Add(Bar(0.118f, back: 0.02f, front: 0.24f, width: 0.024f, height: 0.014f, dark));
         for (int i = 0; i < 5; i++) lobber.Add(Pipe(y: 0.042f, back: 0.06f, front: 0.19f, radius: 0.03f, dark).Turn(0, 0, i * 72)
             .Move(0, 0.034f, 0));
         return lobber;
@@ -63,11 +64,11 @@ sealed partial class Gunsmith
     {
         float axis = design.Hold.BoreHeight;
         return PistolGrip()
-            .Add(Pipe(axis, 0.02f, 0.3f, 0.075f, steel))
-            .Add(Pipe(axis, 0.24f, 0.28f, 0.08f, accent))
-            .Add(Bar(axis + 0.02f, -0.12f, 0.03f, 0.07f, 0.07f, dark))
-            .Add(Bar(axis + 0.09f, 0.185f, 0.215f, 0.13f, 0.07f, dark))
-            .Add(Bar(axis - 0.15f, 0.06f, 0.26f, 0.17f, 0.16f, furniture));
+            .Add(Pipe(axis, back: 0.02f, front: 0.3f, radius: 0.075f, steel))
+            .Add(Pipe(axis, back: 0.24f, front: 0.28f, radius: 0.08f, accent))
+            .Add(Bar(axis + 0.02f, back: -0.12f, front: 0.03f, width: 0.07f, height: 0.07f, dark))
+            .Add(Bar(axis + 0.09f, back: 0.185f, front: 0.215f, width: 0.13f, height: 0.07f, dark))
+            .Add(Bar(axis - 0.15f, back: 0.06f, front: 0.26f, width: 0.17f, height: 0.16f, furniture));
     }
 
     /// About the axis on which they turn.
@@ -75,7 +76,7 @@ sealed partial class Gunsmith
     {
         var barrels = Pipe(y: 0, back: 0.48f, front: 0.51f, radius: 0.062f, steel)
             .Add(Pipe(y: 0, back: tip - 0.08f, front: tip - 0.04f, radius: 0.062f, steel));
-        for (int i = 0; i < 6; i++) barrels.Add(Pipe(0.04f, 0.28f, tip, 0.014f, dark).Turn(0, 0, i * 60));
+        for (int i = 0; i < 6; i++) barrels.Add(Pipe(0.04f, back: 0.28f, front: tip, radius: 0.014f, dark).Turn(0, 0, i * 60));
         return barrels;
     }
 
@@ -86,26 +87,27 @@ sealed partial class Gunsmith
             new(0, Bore, 0.52f), new(0.1f, Bore, 0.51f), new(0.2f, Bore, 0.46f), new(0.27f, Bore, 0.39f), new(0.3f, Bore, 0.4f),
         ];
         var bow = Solid.Tube(limb, point => 0.017f - point * 0.0025f, Sides(6), steel)
-            .Add(Solid.Rod(limb[^2], new(0, Bore + 0.022f, 0.1f), 0.003f, 0.003f, 4, accent with { Glow = 0.5f }))
+            .Add(Solid.Rod(limb[^2], new(0, Bore + 0.022f, 0.1f), 0.003f, 0.003f, sides: 4, accent with { Glow = 0.5f }))
             .OnBothSides();
         return bow.Add(PistolGrip()).Add(Stock())
-            .Add(Bar(0.05f, -0.07f, 0.55f, 0.04f, 0.056f, furniture))
-            .Add(Pipe(Bore + 0.02f, 0.1f, tip - 0.05f, 0.005f, dark))
-            .Add(Pipe(Bore + 0.02f, tip - 0.06f, tip, 0.014f, accent, frontRadius: 0.001f))
+            .Add(Bar(0.05f, back: -0.07f, front: 0.55f, width: 0.04f, height: 0.056f, furniture))
+            .Add(Pipe(Bore + 0.02f, back: 0.1f, front: tip - 0.05f, radius: 0.005f, dark))
+            .Add(Pipe(Bore + 0.02f, back: tip - 0.06f, front: tip, radius: 0.014f, accent, frontRadius: 0.001f))
             .Add(Scope(-0.08f, 0.14f, dark));
     }
 
     Shape Remote()
     {
-        var screen = Solid.Box(0.24f, 0.16f, 0.014f, 0.004f, dark)
-            .Add(Solid.Box(0.215f, 0.135f, 0.014f, 0, accent with { Gloss = 0.9f, Glow = 0.7f }).Move(0, 0, -0.002f))
+        var screen = Solid.Box(0.24f, 0.16f, 0.014f, bevel: 0.004f, dark)
+            .Add(Solid.Box(0.215f, 0.135f, 0.014f, bevel: 0, accent with { Gloss = 0.9f, Glow = 0.7f }).Move(0, 0, -0.002f))
             .Turn(35, 0, 0)
             .Move(0, 0.155f, 0.04f);
         var aerial = Solid.Rod(
             from: new(0.03f, 0.08f, 0.19f), to: new(0.07f, 0.2f, 0.32f), fromRadius: 0.006f, toRadius: 0.003f, sides: 6, dark)
             .Add(Solid.Ball(radius: 0.009f, sides: 6, rings: 4, accent).Move(0.07f, 0.2f, 0.32f));
         if (Has(Fittings.TwinRings)) aerial.OnBothSides();
-        return PistolGrip().Add(Bar(0.056f, -0.07f, tip - 0.02f, 0.08f, 0.07f, steel)).Add(screen).Add(aerial);
+        return PistolGrip().Add(Bar(0.056f, back: -0.07f, front: tip - 0.02f, width: 0.08f, height: 0.07f, steel))
+            .Add(screen).Add(aerial);
     }
 
     /// About its middle, and larger than life, so that it can be seen and shot in the air.

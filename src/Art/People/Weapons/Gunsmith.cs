@@ -47,7 +47,7 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
             (0.065f, 0.03f), (0.068f, -0.03f), (0.085f, -0.09f), (0.115f, -0.155f),
             (0.16f, -0.14f), (0.13f, -0.08f), (0.118f, -0.02f), (0.118f, 0.03f)),
         WeaponFamily.Sniper => Slab(width: 0.027f, dark, (0.075f, 0.02f), (0.078f, -0.055f), (0.14f, -0.05f), (0.14f, 0.02f)),
-        WeaponFamily.Shotgun => Pipe(0.028f, 0.22f, 0.39f, 0.027f, furniture),
+        WeaponFamily.Shotgun => Pipe(0.028f, back: 0.22f, front: 0.39f, radius: 0.027f, furniture),
         WeaponFamily.Minigun => Barrels(),
         WeaponFamily.Launcher => Warhead().Move(0, design.Hold.BoreHeight, 0.37f),
         _ => new Shape(),
@@ -100,41 +100,43 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
     {
         if (Has(Fittings.ThreeBarrels))
         {
-            var cluster = Pipe(Bore, tip - 0.05f, tip - 0.03f, 0.031f, steel);
+            var cluster = Pipe(Bore, back: tip - 0.05f, front: tip - 0.03f, radius: 0.031f, steel);
             for (int i = 0; i < 3; i++) cluster.Add(Pipe(y: 0.016f, from, tip, radius: 0.01f, dark).Turn(0, 0, i * 120)
                 .Move(0, Bore, 0));
             return cluster;
         }
 
-        var barrel = Pipe(Bore, from, tip - 0.05f, 0.0105f, dark);
+        var barrel = Pipe(Bore, back: from, front: tip - 0.05f, radius: 0.0105f, dark);
         barrel.Add(
-            Has(Fittings.Silencer) ? Pipe(Bore, tip - 0.16f, tip, 0.022f, steel) : Pipe(Bore, tip - 0.07f, tip, 0.0155f, steel));
+            Has(Fittings.Silencer)
+                ? Pipe(Bore, back: tip - 0.16f, front: tip, radius: 0.022f, steel)
+                : Pipe(Bore, back: tip - 0.07f, front: tip, radius: 0.0155f, steel));
         if (!Has(Fittings.Coils)) return barrel;
 
         var copper = new Paint("C8743C", Detail.Metal, 0.7f);
-        for (float z = from + 0.03f; z < tip - 0.08f; z += 0.04f) barrel.Add(Pipe(Bore, z, z + 0.024f, 0.034f, copper));
-        return barrel.Add(Pipe(Bore, from, tip - 0.08f, 0.02f, accent with { Glow = 0.7f }));
+        for (float z = from + 0.03f; z < tip - 0.08f; z += 0.04f) barrel.Add(Pipe(Bore, z, z + 0.024f, radius: 0.034f, copper));
+        return barrel.Add(Pipe(Bore, back: from, front: tip - 0.08f, radius: 0.02f, accent with { Glow = 0.7f }));
     }
 
     Shape Scope(float back, float front, Paint paint)
     {
         const float height = 0.148f;
-        return Pipe(height, back + 0.05f, front - 0.07f, 0.0155f, paint)
-            .Add(Pipe(height, front - 0.1f, front, 0.018f, paint, frontRadius: 0.028f))
-            .Add(Pipe(height, back, back + 0.07f, 0.023f, paint, frontRadius: 0.018f))
-            .Add(Pipe(height, front - 0.008f, front + 0.003f, 0.024f, Lens))
-            .Add(Bar(0.118f, back + 0.09f, front - 0.11f, 0.02f, 0.05f, steel));
+        return Pipe(height, back: back + 0.05f, front: front - 0.07f, radius: 0.0155f, paint)
+            .Add(Pipe(height, back: front - 0.1f, front: front, radius: 0.018f, paint, frontRadius: 0.028f))
+            .Add(Pipe(height, back: back, front: back + 0.07f, radius: 0.023f, paint, frontRadius: 0.018f))
+            .Add(Pipe(height, back: front - 0.008f, front: front + 0.003f, radius: 0.024f, Lens))
+            .Add(Bar(0.118f, back: back + 0.09f, front: front - 0.11f, width: 0.02f, height: 0.05f, steel));
     }
 
     Shape Rifle()
     {
         float guardEnd = MathF.Min(0.425f, tip - 0.1f) - (Has(Fittings.Coils) ? 0.1f : 0);
         var rifle = Receiver().Add(Stock()).Add(Barrel(guardEnd - 0.02f))
-            .Add(Bar(0.062f, 0.185f, guardEnd, 0.046f, 0.052f, furniture))
-            .Add(Bar(0.098f, -0.015f, guardEnd - 0.01f, 0.022f, 0.012f, dark))
-            .Add(Bar(0.045f, 0.075f, 0.165f, 0.05f, 0.014f, accent));
+            .Add(Bar(0.062f, back: 0.185f, front: guardEnd, width: 0.046f, height: 0.052f, furniture))
+            .Add(Bar(0.098f, back: -0.015f, front: guardEnd - 0.01f, width: 0.022f, height: 0.012f, dark))
+            .Add(Bar(0.045f, back: 0.075f, front: 0.165f, width: 0.05f, height: 0.014f, accent));
         for (float z = 0.21f; isNear && z < guardEnd - 0.04f; z += 0.052f)
-            rifle.Add(Solid.Box(0.049f, 0.012f, 0.03f, 0, dark).Move(0, 0.064f, z + 0.015f));
+            rifle.Add(Solid.Box(0.049f, 0.012f, 0.03f, bevel: 0, dark).Move(0, 0.064f, z + 0.015f));
         if (Has(Fittings.Scope)) rifle.Add(Scope(-0.05f, 0.21f, accent with { Detail = Detail.Metal, Gloss = 0.6f }));
         if (Has(Fittings.Sight))
             rifle.Add(Bar(y: 0.128f, back: 0.045f, front: 0.115f, width: 0.04f, height: 0.05f, dark))
@@ -149,10 +151,10 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
         .Add(Bar(y: 0.102f, back: 0.115f, front: 0.145f, width: 0.03f, height: 0.02f, accent));
 
     Shape Shotgun() => Receiver().Add(Stock())
-        .Add(Pipe(Bore + 0.004f, 0.18f, tip, 0.019f, dark))
-        .Add(Pipe(0.032f, 0.18f, tip - 0.06f, 0.015f, steel))
-        .Add(Pipe(Bore + 0.004f, tip - 0.04f, tip, 0.021f, steel, frontRadius: 0.027f))
-        .Add(Bar(0.055f, -0.02f, 0.1f, 0.06f, 0.04f, accent));
+        .Add(Pipe(Bore + 0.004f, back: 0.18f, front: tip, radius: 0.019f, dark))
+        .Add(Pipe(0.032f, back: 0.18f, front: tip - 0.06f, radius: 0.015f, steel))
+        .Add(Pipe(Bore + 0.004f, back: tip - 0.04f, front: tip, radius: 0.021f, steel, frontRadius: 0.027f))
+        .Add(Bar(0.055f, back: -0.02f, front: 0.1f, width: 0.06f, height: 0.04f, accent));
 
     Shape Sniper()
     {
@@ -166,7 +168,7 @@ sealed partial class Gunsmith(WeaponDesign design, bool isNear)
             .Add(Bar(y: 0.092f, back: -0.27f, front: -0.13f, width: 0.036f, height: 0.03f, furniture.Shade(0.7f)))
             .Add(Bar(y: 0.04f, back: 0.21f, front: 0.33f, width: 0.049f, height: 0.01f, accent))
             .Add(Pipe(bore, back: 0.2f, front: tip - 0.08f, radius: 0.013f, dark, frontRadius: 0.01f))
-            .Add(Pipe(bore, back: tip - (Has(Fittings.Silencer) ? 0.24f : 0.1f), tip, radius: 0.02f, steel))
+            .Add(Pipe(bore, back: tip - (Has(Fittings.Silencer) ? 0.24f : 0.1f), front: tip, radius: 0.02f, steel))
             .Add(Scope(back: -0.1f, front: 0.27f, dark));
         if (!isNear) return rifle;
 

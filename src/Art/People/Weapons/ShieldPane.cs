@@ -20,16 +20,16 @@ public class ShieldPane : Component
         Object.Add<MeshRenderer>().Mesh = SharedMeshes.Get($"shield frame {Size} {HasStripe}", () => Frame().ToMesh());
 
         var pane = new SceneObject("Pane", Transform).Add<MeshRenderer>();
-        pane.Mesh = SharedMeshes.Get($"shield pane {Size}", () => Solid.Box(Size.X, Size.Y, 0.012f, 0, Clear).ToMesh());
+        pane.Mesh = SharedMeshes.Get($"shield pane {Size}", () => Solid.Box(Size.X, Size.Y, 0.012f, bevel: 0, Clear).ToMesh());
         pane.SharedMaterial = Glass;
         pane.CastsShadow = false;
     }
 
     Shape Frame()
     {
-        var side = Solid.Box(Rim, Size.Y + Rim, Rim, 0.008f, Steel).Move(Size.X / 2, 0, 0).OnBothSides();
-        var edge = Solid.Box(Size.X, Rim, Rim, 0.008f, Steel);
+        var side = Solid.Box(Rim, Size.Y + Rim, Rim, bevel: 0.008f, Steel).Move(Size.X / 2, 0, 0).OnBothSides();
+        var edge = Solid.Box(Size.X, Rim, Rim, bevel: 0.008f, Steel);
         var frame = side.Add(edge.Copy().Move(0, Size.Y / 2, 0)).Add(edge.Move(0, -Size.Y / 2, 0));
-        return HasStripe ? frame.Add(Solid.Box(Size.X, StripeHeight, 0.02f, 0, Stripe)) : frame;
+        return HasStripe ? frame.Add(Solid.Box(Size.X, StripeHeight, 0.02f, bevel: 0, Stripe)) : frame;
     }
 }

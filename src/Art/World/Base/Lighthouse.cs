@@ -16,7 +16,7 @@ public class Lighthouse : Prop
     public override void Build(Model model)
     {
         int sides = model.Sides(24);
-        model.Add(Solid.Cylinder(FootRadius, FootRadius - 0.2f, FootHeight, 10, Paints.Stone, bevel: 0.08f).Weathered());
+        model.Add(Solid.Cylinder(FootRadius, FootRadius - 0.2f, FootHeight, sides: 10, Paints.Stone, bevel: 0.08f).Weathered());
         for (int band = 0; band < Bands; band++)
         {
             float low = Maths.Lerp(FootHeight, Height, (float)band / Bands), high = low + (Height - FootHeight) / Bands;

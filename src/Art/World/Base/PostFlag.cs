@@ -9,7 +9,7 @@ public class PostFlag : Prop
 
     public override void Build(Model model)
     {
-        model.Add(Solid.Cylinder(0.05f, 0.035f, Pole, 6, Paints.Steel));
+        model.Add(Solid.Cylinder(0.05f, 0.035f, Pole, sides: 6, Paints.Steel));
         Vector3 Wave(float across, float down) => new(
             across * Cloth.X,
             Pole - 0.05f - down * Cloth.Y - 0.15f * across * across,

@@ -13,7 +13,7 @@ public class Campfire : Prop
             var stone = model.Box(new(0.26f, 0.2f, 0.3f), 0.06f, Paints.Stone.Shade(dice.Range(0.55f, 0.8f)));
             model.Add(stone.Turn(dice.Spread(15), dice.Spread(20), 0).Move(0.52f, 0.05f, 0).Turn(0, i * 40, 0));
         }
-        model.Add(Solid.Cylinder(0.42f, 0.2f, 0.08f, 7, new Paint("D9501E", glow: 0.15f)));
+        model.Add(Solid.Cylinder(0.42f, 0.2f, 0.08f, sides: 7, new Paint("D9501E", glow: 0.15f)));
         for (int i = 0; i < 6; i++)
         {
             var outward = Foliage.Sprout(i * 1.05f, 0);

@@ -23,7 +23,7 @@ public class Container : Prop
             foreach (float outward in (ReadOnlySpan<float>)[0.2f, 0.7f])
             {
                 var foot = new Vector3(x * Size.X / 2, 0.12f, z * outward);
-                model.Add(Solid.Rod(foot, foot with { Y = Size.Y - 0.12f }, 0.024f, 0.024f, 4, Paints.Steel));
+                model.Add(Solid.Rod(foot, foot with { Y = Size.Y - 0.12f }, 0.024f, 0.024f, sides: 4, Paints.Steel));
             }
         }
         foreach (int side in Sides)

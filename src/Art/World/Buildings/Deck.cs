@@ -45,7 +45,7 @@ public class Deck : Prop
                 var foot = new Vector3(side * (Width / 2 + 0.05f), -Piles, (Length - 0.4f) * (i / (float)spans - 0.5f));
                 var head = foot with { Y = model.Dice.Range(0.4f, 0.62f) } + model.Dice.Spread(0.05f, 0, 0.05f);
                 model.Add(model.Pole(foot, head, 0.11f, Paints.DarkWood));
-                model.AddNear(Solid.Cylinder(0.125f, 0.125f, 0.11f, 7, Paints.Rope).Move(head with { Y = 0.2f }));
+                model.AddNear(Solid.Cylinder(0.125f, 0.125f, 0.11f, sides: 7, Paints.Rope).Move(head with { Y = 0.2f }));
             }
         }
     }

@@ -38,7 +38,7 @@ public class Garland : Prop
     }
 
     static Shape Lamp(Model model, int number) =>
-        Solid.Ball(0.15f, model.Sides(7), 4, new Paint(Colors[number % Colors.Length], glow: 0.14f)).Move(0, -0.17f, 0);
+        Solid.Ball(0.15f, model.Sides(7), rings: 4, new Paint(Colors[number % Colors.Length], glow: 0.14f)).Move(0, -0.17f, 0);
 
     static Shape Pennant(int number) => new Shape().Face(
         -Vector3.UnitZ, new Paint(Colors[number % Colors.Length], Detail.Cloth, leaf: 0.5f),

@@ -36,7 +36,8 @@ public class Masonry : Prop
             bool hasFallen = block.Center.Y > Ledge && model.Dice.Chance(Ruin);
             if (!hasFallen) AddBlock(model, block);
         }
-        var mortar = Solid.Box(Size.X - 2 * Bevel, Ledge - Bevel, Size.Z - 2 * Bevel, 0, new Paint(Paints.Moss).Shade(0.8f));
+        var mortar = Solid.Box(
+            Size.X - 2 * Bevel, Ledge - Bevel, Size.Z - 2 * Bevel, bevel: 0, new Paint(Paints.Moss).Shade(0.8f));
         model.Add(mortar.Move(0, Ledge / 2, 0));
         Overgrow(model);
     }

@@ -24,8 +24,8 @@ public class Mast : Prop
         }
         Vector2[] bowl = [new(0, 0), new(0.4f, 0.07f), new(0.7f, 0.24f)];
         var dish = Solid.Lathe(bowl, model.Sides(12), Paints.Steel.With(Paints.Cream)).WithBack();
-        dish.Add(Solid.Cylinder(0.02f, 0.035f, 0.55f, 4, Paints.Iron));
+        dish.Add(Solid.Cylinder(0.02f, 0.035f, 0.55f, sides: 4, Paints.Iron));
         model.Add(dish.Turn(-70, 25, 0).Move(0, Height * 0.58f, -0.4f));
-        model.Add(Solid.Ball(0.14f, 6, 4, new Paint("FF5A3A", glow: 0.7f)).Move(0, Height + 0.1f, 0));
+        model.Add(Solid.Ball(0.14f, sides: 6, rings: 4, new Paint("FF5A3A", glow: 0.7f)).Move(0, Height + 0.1f, 0));
     }
 }

@@ -19,7 +19,7 @@ public class Pillar : Prop
         for (int i = 0; i < drums; i++)
         {
             var paint = Paints.Stone.Shade(model.Dice.Range(0.88f, 1.12f));
-            var drum = Solid.Cylinder(Radius, Radius * 0.97f, height, 8, paint, bevel: model.IsFar ? 0 : 0.04f);
+            var drum = Solid.Cylinder(Radius, Radius * 0.97f, height, sides: 8, paint, bevel: model.IsFar ? 0 : 0.04f);
             model.Add(drum.Turn(0, model.Dice.Spread(9), 0).Move(model.Dice.Spread(0.025f), Slab + i * height, 0).Weathered());
         }
         if (!IsBroken) model.Add(model.Box(plinth, 0.07f, Paints.Stone).Move(0, Height - Slab / 2, 0).Weathered());

@@ -31,7 +31,8 @@ public class FishBones : Prop
         bones.Add(Steelwork.Disc(0.022f, thickness: 0.134f, sides: 8, Paints.Gloom).Move(0.43f, 0.12f, 0));
         for (int ray = -2; ray <= 2; ray++)
             bones.Add(
-                Solid.Rod(Spine(0.02f), new(-0.62f, 0.07f + ray * 0.035f, ray * 0.02f), 0.005f, 0.002f, 4, DesertPaints.Bone));
+                Solid.Rod(
+                    Spine(0.02f), new(-0.62f, 0.07f + ray * 0.035f, ray * 0.02f), 0.005f, 0.002f, sides: 4, DesertPaints.Bone));
         model.Add(bones.Scale(Length));
     }
 }

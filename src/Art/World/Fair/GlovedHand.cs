@@ -21,7 +21,8 @@ public class GlovedHand : Prop
         Vector3 wrist = new(-0.025f, -0.045f, -0.035f), elbow = new(-0.2f, -0.22f, -0.3f);
         var cuff = Vector3.Lerp(wrist, elbow, 0.14f);
         model.Add(Solid.Rod(wrist, cuff, fromRadius: 0.028f, toRadius: 0.035f, sides: 10, Glove));
-        model.Add(Solid.Rod(cuff, Vector3.Lerp(wrist, elbow, 0.24f), 0.043f, 0.045f, sides: 10, new Paint(Paints.Cream), 0.006f));
+        model.Add(
+            Solid.Rod(cuff, Vector3.Lerp(wrist, elbow, 0.24f), 0.043f, 0.045f, sides: 10, new Paint(Paints.Cream), 0.006f));
         model.Add(Solid.Rod(cuff, elbow, fromRadius: 0.039f, toRadius: 0.058f, sides: 10, Sleeve));
     }
 

@@ -35,7 +35,7 @@ public class Barrel : Prop
         float Grime(Vector3 position) => 0.76f + 0.24f * Maths.Clamp01(position.Y * 3) + 0.08f * Noise.At(position * 5);
         drum.Tint((position, _, color) => color.Shade(Grime(position)));
         model.Add(drum);
-        model.AddNear(Solid.Cylinder(0.035f, 0.032f, 0.02f, 6, Paints.Iron).Move(0.15f, Height - 0.025f, 0.05f));
+        model.AddNear(Solid.Cylinder(0.035f, 0.032f, 0.02f, sides: 6, Paints.Iron).Move(0.15f, Height - 0.025f, 0.05f));
     }
 
     public override IEnumerable<Bounds> Blocks() => [Standing(Radius * 1.8f, Height, Radius * 1.8f)];

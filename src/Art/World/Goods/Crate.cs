@@ -20,7 +20,7 @@ public class Crate : Prop
     public override void Build(Model model)
     {
         var core = new Paint(Color.Shade(model.IsFar ? 0.95f : 0.55f), Detail.GrainAcross);
-        model.Fill(Solid.Box(Size - new Vector3(model.IsFar ? 0.02f : 0.06f), 0, core).Move(0, Size.Y / 2, 0));
+        model.Fill(Solid.Box(Size - new Vector3(model.IsFar ? 0.02f : 0.06f), bevel: 0, core).Move(0, Size.Y / 2, 0));
         if (!model.IsFar) AddBoards(model);
         foreach (var (x, z) in Corners)
         {
@@ -65,7 +65,8 @@ public class Crate : Prop
             Vector3 Corner(float x, float y) => new((bar.X + x * bar.Width) * Size.X, (bar.Y + y * bar.Height) * Size.Y, front);
             marking.Face(Vector3.UnitZ, ink, Corner(-0.5f, -0.5f), Corner(0.5f, -0.5f), Corner(0.5f, 0.5f), Corner(-0.5f, 0.5f));
         }
-        if (!model.IsFar) marking.Add(Solid.Box(Size.X * 0.2f, 0.035f, 0.05f, 0, Paints.Iron).Move(0, Size.Y * 0.34f, front));
+        if (!model.IsFar)
+            marking.Add(Solid.Box(Size.X * 0.2f, 0.035f, 0.05f, bevel: 0, Paints.Iron).Move(0, Size.Y * 0.34f, front));
         return marking;
     }
 }

@@ -33,7 +33,8 @@ public class Parcels : Prop
     {
         var cord = Paints.Rope.Shade(0.6f);
         var round = size + new Vector3(0.008f);
-        parcel.Add(Solid.Box(round with { X = 0.014f }, 0, cord)).Add(Solid.Box(round with { Z = 0.014f }, 0, cord));
+        parcel.Add(Solid.Box(round with { X = 0.014f }, bevel: 0, cord))
+            .Add(Solid.Box(round with { Z = 0.014f }, bevel: 0, cord));
     }
 
     static void Label(Shape parcel, Vector3 middle) => parcel.Face(

@@ -51,7 +51,7 @@ public class Pot : Prop
         for (int i = 0; i < 7; i++)
         {
             var peel = new Paint(Filling, Gloss: 0.25f).Shade(model.Dice.Range(0.85f, 1.15f));
-            var fruit = Solid.Ball(0.2f, model.Sides(6), 3, peel);
+            var fruit = Solid.Ball(0.2f, model.Sides(6), rings: 3, peel);
             var place = i == 0 ? new Vector3(0, 1.18f, 0) : Foliage.Sprout(i * 1.05f, 0) * 0.36f + Vector3.UnitY;
             model.Add(fruit.Move(place).Scale(Height));
         }

@@ -12,7 +12,7 @@ public class Radio : Prop
             sides: 4, Paints.Iron));
         model.AddNear(Solid.Rod(from: new(0.1f, 0.18f, -0.07f), to: new(0.1f, 0.18f, -0.1f), fromRadius: 0.028f, toRadius: 0.026f,
             sides: 8, Paints.Steel));
-        model.Add(Solid.Box(0.06f, 0.03f, 0.012f, 0, Paints.Flame).Move(0.1f, 0.08f, -0.08f));
+        model.Add(Solid.Box(0.06f, 0.03f, 0.012f, bevel: 0, Paints.Flame).Move(0.1f, 0.08f, -0.08f));
         for (int slot = 0; slot < 4; slot++)
         {
             model.AddNear(Solid.Box(width: 0.16f, height: 0.014f, depth: 0.012f, bevel: 0, Paints.Gloom)

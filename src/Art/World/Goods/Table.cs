@@ -28,8 +28,8 @@ public class Table : Prop
     void Drape(Model model)
     {
         var linen = new Paint(Cloth, Detail.Cloth);
-        model.Fill(Solid.Box(Size.X, 0.02f, Size.Z + 0.02f, 0, linen).Move(0, Size.Y, 0));
-        model.Fill(Solid.Box(Size.X, 0.025f, Size.Z * 0.3f, 0, linen.With(Paints.DullRed)).Move(0, Size.Y + 0.003f, 0));
+        model.Fill(Solid.Box(Size.X, 0.02f, Size.Z + 0.02f, bevel: 0, linen).Move(0, Size.Y, 0));
+        model.Fill(Solid.Box(Size.X, 0.025f, Size.Z * 0.3f, bevel: 0, linen.With(Paints.DullRed)).Move(0, Size.Y + 0.003f, 0));
         Vector3 Skirt(float along, float down) => new(
             (along - 0.5f) * Size.X,
             Size.Y * (1 - down * 0.93f),
@@ -49,7 +49,7 @@ public class Table : Prop
             var seat = top + new Vector3(model.Dice.Spread(0.25f), 0, side * Size.Z * 0.3f);
             model.Add(Solid.Cylinder(0.09f, 0.15f, 0.025f, model.Sides(10), china).Move(seat));
             var food = new Paint(model.Dice.Pick(["D98A2B", "7FA03A", "B5482E"]), gloss: 0.3f);
-            model.AddNear(Solid.Ball(0.075f, 6, 3, food).Scale(1.3f, 0.8f, 1).Move(seat + Vector3.UnitY * 0.06f));
+            model.AddNear(Solid.Ball(0.075f, sides: 6, rings: 3, food).Scale(1.3f, 0.8f, 1).Move(seat + Vector3.UnitY * 0.06f));
         }
         var stick = top + new Vector3(Size.X * 0.35f, 0, 0);
         model.Add(Solid.Lathe([new(0.06f, 0), new(0.015f, 0.04f), new(0.03f, 0.16f)], sides: 6, new Paint("C9A13C", gloss: 0.6f))

@@ -24,7 +24,7 @@ public class Beacon : Prop
             [.. Enumerable.Range(0, Bands + 1).Select(i => Vector2.Lerp(new(Radius, 0), new(neck, Height), i / (float)Bands))];
         model.Add(Solid.Lathe(shaft, Facets, Trim, band => band % 2 == 0 ? Paints.Cream : Color));
         model.Add(Solid.Cylinder(neck, neck * 1.4f, 0.5f, Facets, Ironwork).Move(0, Height, 0));
-        model.Add(Solid.Cylinder(neck * 0.7f, neck * 0.7f, neck, 8, Lit(Warm, glow: 0.4f)).Move(0, Height + 0.5f, 0));
+        model.Add(Solid.Cylinder(neck * 0.7f, neck * 0.7f, neck, sides: 8, Lit(Warm, glow: 0.4f)).Move(0, Height + 0.5f, 0));
         Vector2[] cap = [new(0, 0), new(neck, 0), new(neck * 0.5f, neck * 0.6f), new(0.06f, neck * 0.9f), new(0, neck * 1.8f)];
         model.Add(Solid.Lathe(cap, Facets, Enamel(Steelwork.Teal)).Move(0, Height + 0.5f + neck, 0));
         if (!HasClock) return;

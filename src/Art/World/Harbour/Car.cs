@@ -47,7 +47,7 @@ public class Car : Prop
             foreach (var (foot, head) in (ReadOnlySpan<(float, float)>)[(rear, roofRear), (middle, middle), (front, roofFront)])
                 model.Add(Bar(new(foot, Waist, z), new(head, Top, z), radius: 0.055f, paint));
             model.Add(model.Block(new(0.14f, 0.13f, Width + 0.06f), new(side * end, Sill + 0.04f, 0), Paints.Steel));
-            model.Add(Solid.Ball(0.13f, model.Sides(8), 4, Lit(Paints.Cream, 0.12f)).Move(end - 0.05f, 0.68f, z * 0.8f));
+            model.Add(Solid.Ball(0.13f, model.Sides(8), rings: 4, Lit(Paints.Cream, 0.12f)).Move(end - 0.05f, 0.68f, z * 0.8f));
             model.Add(Block(new(0.05f, 0.12f, 0.22f), new(-end, 0.56f, z * 0.8f), Lit(Steelwork.Amber)));
             model.Add(Flank(model, paint).Move(0, 0, -Width / 2).Turn(0, 90 + side * 90, 0));
         }

@@ -28,7 +28,7 @@ public class CinemaFront : Prop
         for (float x = 1.2f - Width / 2; x < Width / 2 - 1; x += 0.4f)
         {
             foreach (float y in (ReadOnlySpan<float>)[0.1f, Board + 0.2f])
-                model.Add(Solid.Ball(0.07f, 4, 2, Lit(Gold, 0.4f)).Move(x, Canopy + y, -Jut - 0.05f));
+                model.Add(Solid.Ball(0.07f, sides: 4, rings: 2, Lit(Gold, 0.4f)).Move(x, Canopy + y, -Jut - 0.05f));
         }
     }
 

@@ -51,8 +51,8 @@ public class Crane : Prop
             .Add(model.Block(new(1.2f, 1.5f, 2.4f), new(-3.5f, 0.2f, 0), Concrete))
             .Add(Girder(new(1.2f, 0.5f, 0), tip, width: 0.9f, paint))
             .Add(Bar(peak, tip, 0.05f, Ironwork)).Add(Bar(tip, hook, 0.04f, Ironwork))
-            .Add(Solid.Ball(0.28f, 6, 4, paint).Move(hook))
-            .Add(Solid.Ball(0.18f, 5, 3, Lit(Warm, 0.5f)).Move(tip + Vector3.Up * 0.6f));
+            .Add(Solid.Ball(0.28f, sides: 6, rings: 4, paint).Move(hook))
+            .Add(Solid.Ball(0.18f, sides: 5, rings: 3, Lit(Warm, 0.5f)).Move(tip + Vector3.Up * 0.6f));
         foreach (var (x, z) in Corners) upper.Add(Bar(new(peak.X + x * 1.8f, 2.3f, z * 1.1f), peak, radius: 0.11f, paint));
         return upper;
     }

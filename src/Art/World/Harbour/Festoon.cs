@@ -22,7 +22,7 @@ public class Festoon : Prop
             var paper = Lit(Papers[(i + Seed) % Papers.Length], glow: 0.1f);
             var bulb = HasLanterns
                 ? Solid.Ball(0.22f, sides: model.IsFar ? 6 : 8, rings: model.IsFar ? 3 : 5, paper).Move(0, -0.26f, 0)
-                : Solid.Ball(0.065f, 4, 2, Lit(Warm, glow: 0.4f)).Move(0, -0.07f, 0);
+                : Solid.Ball(0.065f, sides: 4, rings: 2, Lit(Warm, glow: 0.4f)).Move(0, -0.07f, 0);
             model.Add(bulb.Move(Model.Hanging(Vector3.Zero, end, Sag, i / (float)count)));
         }
     }

@@ -53,7 +53,7 @@ public class HighBridge : Prop
         {
             edge.Add(Bar(Cable(z), Cable(z + Bay), 0.09f, Painted)).Add(Bar(Cable(z), Cable(z).WithY(0), 0.04f, Painted));
             edge.Add(Bar(new(X, 0, z), new(X, Rail, z + Bay), radius: 0.03f, Painted));
-            edge.Add(Solid.Ball(0.12f, 5, 3, Lit(Warm, 0.4f)).Move(Cable(z) + Vector3.Up * 0.2f));
+            edge.Add(Solid.Ball(0.12f, sides: 5, rings: 3, Lit(Warm, 0.4f)).Move(Cable(z) + Vector3.Up * 0.2f));
         }
         return edge;
     }

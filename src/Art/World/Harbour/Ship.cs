@@ -37,12 +37,12 @@ public class Ship : Prop
         Vector3 step = new(0, Freeboard * 0.8f, Length * 0.24f), truck = step.WithY(4.2f + Length * 0.22f);
         model.Add(Bar(step, truck, 0.04f + Length * 0.004f, Trim));
         model.Add(Bar(step + Vector3.Up, truck * new Vector3(0, 0.75f, -0.2f), 0.05f, Trim));
-        model.Add(Solid.Ball(0.13f, 5, 3, Lit(Warm, 0.5f)).Move(truck));
+        model.Add(Solid.Ball(0.13f, sides: 5, rings: 3, Lit(Warm, 0.5f)).Move(truck));
         foreach (var end in (ReadOnlySpan<Vector3>)[Skin(0, 1), Skin(1, 1)])
         {
             model.Add(Bar(truck, end, 0.015f, Ironwork));
             for (float share = 0.1f; share < 1; share += 0.12f)
-                model.Add(Solid.Ball(0.07f, 4, 2, Lit(Warm, 0.35f)).Move(Vector3.Lerp(truck, end, share)));
+                model.Add(Solid.Ball(0.07f, sides: 4, rings: 2, Lit(Warm, 0.35f)).Move(Vector3.Lerp(truck, end, share)));
         }
     }
 
@@ -79,6 +79,7 @@ public class Ship : Prop
             house.Add(tier.Move(0, deck * Headroom, 0));
         }
         float funnel = Length * 0.028f;
-        return house.Add(Solid.Cylinder(funnel, funnel, funnel * 3, 8, Enamel(Steelwork.Amber)).Move(0, Decks * Headroom, 0));
+        return house.Add(
+            Solid.Cylinder(funnel, funnel, funnel * 3, sides: 8, Enamel(Steelwork.Amber)).Move(0, Decks * Headroom, 0));
     }
 }

@@ -44,7 +44,7 @@ public class StallCounter : Prop
         var (ink, scales) = (new Paint(dice.Pick(Inks), Gloss: 0.2f), new Paint("9CB8C8", gloss: 0.7f));
         return Trade switch
         {
-            Trades.Fish => Solid.Ball(1, 6, 5, scales).Turn(90, 0, 0).Scale(0.085f, 0.045f, 0.22f).Move(0, 0.04f, 0)
+            Trades.Fish => Solid.Ball(1, sides: 6, rings: 5, scales).Turn(90, 0, 0).Scale(0.085f, 0.045f, 0.22f).Move(0, 0.04f, 0)
                 .Add(Solid.Lathe([new(0, 0), new(0.08f, 0.12f), new(0, 0.09f)], 4, scales.Shade(0.6f))
                     .Turn(90, 0, 0).Scale(1, 0.25f, 1).Move(0, 0.04f, 0.18f)),
             Trades.Noodles => Solid.Lathe([new(0.05f, 0), new(0.12f, 0.1f), new(0.1f, 0.08f), new(0, 0.09f)], 9, ink,

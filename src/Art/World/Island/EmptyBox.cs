@@ -22,7 +22,7 @@ public class EmptyBox : Prop
         for (int socket = 0; socket < 9; socket++)
         {
             var at = new Vector3((socket % 3 - 1) * Size.X * 0.28f, 0.2f, (socket / 3 - 1) * Size.Z * 0.28f);
-            model.Add(Solid.Cylinder(0.07f, 0.07f, 0.02f, 8, Paints.Gloom).Move(at));
+            model.Add(Solid.Cylinder(0.07f, 0.07f, 0.02f, sides: 8, Paints.Gloom).Move(at));
         }
         var lid = model.Box(new(Size.X + 0.08f, 0.08f, Size.Z + 0.08f), 0.02f, steel).Move(0, 0.04f, -Size.Z / 2);
         model.Add(lid.Turn(-105, 0, 0).Move(0, Size.Y, Size.Z / 2));

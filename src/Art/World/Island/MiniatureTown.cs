@@ -17,8 +17,10 @@ public class MiniatureTown : Prop
 
     public override void Build(Model model)
     {
-        if (IsLight) model.Add(Solid.Ball(0.42f, 10, 6, Lit(Color.Hex("FFE0A0"), glow: 0.9f)).Move(0, ColumnHeight + 0.3f, 0));
-        else model.Add(Solid.Cylinder(0.34f, 0.2f, ColumnHeight, 8, Paints.Stone));
+        if (IsLight)
+            model.Add(Solid.Ball(0.42f, sides: 10, rings: 6, Lit(Color.Hex("FFE0A0"), 0.9f)).Move(0, ColumnHeight + 0.3f, 0));
+        else
+            model.Add(Solid.Cylinder(0.34f, 0.2f, ColumnHeight, sides: 8, Paints.Stone));
         for (int i = 0; i < Houses; i++)
         {
             float away = 1.4f + (Radius - 1.4f) * MathF.Sqrt((i + 0.5f) / Houses), angle = i * Foliage.GoldenAngle + Seed;

@@ -76,7 +76,7 @@ public class Hut : Prop
 
     static Shape Opening(Model model, Vector2 size)
     {
-        var opening = Solid.Box(size.X, size.Y, 0.1f, 0, Paints.Gloom).Move(0, size.Y / 2, 0);
+        var opening = Solid.Box(size.X, size.Y, 0.1f, bevel: 0, Paints.Gloom).Move(0, size.Y / 2, 0);
         foreach (int side in Sides)
         {
             opening.Add(model.Plank(0.08f, size.Y, 0.15f, Paints.DarkWood).Move(side * size.X / 2, size.Y / 2, 0));

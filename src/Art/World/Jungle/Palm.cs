@@ -34,7 +34,7 @@ public class Palm : Plant
         }
         for (int i = 0; i < 3; i++)
         {
-            var nut = Solid.Ball(0.14f, 5, 3, new Paint("6A6430", gloss: 0.15f));
+            var nut = Solid.Ball(0.14f, sides: 5, rings: 3, new Paint("6A6430", gloss: 0.15f));
             model.AddNear(nut.Move(trunk[^1] + Foliage.Sprout(i * 2.1f, -0.8f) * 0.24f));
         }
     }

@@ -47,6 +47,6 @@ public class RopeBridge : Prop
     {
         var head = foot + new Vector3(foot.X * 0.1f, 1.75f, back * 0.12f);
         model.Add(model.Pole(foot - Vector3.UnitY, head, 0.11f, Paints.DarkWood));
-        model.AddNear(Solid.Cylinder(0.135f, 0.135f, 0.16f, 7, Paints.Rope).Move(Vector3.Lerp(foot, head, 0.74f)));
+        model.AddNear(Solid.Cylinder(0.135f, 0.135f, 0.16f, sides: 7, Paints.Rope).Move(Vector3.Lerp(foot, head, 0.74f)));
     }
 }

@@ -22,7 +22,7 @@ public class Waterfall : Prop
 
             model.Sheets.Add(Solid.Sheet(1, 7, Arc, Foam).Change(Churn));
             if (ribbon % 2 == 1) continue;
-            var boil = Solid.Ball(dice.Range(0.4f, 0.75f), 6, 3, Foam).Move(Arc(0.5f, 1));
+            var boil = Solid.Ball(dice.Range(0.4f, 0.75f), sides: 6, rings: 3, Foam).Move(Arc(0.5f, 1));
             model.Sheets.Add(boil.Change((ref vertex) => vertex.Sway = 1));
         }
     }

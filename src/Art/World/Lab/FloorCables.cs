@@ -30,7 +30,7 @@ public class FloorCables : Prop
         for (int i = 0; i < 7; i++)
         {
             var at = model.Dice.Spread(Length / 2, 0, 0.8f);
-            var sheet = Solid.Box(0.21f, 0.006f, 0.3f, 0, new Paint("E4E6DE"));
+            var sheet = Solid.Box(0.21f, 0.006f, 0.3f, bevel: 0, new Paint("E4E6DE"));
             model.Add(sheet.Turn(0, model.Dice.Range(0, 360), 0).Move(at.WithY(0.008f + i * 0.001f)));
         }
     }

@@ -27,9 +27,9 @@ public class FoodCounter : Prop
             float x = ((i + 0.5f) / pots - 0.5f) * Length;
             model.Add(model.Block(new(0.62f, 0.05f, 0.5f), new(x, 0.95f, 0), Dark));
             var food = new Paint(Color.Hex(dishes[(i + Seed) % dishes.Length]), Gloss: 0.3f);
-            model.Add(Solid.Ball(0.24f, model.Sides(10), 5, food).Scale(1.1f, 0.45f, 0.9f).Move(x, 0.98f, 0));
+            model.Add(Solid.Ball(0.24f, model.Sides(10), rings: 5, food).Scale(1.1f, 0.45f, 0.9f).Move(x, 0.98f, 0));
             model.Add(Solid.Cylinder(0.15f, 0.05f, 0.2f, model.Sides(10), Steelwork.Copper).Move(x, 1.72f, 0));
-            model.Add(Solid.Cylinder(0.11f, 0.11f, 0.03f, 8, Lit(Warm, 0.45f)).Move(x, 1.7f, 0));
+            model.Add(Solid.Cylinder(0.11f, 0.11f, 0.03f, sides: 8, Lit(Warm, 0.45f)).Move(x, 1.7f, 0));
             model.Add(Solid.Tube([new(x, 1.9f, 0), new(x, 2.3f, 0)], _ => 0.012f, 3, Dark));
         }
         model.Add(model.Block(new(Length, 0.7f, 0.16f), Vector3.Up * 2.3f, Dark));
@@ -37,9 +37,9 @@ public class FoodCounter : Prop
         {
             float x = ((i + 0.5f) / pots - 0.5f) * Length;
             var food = Color.Hex(dishes[(i + Seed) % dishes.Length]);
-            model.Add(Solid.Cylinder(0.24f, 0.24f, 0.01f, 12, Lit(Paints.Cream, 0.14f))
+            model.Add(Solid.Cylinder(0.24f, 0.24f, 0.01f, sides: 12, Lit(Paints.Cream, 0.14f))
                 .Turn(90, 0, 0).Scale(1, 0.8f, 1).Move(x, 2.65f, -0.09f));
-            model.Add(Solid.Cylinder(0.14f, 0.14f, 0.01f, 10, Lit(food, 0.2f))
+            model.Add(Solid.Cylinder(0.14f, 0.14f, 0.01f, sides: 10, Lit(food, 0.2f))
                 .Turn(90, 0, 0).Scale(1, 0.8f, 1).Move(x, 2.66f, -0.1f));
         }
     }

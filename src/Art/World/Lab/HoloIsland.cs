@@ -27,8 +27,8 @@ public class HoloIsland : Prop
         for (int town = 0; town < Towns; town++)
         {
             var foot = Land(town / (float)Towns + 0.04f, 0.25f + 0.3f * (town % 3));
-            model.Add(Solid.Cylinder(0.012f, 0.012f, 0.35f, 4, new Paint(Color.White)).Move(foot));
-            model.Add(Solid.Ball(0.05f, 8, 5, new Paint(Color.White, Glow: 0.3f)).Move(foot + Vector3.Up * 0.37f));
+            model.Add(Solid.Cylinder(0.012f, 0.012f, 0.35f, sides: 4, new Paint(Color.White)).Move(foot));
+            model.Add(Solid.Ball(0.05f, sides: 8, rings: 5, new Paint(Color.White, Glow: 0.3f)).Move(foot + Vector3.Up * 0.37f));
         }
     }
 }

@@ -22,7 +22,8 @@ public class HoloTable : Prop
         for (int i = 0; i < 30 && !model.IsFar; i++)
         {
             float angle = i * 12;
-            var key = Solid.Box(0.1f, 0.02f, 0.07f, 0, Lit(i % 7 == 2 ? AmberLight : Light, 0.05f + 0.2f * model.Dice.Value));
+            var key = Solid.Box(
+                0.1f, 0.02f, 0.07f, bevel: 0, Lit(i % 7 == 2 ? AmberLight : Light, 0.05f + 0.2f * model.Dice.Value));
             model.Add(key.Move(0, 0.83f, Radius * 0.85f).Turn(0, angle, 0));
         }
     }

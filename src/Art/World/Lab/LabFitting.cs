@@ -98,7 +98,7 @@ public class LabFitting : Fitting
                 for (int key = 0; key < 7; key++)
                 {
                     var paint = Lit(model.Dice.Value < 0.25f ? AmberLight : Light, model.Dice.Value < 0.5f ? 0.05f : 0.2f);
-                    keys.Add(Solid.Box(Size.X * 0.08f, 0.02f, 0.05f, 0, paint)
+                    keys.Add(Solid.Box(Size.X * 0.08f, 0.02f, 0.05f, bevel: 0, paint)
                         .Move((key - 3) * Size.X * 0.115f, Size.Y * 0.685f, -0.13f - row * 0.09f));
                 }
             }
@@ -129,9 +129,9 @@ public class LabFitting : Fitting
         foreach (float facing in (float[])[0, 180])
             monitor.Add(Screen(model, 0.46f, screenHeight - 0.04f, Light).Move(0, 0.02f, -0.03f).Turn(0, facing, 0));
         yield return monitor.Turn(0, model.Dice.Spread(14), 0).Move(model.Dice.Spread(0.14f), top + 0.05f, 0);
-        yield return Solid.Cylinder(0.035f, 0.04f, 0.1f, 8, new Paint("E0A030", gloss: 0.5f))
+        yield return Solid.Cylinder(0.035f, 0.04f, 0.1f, sides: 8, new Paint("E0A030", gloss: 0.5f))
             .Move(Size.X * 0.36f, top + 0.05f, -0.12f);
-        yield return Solid.Box(0.24f, 0.03f, 0.3f, 0, new Paint("E8E8DC"))
+        yield return Solid.Box(0.24f, 0.03f, 0.3f, bevel: 0, new Paint("E8E8DC"))
             .Turn(0, model.Dice.Spread(30), 0).Move(-Size.X * 0.33f, top + 0.065f, 0.05f);
     }
 
@@ -147,7 +147,7 @@ public class LabFitting : Fitting
         {
             // In staves, so that it breaks like glass.
             float angle = i * 360f / Staves;
-            var stave = Solid.Box(2 * radius * 0.86f * MathF.Tan(MathF.PI / Staves), lid - foot, 0.03f, 0,
+            var stave = Solid.Box(2 * radius * 0.86f * MathF.Tan(MathF.PI / Staves), lid - foot, 0.03f, bevel: 0,
                 new Paint(Light.Mix(Color.White, 0.12f * (i % 3)), Gloss: 0.9f, Glow: 0.035f + 0.02f * (i % 2)));
             yield return stave.Move(0, (foot + lid) / 2, radius * 0.84f).Turn(0, angle, 0);
         }
@@ -279,7 +279,8 @@ public class LabFitting : Fitting
                 var food = Color.Hex(dishes[model.Dice.Below(dishes.Length)]);
                 var at = new Vector3((dish - 1) * Size.X * 0.3f, 0.03f, model.Dice.Spread(0.1f));
                 tray.Add(Solid.Cylinder(0.08f, 0.11f, 0.045f, model.Sides(10), White).Move(at));
-                tray.Add(Solid.Ball(0.085f, 7, 4, new Paint(food, Gloss: 0.3f)).Scale(1, 0.6f, 1).Move(at + Vector3.Up * 0.05f));
+                tray.Add(Solid.Ball(0.085f, sides: 7, rings: 4, new Paint(food, Gloss: 0.3f))
+                    .Scale(1, 0.6f, 1).Move(at + Vector3.Up * 0.05f));
             }
             yield return tray.Move(model.Dice.Spread(0.02f), y, 0);
         }
@@ -295,7 +296,7 @@ public class LabFitting : Fitting
         yield return model.Block(new(Size.X, 0.09f, 0.14f), Vector3.Up * (Size.Y - 0.09f), Steelwork.Copper);
         foreach (var shard in Silvered(new(Size.X - 0.18f, Size.Y - 0.17f), Seed))
             yield return shard.Move(0, 0.08f, -0.035f).Add(shard.Copy().Turn(0, 180, 0));
-        var bulb = Solid.Ball(0.035f, 6, 4, Lit(Warm, 0.4f));
+        var bulb = Solid.Ball(0.035f, sides: 6, rings: 4, Lit(Warm, 0.4f));
         for (int i = 0; i < 4; i++)
         {
             foreach (int side in Sides)

@@ -16,8 +16,9 @@ public class MirrorGlobe : MeshRenderer
     {
         const int Rings = 13;
         const float Gap = 0.9f;
-        var globe = Solid.Ball(radius * 0.965f, 20, 12, new Paint("2A3038", gloss: 0.3f));
-        globe.Add(Solid.Rod(Vector3.Zero, Vector3.Up * (radius + rod), 0.03f, 0.03f, 6, new Paint("8E98A2", Detail.Metal, 0.5f)));
+        var globe = Solid.Ball(radius * 0.965f, sides: 20, rings: 12, new Paint("2A3038", gloss: 0.3f));
+        globe.Add(
+            Solid.Rod(Vector3.Zero, Vector3.Up * (radius + rod), 0.03f, 0.03f, 6, new Paint("8E98A2", Detail.Metal, 0.5f)));
         for (int ring = 0; ring < Rings; ring++)
         {
             float pitch = (ring + 0.5f) * 180 / Rings - 90;

@@ -26,8 +26,8 @@ public class PowerConsole : Prop
         foreach (int side in Sides)
         {
             desk.Add(Solid.Rod(new(side * 0.3f, 0.02f, -0.08f), new(side * 0.3f, 0.17f, IsShut ? 0.06f : -0.16f),
-                0.016f, 0.016f, 6, Chrome));
-            desk.Add(Solid.Ball(0.035f, 8, 5, Dark).Move(side * 0.3f, 0.18f, IsShut ? 0.065f : -0.165f));
+                0.016f, 0.016f, sides: 6, Chrome));
+            desk.Add(Solid.Ball(0.035f, sides: 8, rings: 5, Dark).Move(side * 0.3f, 0.18f, IsShut ? 0.065f : -0.165f));
         }
         model.Add(desk.Turn(-18, 0, lean / 3).Move(0, 0.9f, -0.06f));
 

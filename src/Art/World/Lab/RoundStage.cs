@@ -25,7 +25,7 @@ public class RoundStage : Prop
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Footlights);
             var foot = new Vector3(cos, 0, sin) * (Radius + 0.3f);
             model.Add(Solid.Cylinder(0.1f, 0.07f, 0.07f, model.Sides(8), Dark).Move(foot));
-            model.Add(Solid.Ball(0.06f, 6, 4, Townwork.Lit(Light, 0.5f)).Move(foot + Vector3.Up * 0.09f));
+            model.Add(Solid.Ball(0.06f, sides: 6, rings: 4, Townwork.Lit(Light, 0.5f)).Move(foot + Vector3.Up * 0.09f));
         }
     }
 }

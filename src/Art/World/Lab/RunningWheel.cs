@@ -33,7 +33,7 @@ public class RunningWheel : Prop
             var rung = model.Box(new(0.22f, 0.04f, Width), 0.01f, i % 6 == 0 ? Coated(Steelwork.Amber) : Frame);
             model.Add(rung.Turn(0, 0, i * 360f / Rungs + 90).Move(Around(i, Radius * 0.98f)));
         }
-        model.Add(Steelwork.Disc(0.2f, Width + 0.3f, 12, Dark));
+        model.Add(Steelwork.Disc(0.2f, Width + 0.3f, sides: 12, Dark));
     }
 
     static Vector3 Around(int step, float radius)

@@ -26,7 +26,7 @@ public class Specimen : Prop
                 break;
             default:
                 for (int i = 0; i < 8; i++) Branch(model, flesh, Vector3.Up * 0.5f, thickness: 0.045f, reach: -0.95f);
-                model.Add(Solid.Ball(0.2f, 10, 7, flesh).Scale(1, 0.7f, 1).Move(0, 0.45f, 0));
+                model.Add(Solid.Ball(0.2f, sides: 10, rings: 7, flesh).Scale(1, 0.7f, 1).Move(0, 0.45f, 0));
                 break;
         }
         foreach (var part in model.Parts) part.Scale(Size);
@@ -45,10 +45,10 @@ public class Specimen : Prop
         float Girth(int i) => 0.035f + 0.15f * MathF.Sin(MathF.PI * MathF.Min((i + 1) / 9f, 1));
         model.Add(Solid.Tube(spine, Girth, model.Sides(9), flesh));
         var head = spine[^2] + new Vector3(0, -0.02f, -0.04f);
-        model.Add(Solid.Ball(0.2f, model.Sides(12), 9, flesh.Shade(1.08f)).Scale(0.9f, 1, 1.1f).Move(head));
+        model.Add(Solid.Ball(0.2f, model.Sides(12), rings: 9, flesh.Shade(1.08f)).Scale(0.9f, 1, 1.1f).Move(head));
         foreach (int side in Sides)
         {
-            model.Add(Solid.Ball(0.045f, 8, 5, new Paint("101814", gloss: 0.9f))
+            model.Add(Solid.Ball(0.045f, sides: 8, rings: 5, new Paint("101814", gloss: 0.9f))
                 .Move(head + new Vector3(side * 0.12f, -0.03f, -0.15f)));
             Vector3[] arm = [new(side * 0.14f, 0.1f, 0.1f), new(side * 0.2f, -0.06f, -0.02f), new(side * 0.1f, -0.02f, -0.16f)];
             model.Add(Solid.Tube(arm, i => 0.05f - 0.012f * i, 6, flesh));
@@ -69,6 +69,6 @@ public class Specimen : Prop
             root += drift + dice.Spread(0.03f, 0, 0.03f) + Vector3.Up * (reach / Joints);
         }
         model.Add(Solid.Tube(path, i => thickness * (1 - 0.75f * i / (Joints - 1f)), 5, flesh));
-        model.Add(Solid.Ball(thickness * 0.7f, 6, 4, flesh.Shade(1.3f) with { Glow = 0.12f }).Move(path[^1]));
+        model.Add(Solid.Ball(thickness * 0.7f, sides: 6, rings: 4, flesh.Shade(1.3f) with { Glow = 0.12f }).Move(path[^1]));
     }
 }

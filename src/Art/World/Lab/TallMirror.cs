@@ -13,7 +13,7 @@ public class TallMirror : Prop
     {
         const float Foot = 0.25f;
         model.Fill(Solid.Cylinder(0.5f, 0.42f, 0.12f, model.Sides(14), Dark));
-        model.Fill(Solid.Cylinder(0.08f, 0.08f, Foot, 8, Steelwork.Copper));
+        model.Fill(Solid.Cylinder(0.08f, 0.08f, Foot, sides: 8, Steelwork.Copper));
         foreach (int side in Sides)
         {
             model.Add(model.Box(new(0.08f, Size.Y, 0.12f), 0.02f, Steelwork.Copper)

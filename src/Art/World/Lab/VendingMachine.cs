@@ -25,7 +25,7 @@ public class VendingMachine : Prop
             {
                 if (model.Dice.Chance(0.15f)) continue;
                 var hue = Color.Hex(hues[(row + i * 2 + Seed) % hues.Length]);
-                var bottle = Solid.Cylinder(0.045f, 0.025f, 0.22f, 6, Lit(hue, 0.05f));
+                var bottle = Solid.Cylinder(0.045f, 0.025f, 0.22f, sides: 6, Lit(hue, 0.05f));
                 model.Add(bottle.Move(-0.4f + i * 0.14f, 0.585f + row * 0.32f, front - 0.02f));
             }
         }

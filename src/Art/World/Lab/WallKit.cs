@@ -60,7 +60,8 @@ public class WallKit : Prop
     {
         var vent = model.Block(new(0.9f, 0.6f, 0.1f), Vector3.Up * 0.5f, Frame);
         for (int slat = 0; slat < 6; slat++)
-            vent.Add(Solid.Box(0.78f, 0.03f, 0.05f, 0, Chrome.Shade(0.7f)).Turn(30, 0, 0).Move(0, 0.58f + slat * 0.085f, -0.06f));
+            vent.Add(Solid.Box(0.78f, 0.03f, 0.05f, bevel: 0, Chrome.Shade(0.7f))
+                .Turn(30, 0, 0).Move(0, 0.58f + slat * 0.085f, -0.06f));
         return vent;
     }
 
@@ -70,7 +71,7 @@ public class WallKit : Prop
         var rubber = Coated(Color.Hex("C8783C"));
         for (int i = 0; i < 4; i++)
             hose.Add(Ring(0.3f - i * 0.045f, 0.05f, model.Sides(16), rubber).Turn(90, 0, 0).Move(0, 1.35f, -0.12f + i * 0.012f));
-        hose.Add(Steelwork.Disc(0.1f, 0.2f, 10, Chrome).Move(0, 1.35f, -0.08f));
+        hose.Add(Steelwork.Disc(0.1f, 0.2f, sides: 10, Chrome).Move(0, 1.35f, -0.08f));
         Vector3[] end = [new(0.28f, 1.3f, -0.1f), new(0.32f, 0.9f, -0.12f), new(0.22f, 0.62f, -0.12f)];
         return hose.Add(Solid.Tube(end, _ => 0.03f, 5, rubber));
     }
@@ -83,7 +84,7 @@ public class WallKit : Prop
         {
             var foot = new Vector3((i - 1) * 0.28f, 0.1f, -0.02f);
             rack.Add(Solid.Cylinder(0.115f, 0.115f, 1.05f, model.Sides(10), Coated(hues[i]), bevel: 0.03f).Move(foot));
-            rack.Add(Solid.Cylinder(0.05f, 0.035f, 0.14f, 6, Steelwork.Copper).Move(foot + Vector3.Up * 1.05f));
+            rack.Add(Solid.Cylinder(0.05f, 0.035f, 0.14f, sides: 6, Steelwork.Copper).Move(foot + Vector3.Up * 1.05f));
         }
         return rack.Add(Block(new(0.9f, 0.05f, 0.27f), Vector3.Up * 0.75f, Dark));
     }

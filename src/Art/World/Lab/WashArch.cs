@@ -25,7 +25,7 @@ public class WashArch : Prop
             {
                 float y = 0.7f + i * 0.38f;
                 Vector3 from = new(x - side * Post / 2, y, 0), to = new(x - side * (Post / 2 + 0.12f), y, 0);
-                model.AddNear(Solid.Rod(from, to, 0.05f, 0.03f, 6, Steelwork.Copper));
+                model.AddNear(Solid.Rod(from, to, 0.05f, 0.03f, sides: 6, Steelwork.Copper));
             }
         }
         model.Add(model.Box(new(Size.X + 2 * Post + 0.1f, 0.5f, Depth + 0.1f), 0.04f, Coated(Enamelled))

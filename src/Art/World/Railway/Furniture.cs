@@ -173,9 +173,11 @@ public class Furniture : Prop
             model.Add(Drum(1.03f, band - 0.01f, band + 0.01f, Brass));
         foreach (int end in Sides)
         {
-            model.Add(Piece(model, new(0.9f, 0.3f, 0.07f), new(0, 0.15f, end * 0.3f), new Paint(Paints.DarkWood, Detail.GrainAcross)));
+            model.Add(
+                Piece(model, new(0.9f, 0.3f, 0.07f), new(0, 0.15f, end * 0.3f), new Paint(Paints.DarkWood, Detail.GrainAcross)));
             foreach (int side in Sides)
-                model.Add(model.Rope(new(side * Size.X * 0.5f, 0, end * Size.Z * 0.3f), new(0, Size.Y * 1.01f, end * Size.Z * 0.3f),
+                model.Add(model.Rope(
+                    new(side * Size.X * 0.5f, 0, end * Size.Z * 0.3f), new(0, Size.Y * 1.01f, end * Size.Z * 0.3f),
                     sag: -0.2f, radius: 0.03f));
         }
         model.Add(Solid.Cylinder(0.2f, 0.16f, height: 0.1f, model.Sides(10), Brass).Move(0, Size.Y * 0.97f, 0));

@@ -35,8 +35,8 @@ public class BrickArch : Prop
             if (Shoulder <= 0) break;
             var foot = Vector3.Right * (side * (Span + Shoulder) / 2);
             wall.Add(Shaft(new(Shoulder, Top, Depth), model.IsFar ? 4 : 1.6f, Brick).Move(foot));
-            wall.Add(Solid.Box(new(Shoulder + 0.2f, 0.9f, Depth + 0.24f), 0.04f, Coping).Move(foot));
-            wall.Add(Solid.Box(new(Shoulder + 0.2f, 0.3f, Depth + 0.24f), 0.04f, Coping).Move(foot.WithY(Spring)));
+            wall.Add(Solid.Box(new(Shoulder + 0.2f, 0.9f, Depth + 0.24f), bevel: 0.04f, Coping).Move(foot));
+            wall.Add(Solid.Box(new(Shoulder + 0.2f, 0.3f, Depth + 0.24f), bevel: 0.04f, Coping).Move(foot.WithY(Spring)));
         }
         model.Add(wall.Stained(smoky: 7));
     }

@@ -14,7 +14,7 @@ public class BrickStack : Prop
         var counts = Vector3.Max(Vector3.Round(Size / new Vector3(0.32f, 0.16f, 0.2f)), Vector3.One);
         var brick = Size / counts;
         var core = Size - new Vector3(0.08f, brick.Y, 0.08f);
-        model.Fill(Solid.Box(core, 0, Brick.Shade(0.5f)).Move(0, core.Y / 2, 0));
+        model.Fill(Solid.Box(core, bevel: 0, Brick.Shade(0.5f)).Move(0, core.Y / 2, 0));
         for (int course = 0; course < counts.Y; course++)
         {
             for (int i = 0; i < counts.X * counts.Z; i++)

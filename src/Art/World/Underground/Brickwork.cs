@@ -38,7 +38,7 @@ static class Brickwork
         var strap = Block(new(size.X + 0.08f, 0.16f, size.Z + 0.08f), Vector3.Up * height, Rust);
         if (model.IsFar) return strap;
         for (float x = 0.3f - size.X / 2; x < size.X / 2; x += 0.55f)
-            strap.Add(Solid.Box(new(0.07f), 0, Rust.Shade(1.3f)).Move(x, height + 0.08f, -size.Z / 2 - 0.05f));
+            strap.Add(Solid.Box(new(0.07f), bevel: 0, Rust.Shade(1.3f)).Move(x, height + 0.08f, -size.Z / 2 - 0.05f));
         return strap;
     }
 }

@@ -28,9 +28,9 @@ public class Chandelier : Prop
         {
             var place = On(i / (float)Globes);
             bool burns = i < Lit;
-            model.Add(Solid.Ball(0.3f, model.Sides(12), 7, burns ? Townwork.Lit(Color, 0.32f) : DarkGlass)
+            model.Add(Solid.Ball(0.3f, model.Sides(12), rings: 7, burns ? Townwork.Lit(Color, 0.32f) : DarkGlass)
                 .Move(place + Vector3.Down * 0.42f));
-            model.Add(Solid.Cylinder(0.16f, 0.1f, 0.16f, 8, Iron).Move(place + Vector3.Down * 0.2f));
+            model.Add(Solid.Cylinder(0.16f, 0.1f, 0.16f, sides: 8, Iron).Move(place + Vector3.Down * 0.2f));
             model.Add(Bar(place, place * 0.82f + Vector3.Up * 0.4f, 0.04f, brass));
             if (i % 3 == 0) model.Add(Bar(place, place * 0.15f + Vector3.Up * Chains, 0.045f, Iron));
         }

@@ -34,10 +34,10 @@ public class CoilTower : Prop
             model.Add(clamp.Turn(0, side * 90 + 45, 0));
         }
         float top = Base + wound;
-        model.Add(Solid.Cylinder(radius * 1.04f, radius * 0.7f, 0.45f, sides, Paints.Iron, 0.05f).Move(0, top, 0));
+        model.Add(Solid.Cylinder(radius * 1.04f, radius * 0.7f, 0.45f, sides, Paints.Iron, bevel: 0.05f).Move(0, top, 0));
         var plate = Solid.Cylinder(0.62f, 0.4f, 0.16f, model.Sides(12), new Paint(Paints.Cream, Gloss: 0.6f));
         for (int i = 0; i < 3; i++) model.Add(plate.Copy().Move(0, top + 0.45f + i * 0.18f, 0));
-        model.Add(Solid.Ball(0.42f, model.Sides(14), 8, Lit(Charge, glow: 0.3f)).Move(0, top + 1.25f, 0));
+        model.Add(Solid.Ball(0.42f, model.Sides(14), rings: 8, Lit(Charge, glow: 0.3f)).Move(0, top + 1.25f, 0));
     }
 
     public override IEnumerable<Bounds> Blocks() => [Standing(Size.X, Size.Y, Size.Z)];

@@ -54,7 +54,7 @@ public class Escalator : Prop
             {
                 var foot = new Vector3(0, Size.Y, Size.Z) * (lamp / 4f) + Vector3.Right * (side * lane / 2);
                 model.Add(Bar(foot, foot + Vector3.Up * 1.9f, 0.035f, Ironwork));
-                model.Add(Solid.Ball(0.14f, model.Sides(8), 5, Lit(Amber, 0.3f)).Move(foot + Vector3.Up * 2));
+                model.Add(Solid.Ball(0.14f, model.Sides(8), rings: 5, Lit(Amber, 0.3f)).Move(foot + Vector3.Up * 2));
             }
         }
     }

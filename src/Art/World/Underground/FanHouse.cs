@@ -21,7 +21,7 @@ public class FanHouse : Prop
         Vector2[] ring = [new(Radius, 0), new(Radius, Depth), new(Radius * 1.2f, Depth), new(Radius * 1.2f, 0), new(Radius, 0)];
         model.Add(Solid.Lathe(ring, sides, frame, crease: 0.9f).Turn(90, 0, 0).Grimy(0.7f).WithBack(0.6f));
         for (int bolt = 0; bolt < 16; bolt++)
-            model.AddNear(Steelwork.Disc(0.06f, 0.1f, 6, Rust).Move(0, Radius * 1.1f, -0.02f).Turn(0, 0, bolt * 22.5f));
+            model.AddNear(Steelwork.Disc(0.06f, 0.1f, sides: 6, Rust).Move(0, Radius * 1.1f, -0.02f).Turn(0, 0, bolt * 22.5f));
         for (int bar = 0; bar < 4; bar++)
             model.Add(Bar(new(-Radius * 1.05f, 0, -0.12f), new(Radius * 1.05f, 0, -0.12f), 0.05f, Iron).Turn(0, 0, bar * 45));
         for (int hoop = 1; hoop < 3; hoop++)

@@ -85,14 +85,14 @@ public class Kiosk : Prop
                 .Move(place));
         }
         model.Add(Solid.Cylinder(0.18f, 0.18f, 0.08f, model.Sides(10), Oak).Move(inside + new Vector3(-0.2f, 0.55f, 0)));
-        model.Add(Solid.Cylinder(0.04f, 0.04f, 0.5f, 6, Paints.Steel).Move(inside + new Vector3(-0.2f, 0.08f, 0)));
+        model.Add(Solid.Cylinder(0.04f, 0.04f, 0.5f, sides: 6, Paints.Steel).Move(inside + new Vector3(-0.2f, 0.08f, 0)));
         for (int picture = 0; picture < 4; picture++)
         {
             var foot = new Vector3((wall - Size.X) / 2, 0.75f + picture * 0.34f, Front + 0.015f);
             model.Add(Panel(0.32f, 0.29f, foot, Lit(Color.Hex("E4D4B0"), 0.05f)));
             var dark = new Paint(Color.Hex("4A3A30").Shade(model.Dice.Range(0.7f, 1.5f)));
             model.Add(Panel(0.18f, 0.09f, foot + new Vector3(0, 0.02f, -0.004f), dark));
-            model.Add(Steelwork.Disc(0.06f, 0.006f, 8, new Paint("C08A64")).Move(foot + new Vector3(0, 0.16f, -0.006f)));
+            model.Add(Steelwork.Disc(0.06f, 0.006f, sides: 8, new Paint("C08A64")).Move(foot + new Vector3(0, 0.16f, -0.006f)));
         }
     }
 

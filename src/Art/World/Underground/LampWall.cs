@@ -15,7 +15,7 @@ public class LampWall : Prop
     public override void Build(Model model)
     {
         var steel = Steelwork.Enamel(Color.Hex("46565A"));
-        model.Add(Solid.Box(Size - new Vector3(0.1f, 0, 0.5f), 0, steel.Shade(0.45f)).Move(0, Size.Y / 2, 0.2f));
+        model.Add(Solid.Box(Size - new Vector3(0.1f, 0, 0.5f), bevel: 0, steel.Shade(0.45f)).Move(0, Size.Y / 2, 0.2f));
         int bays = (int)(Size.X / 2.1f), rows = (int)(Size.Y / Shelf), lamps = (int)(Size.X / Spacing);
         float front = -Size.Z / 2;
         for (int bay = 0; bay <= bays; bay++)
@@ -32,8 +32,8 @@ public class LampWall : Prop
                 bool isTaken = model.Dice.Chance(0.12f), isLit = model.Dice.Chance(0.8f);
                 if (isTaken) continue;
                 float x = ((i + 0.5f) / lamps - 0.5f) * (Size.X - 0.1f);
-                var lamp = Solid.Box(new(0.11f, 0.16f, 0.11f), 0, isLit ? Glass : Spent).Move(0, 0.15f, 0);
-                if (!model.IsFar) lamp.Add(Solid.Box(new(0.15f, 0.06f, 0.15f), 0, Steelwork.Copper).Move(0, 0.26f, 0));
+                var lamp = Solid.Box(new(0.11f, 0.16f, 0.11f), bevel: 0, isLit ? Glass : Spent).Move(0, 0.15f, 0);
+                if (!model.IsFar) lamp.Add(Solid.Box(new(0.15f, 0.06f, 0.15f), bevel: 0, Steelwork.Copper).Move(0, 0.26f, 0));
                 model.Add(lamp.Move(x, y, front + 0.14f));
             }
         }

@@ -64,7 +64,8 @@ public class MetroCar : Prop
             model.Add(Block(new(Width, Height, Wall), new(0, Floor, end), livery).Grimy());
             model.Add(Block(new(Width - 0.7f, 0.8f, Wall + 0.05f), new(0, Floor + 1, end), DarkGlass));
             foreach (int lamp in Sides)
-                model.Add(Steelwork.Disc(0.13f, Wall + 0.1f, 8, Lit(Amber, glow: 0.2f)).Move(lamp * 1, Floor + 0.45f, end));
+                model.Add(
+                    Steelwork.Disc(0.13f, Wall + 0.1f, sides: 8, Lit(Amber, glow: 0.2f)).Move(lamp * 1, Floor + 0.45f, end));
         }
         foreach (float door in Doors)
         {

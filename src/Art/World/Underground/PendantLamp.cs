@@ -11,7 +11,7 @@ public class PendantLamp : Prop
     public override void Build(Model model)
     {
         int sides = model.Sides(12);
-        model.Add(Solid.Ball(0.13f, model.Sides(8), 5, Lit(Color, glow: 0.4f)));
+        model.Add(Solid.Ball(0.13f, model.Sides(8), rings: 5, Lit(Color, glow: 0.4f)));
         Vector2[] shade = [new(0.52f, 0.04f), new(0.3f, 0.2f), new(0.12f, 0.32f), new(0.1f, 0.5f), new(0, 0.5f)];
         model.Add(Solid.Lathe(shade, sides, Enamel(Color.Hex("3A5A56"))));
         model.Add(Solid.Lathe(shade.AsSpan(..3), sides, new Paint(Paints.Cream, Glow: 0.02f)).Scale(0.98f).Invert());

@@ -36,7 +36,8 @@ public class PipeRun : Prop
             }
             if (!model.Dice.Chance(0.4f)) continue;
             var valve = middle + new Vector3(model.Dice.Spread(Length * 0.4f), 0, -radius - 0.2f);
-            model.AddNear(Townwork.Ring(0.17f, 0.04f, 10, Steelwork.Enamel(Color.Hex("A8602C"))).Turn(-90, 0, 0).Move(valve));
+            model.AddNear(
+                Townwork.Ring(0.17f, 0.04f, sides: 10, Steelwork.Enamel(Color.Hex("A8602C"))).Turn(-90, 0, 0).Move(valve));
             model.AddNear(Townwork.Bar(valve, valve + Vector3.Forward * 0.3f, 0.03f, Iron));
         }
         for (float x = 0.8f; x < Length; x += 2.6f)

@@ -23,9 +23,9 @@ public class Rotunda : Prop
         for (int i = 0; i <= Ribs; i++)
         {
             float turn = i / (float)Ribs;
-            var pilaster = Solid.Box(new(1.1f, WallHeight, 0.5f), 0, Brick.Shade(1.1f)).Move(0, WallHeight / 2, 0);
-            pilaster.Add(Solid.Box(new(1.4f, 0.5f, 0.8f), 0, Coping).Move(0, WallHeight - 0.25f, 0));
-            pilaster.Add(Solid.Box(new(1.4f, 0.6f, 0.8f), 0, Coping).Move(0, 0.3f, 0));
+            var pilaster = Solid.Box(new(1.1f, WallHeight, 0.5f), bevel: 0, Brick.Shade(1.1f)).Move(0, WallHeight / 2, 0);
+            pilaster.Add(Solid.Box(new(1.4f, 0.5f, 0.8f), bevel: 0, Coping).Move(0, WallHeight - 0.25f, 0));
+            pilaster.Add(Solid.Box(new(1.4f, 0.6f, 0.8f), bevel: 0, Coping).Move(0, 0.3f, 0));
             var foot = Wall(turn, 0);
             model.Add(pilaster.Turn(0, MathF.Atan2(foot.X, foot.Z) * Maths.Rad2Deg, 0).Move(foot).Stained(smoky: 9));
             Vector3[] rib = [.. Enumerable.Range(0, 7).Select(step => Dome(step / 6f * 0.92f, turn))];

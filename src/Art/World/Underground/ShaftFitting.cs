@@ -70,18 +70,19 @@ public class ShaftFitting : Fitting
         foreach (int side in Sides)
         {
             var foot = new Vector3(side * Size.X * 0.25f, Size.Y * 0.12f, 0);
-            yield return Solid.Cylinder(Size.X * 0.2f, Size.X * 0.2f, Size.Y * 0.66f, model.Sides(12), Enamel(Color), 0.03f)
+            yield return Solid.Cylinder(
+                Size.X * 0.2f, Size.X * 0.2f, Size.Y * 0.66f, model.Sides(12), Enamel(Color), bevel: 0.03f)
                 .Move(foot);
             yield return Solid.Cylinder(Size.X * 0.23f, Size.X * 0.23f, 0.05f, model.Sides(12), Rust)
                 .Move(foot + Vector3.Up * (Size.Y * 0.3f));
             yield return Solid.Cylinder(Size.X * 0.14f, 0.05f, Size.Y * 0.2f, model.Sides(10), Steelwork.Copper)
                 .Move(foot + Vector3.Up * (Size.Y * 0.66f));
         }
-        yield return Solid.Rod(new(-Size.X * 0.25f, Size.Y * 0.9f, 0), new(Size.X * 0.25f, Size.Y * 0.9f, 0), 0.06f, 0.06f, 8,
-            Rust);
+        yield return Solid.Rod(
+            new(-Size.X * 0.25f, Size.Y * 0.9f, 0), new(Size.X * 0.25f, Size.Y * 0.9f, 0), 0.06f, 0.06f, sides: 8, Rust);
         yield return OnBothFaces(Ring(Size.Y * 0.26f, 0.06f, model.Sides(14), Enamel(Color.Hex("A8602C"))).Turn(-90, 0, 0)
             .Move(0, Size.Y * 0.42f, 0.05f));
-        yield return OnBothFaces(Steelwork.Disc(0.08f, 0.04f, 10, Lit(Cream, 0.06f)).Move(0, Size.Y * 0.8f, 0.1f));
+        yield return OnBothFaces(Steelwork.Disc(0.08f, 0.04f, sides: 10, Lit(Cream, 0.06f)).Move(0, Size.Y * 0.8f, 0.1f));
     }
 
     /// A side of the lift's cage.
@@ -112,7 +113,7 @@ public class ShaftFitting : Fitting
                     ? Rust.With(Color.Hex("5C4A3A"))
                     : Enamel(Color.Shade(model.Dice.Range(0.8f, 1.15f)));
                 yield return Solid.Rod(middle - half, middle + half, radius * 0.96f, radius * 0.96f, model.Sides(10), paint)
-                    .Add(Steelwork.Disc(radius * 0.7f, Size.X - 0.1f, 8, Paints.Gloom).Turn(0, 90, 0).Scale(1.001f, 1, 1)
+                    .Add(Steelwork.Disc(radius * 0.7f, Size.X - 0.1f, sides: 8, Paints.Gloom).Turn(0, 90, 0).Scale(1.001f, 1, 1)
                         .Move(middle));
             }
         }
@@ -126,7 +127,8 @@ public class ShaftFitting : Fitting
         var boards = new Paint("8A6642", Detail.GrainAcross);
         foreach (int side in Sides)
         {
-            var rim = Steelwork.Disc(radius, 0.07f, model.Sides(16), boards).Add(Steelwork.Disc(radius * 0.2f, 0.09f, 8, Iron));
+            var rim = Steelwork.Disc(radius, 0.07f, model.Sides(16), boards)
+                .Add(Steelwork.Disc(radius * 0.2f, 0.09f, sides: 8, Iron));
             for (int plank = 0; plank < 4; plank++)
             {
                 var joint = new Vector3((plank - 1.5f) * radius * 0.4f, -radius * 0.85f, 0);

@@ -37,14 +37,14 @@ public class StationFitting : Fitting
         yield return Piece(model, new(0.7f, 0.05f, 1), new(-0.14f, 0, 0), Paints.Iron);
         yield return Piece(model, new(0.68f, 0.1f, 1), new(-0.14f, 0.9f, 0), Brass);
         yield return OnBothFaces(Panel(0.3f, 0.34f, new(-Size.X * 0.14f, Size.Y * 0.3f, 0), Enamel(Cream)));
-        yield return OnBothFaces(Steelwork.Disc(0.06f, 0.03f, 10, Lit(Color.Hex("FF8A3A"), glow: 0.25f))
+        yield return OnBothFaces(Steelwork.Disc(0.06f, 0.03f, sides: 10, Lit(Color.Hex("FF8A3A"), glow: 0.25f))
             .Move(-Size.X * 0.14f, Size.Y * 0.78f, 0));
         var hub = new Vector3(Size.X * 0.2f, Size.Y * 0.82f, 0);
         yield return Steelwork.Disc(0.09f, 0.16f, model.Sides(10), Paints.Steel).Turn(0, 90, 0).Move(hub);
         for (int arm = 0; arm < 3; arm++)
         {
             var (sin, cos) = MathF.SinCos(arm * MathF.Tau / 3 + 0.5f);
-            yield return Solid.Rod(hub, hub + new Vector3(0.2f, cos * 0.26f, sin * 0.26f), 0.024f, 0.02f, 6, Paints.Steel);
+            yield return Solid.Rod(hub, hub + new Vector3(0.2f, cos * 0.26f, sin * 0.26f), 0.024f, 0.02f, sides: 6, Paints.Steel);
         }
     }
 

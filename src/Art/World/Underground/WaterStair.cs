@@ -31,7 +31,7 @@ public class WaterStair : Prop
         {
             var post = new Vector3(Size.X / 2 - 0.25f, 0, side * (Size.Y / 2 - 0.3f));
             model.Add(model.Block(new(0.5f, 0.7f, 0.5f), post, Coping));
-            model.Add(Solid.Ball(0.24f, model.Sides(10), 6, Coping.Shade(0.9f)).Move(post + Vector3.Up * 0.88f));
+            model.Add(Solid.Ball(0.24f, model.Sides(10), rings: 6, Coping.Shade(0.9f)).Move(post + Vector3.Up * 0.88f));
         }
     }
 

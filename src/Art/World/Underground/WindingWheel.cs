@@ -31,6 +31,7 @@ public class WindingWheel : Prop
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Spokes);
             model.Add(Bar(Vector3.Zero, new Vector3(0, cos, sin) * Radius, 0.08f, Paints.Iron));
         }
-        model.Add(Solid.Rod(Vector3.Left * 0.45f, Vector3.Right * 0.45f, 0.34f, 0.34f, model.Sides(12), Paints.Iron, 0.05f));
+        model.Add(
+            Solid.Rod(Vector3.Left * 0.45f, Vector3.Right * 0.45f, 0.34f, 0.34f, model.Sides(12), Paints.Iron, bevel: 0.05f));
     }
 }

@@ -90,7 +90,7 @@ public partial class Orvath_LookupFilter
         frontAssault = Timer.For(AssaultRampSeconds);
     }
 
-    /// Saves the picture without the controls, under "Screenshots" in the data folder.
+    /// Saves the picture at twice its size and without the controls, under "Screenshots" in the data folder.
     public IEnumerator CaptureScreenshot()
     {
         var controls = Scene.Find<InGameHUD>()?.ControlsUICanvasGroup;
@@ -100,7 +100,8 @@ public partial class Orvath_LookupFilter
         controls?.Alpha = 0;
 
         string folder = Directory.CreateDirectory(Path.Combine(App.DataFolder, "Screenshots", "capture")).FullName;
-        Screen.Capture(Path.Combine(folder, $"screenshot__{Clock.Now.Ticks}_{++indicecaoutner}_{Random.Fx.Range(0, 10000)}.png"));
+        string name = $"screenshot__{Clock.Now.Ticks}_{++indicecaoutner}_{Random.Fx.Range(0, 10000)}.png";
+        Screen.Capture(Path.Combine(folder, name), magnification: 2);
         yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
 

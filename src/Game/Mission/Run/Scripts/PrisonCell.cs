@@ -15,9 +15,8 @@ public class PrisonCell : Component
         float delay = FirstOut;
         foreach (var prisoner in SceneController.instance.map_civilians)
         {
-            if (prisoner.Live is not { IsAlive: true } || Vector3.Distance(prisoner.Transform.Position,
-                Transform.Position) > Reach)
-                continue;
+            if (prisoner.Live is not { IsAlive: true }) continue;
+            if (Vector3.Distance(prisoner.Transform.Position, Transform.Position) > Reach) continue;
             prisoner.puedeHuir = true;
             prisoner.Huir(delay);
             delay += NextOut;
