@@ -26,18 +26,18 @@ sealed class PlayRecord
     /// What the player has left, or had at the end of the last fight.
     public float LifeShare { get; private set; }
 
-    /// Once a frame.
-    public void Watch()
+    /// Once a frame. True when a fight has just ended.
+    public bool Watch()
     {
         if (Startup.IsFighting)
         {
             Seconds += Time.Delta;
             LifeShare = SceneController.instance!.PlayerHealthShare;
         }
-        if (Startup.Outcome == lastOutcome) return;
+        if (Startup.Outcome == lastOutcome) return false;
 
         lastOutcome = Startup.Outcome;
-        if (lastOutcome == "playing") return;
+        if (lastOutcome == "playing") return false;
         if (lastOutcome == "won") Won++;
         else Lost++;
         Objectives += MissionTempData.ObjetivesCompleted;
@@ -47,5 +47,6 @@ sealed class PlayRecord
         HeadShots += MissionTempData.headshots;
         Hits += MissionTempData.disparos_Certeros;
         Shots += MissionTempData.disparos_Certeros + MissionTempData.disparos_Fallidos;
+        return true;
     }
 }

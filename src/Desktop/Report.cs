@@ -19,6 +19,8 @@ sealed class Report
     bool isDrawnInARow;
     long allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
 
+    public Journey? Journey { get; init; }
+
     static double SecondsSinceLaunch => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
 
     public void AddLogic(TimeSpan time) => logic.Add(time.TotalMilliseconds);
@@ -34,7 +36,7 @@ sealed class Report
 
     public void EndFrame(TimeSpan time)
     {
-        play.Watch();
+        if (play.Watch()) Journey?.Continue(play);
         if (play.Seconds > 0) longestFrame = Math.Max(longestFrame, time.TotalMilliseconds);
         // A picture is finished while the next frame runs, so one that stands alone seems cheaper than it is.
         if (Startup.IsFighting && isDrawnInARow) drawnInPlay.Add(time.TotalMilliseconds);

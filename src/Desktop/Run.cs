@@ -22,7 +22,7 @@ sealed class Run : IDisposable
     readonly Window? window;
     readonly Tour? tour;
     readonly RandomInput? randomInput;
-    readonly Report report = new();
+    readonly Report report;
     readonly Stopwatch clock = new();
     readonly PosixSignalRegistration[] signals;
     double lastFrameAt, nextFrameAt, lastPictureAt;
@@ -31,6 +31,7 @@ sealed class Run : IDisposable
     public Run(Options options)
     {
         this.options = options;
+        report = new() { Journey = options.Until == "campaign" && !IsRealTime ? new() : null };
         App.IsHeadless = options.IsHeadless;
         App.IsDeveloper = options.IsDeveloper;
         Log.IsVerbose = options.IsVerbose;
@@ -77,7 +78,7 @@ sealed class Run : IDisposable
         Startup.PendingGraphics = GameOptions.LowGraphics - options.Quality;
         MissionTempData.isModeHard = options.IsHard;
         Startup.Enter(SceneName(), options.Mission);
-        if (options.HasBot) Startup.AddBot(options.BotHoldsFire, options.BotAim);
+        if (options.HasBot) Startup.AddBot(options.BotHoldsFire, options.BotAim, spendsStock: options.Until == "campaign");
         clock.Start();
         while (!IsLastFrame)
         {

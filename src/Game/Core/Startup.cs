@@ -98,10 +98,10 @@ public static class Startup
         (MLoadMission.SelectedCharacter, MLoadMission.SelectedWeapon) = (side?.Character, side?.Weapon);
     }
 
-    public static void AddBot(bool holdsFire, BotAim? aim = null)
+    public static void AddBot(bool holdsFire, BotAim? aim = null, bool spendsStock = false)
     {
         var bot = new SceneObject("Autopilot");
         bot.SurviveSceneChanges();
-        bot.Attach(new Autopilot { HoldsFire = holdsFire, Aim = aim ?? BotAim.Steady });
+        bot.Attach(new Autopilot { HoldsFire = holdsFire, Aim = aim ?? BotAim.Steady, SpendsStock = spendsStock });
     }
 }

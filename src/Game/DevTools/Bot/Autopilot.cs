@@ -7,6 +7,7 @@ public partial class Autopilot : Component
     /// After this long without a clear shot it fires at the enemy's cover; after twice as long it changes its own.
     const float Patience = 7;
     const float SpinUpAngle = 8;
+    const float Weak = 0.35f;
 
     public BotAim Aim = BotAim.Steady;
 
@@ -15,6 +16,9 @@ public partial class Autopilot : Component
 
     /// It gives no thought to who is watching.
     public bool IsCareless;
+
+    /// It plays its cards, and collects and buys between two fights. A trial of one mission keeps what it was given.
+    public bool SpendsStock;
 
     SceneController mission;
     PlayerControl player;
@@ -53,6 +57,8 @@ public partial class Autopilot : Component
     /// Enter is every screen's way on. Only the map asks for a choice: the open mission with the fewest stars.
     void UseMenus()
     {
+        if (SpendsStock && RunErrand()) return;
+
         var nodes = Scene.Find<CanvasUIMissions>() is { currentMissionData: null } map ? map.MissionUIs : [];
         if (nodes.Where(node => node.isActivePlay).MinBy(node => Campaign.Stars(node.missionstring, hard: false)) is { } next)
         {
@@ -61,12 +67,14 @@ public partial class Autopilot : Component
             return;
         }
         bool isOffered = Scene.Find<OfferPopUp>() != null || Scene.Find<PurchaseSpeedCrates>()?.infoOBJ.isOpened() == true;
-        bool isPanelInTheWay = isOffered || (Scene.Find<MenuPopup>() != null && Korvane.bulletsGamblit > 0);
+        bool isPanelInTheWay = isOffered || (Scene.Find<MenuPopup>() is not (null or DailyBonusUI) && Korvane.bulletsGamblit > 0)
+            || (Scene.Name is MenuRoutes.Team or MenuRoutes.Market && !CanvasUIRecompensa.IsOpen);
         TapNowAndThen(isPanelInTheWay && Scene.Find<DialogModal>() == null ? Key.Escape : Key.Enter);
     }
 
     void Fight()
     {
+        if (SpendsStock && mission.PlayerHealthShare < Weak) Heal();
         if (player.isQuickAction && !HoldsFire) TapNowAndThen(Controls.KeyOf(Control.QuickAction), 1 / Aim.StruggleTapsPerSecond);
         bool isRunning = player.isMovingBetweenSpawns && !player.canShootOnTransition;
         if (isRunning) lastRun = Time.Now;

@@ -6,7 +6,7 @@ public class Milestone : Record
     /// It opens events and cups.
     const string LastDoor = "mission_8";
 
-    /// Firm Grip and Strong Heart: where skills cost the same, a player buys these first.
+    /// Firm Grip and Strong Heart.
     static readonly int[] FavouriteSkills = [4, 10];
 
     public int Weapon;
@@ -15,6 +15,10 @@ public class Milestone : Record
     /// Of all skills together.
     public int SkillLevels;
     public int Bullets;
+
+    /// Where skills cost the same, a player buys the first of these.
+    public static IEnumerable<DataCard> SkillsByTaste => LoadCartas.myequipo.habilidades_ataque_cards
+        .Concat(LoadCartas.myequipo.habilidades_defensa_cards).OrderByDescending(card => FavouriteSkills.Contains(card.id));
 
     public static Milestone? After(string mission) => Resources.Load<Milestone>("Data/milestones/" + mission);
 
@@ -75,9 +79,7 @@ public class Milestone : Record
     /// The cheapest level is bought first, so they spread evenly.
     void GiveSkills()
     {
-        var squad = LoadCartas.myequipo;
-        var skills = squad.habilidades_ataque_cards.Concat(squad.habilidades_defensa_cards)
-            .OrderByDescending(card => FavouriteSkills.Contains(card.id)).ToList();
+        var skills = SkillsByTaste.ToList();
         foreach (var (rank, card) in skills.Index())
         {
             int level = SkillLevels / skills.Count + (rank < SkillLevels % skills.Count ? 1 : 0);

@@ -3,7 +3,8 @@ namespace Halvex.Game;
 // Perk cards, and the rows that tell of the team's upgrades.
 public partial class SceneController
 {
-    const int HealingPerk = 1, DamagePerk = 2, FreeKillPerk = 3, SlowMotionPerk = 4, GrenadePerk = 5;
+    public const int HealingPerk = 1;
+    const int DamagePerk = 2, FreeKillPerk = 3, SlowMotionPerk = 4, GrenadePerk = 5;
     const int FirstStepWithPerks = 6, UsualCards = 3;
     const float FirstCardOffset = -250, CardSpacing = 125;
     const float PerkDamage = 1.5f, PerkTimeScale = 0.2f, LongestSlowMotion = 15;

@@ -1,0 +1,86 @@
+namespace Halvex.Game;
+
+// How it uses its cards, and what it collects and buys between two fights. It presses what a player would, and never pays in
+// the store.
+public partial class Autopilot
+{
+    /// So many bullets stay for the next fight. Later ones take more.
+    static int Reserve => 40 + 20 * Campaign.CurrentChapter().id;
+
+    void Heal()
+    {
+        var card = mission.perkcardUIlist.Find(card => card.mydataperkcardinfo.id == SceneController.HealingPerk);
+        if (card is { isPressed: false, isDisabled: false }) TapNowAndThen(PerkCardGameUI.KeyOf(card.mydataperkcardinfo));
+    }
+
+    /// False when there is nothing to be had on this screen.
+    bool RunErrand()
+    {
+        if (Scene.Find<SceneEquipmentController>() is { } equipment)
+        {
+            TapNowAndThen(KeyFor(equipment));
+            return true;
+        }
+        if (Errands().FirstOrDefault(button => button is { IsReachable: true }) is { } wanted)
+        {
+            nextTap = Time.Real + TapInterval;
+            Ui.Click(wanted);
+            return true;
+        }
+        return false;
+    }
+
+    /// The first that can be pressed comes next: what lies on this screen, then the doors that lead to more.
+    static IEnumerable<Widget?> Errands()
+    {
+        yield return Scene.Find<CrateStackUI>()?.ClaimBt.Get<Button>();
+        foreach (var task in Scene.FindAll<DailyRewardItemUI>()) yield return task.ClaimBt;
+
+        var skill = SkillToRaise();
+        if (skill != null && Scene.FindAll<SkillUI>().Find(tile => tile.mycartadata == skill) is { } tile)
+            yield return (tile.IsOpen ? tile.obj_btn_upgrade_money : tile.Object).Get<Button>();
+
+        if (CanvasUIUpper.instance is not { } bar) yield break;
+        if (bar.AchievementsNotification.IsOn) yield return bar.btn_logros.Get<Button>();
+        if (bar.notif_chest.IsOn) yield return bar.btn_perkcards.Get<Button>();
+        if (skill != null && bar.btn_equipo.IsOpen) yield return bar.btn_equipo.Get<Button>();
+        if (CanvasUIInicio.instance is { beforeFight.IsOn: true } panel && Wish() is { } wish)
+            yield return (wish.Character != null ? panel.buttonHeroes : panel.buttonWeapons).Get<Button>();
+    }
+
+    /// The lowest level is the cheapest.
+    static DataCard? SkillToRaise() => Milestone.SkillsByTaste
+        .Where(card => !LoadCartas.IsUpgradeWaiting(card)
+            && LoadCartas.CheckCardsSuficientesToMejorar(card, out int price) && price <= Korvane.monedas())
+        .MinBy(card => LoadCartas.GetCombinedDataCard(card).level);
+
+    /// On to the next of the strip, the offer for the one that is shown, or out.
+    static Key KeyFor(SceneEquipmentController equipment) => Wish() switch
+    {
+        { } wish when equipment.Shown == wish => Key.Space,
+        { } wish when (equipment.Shown.Character == null) == (wish.Character == null) => Key.Right,
+        _ => Key.Enter,
+    };
+
+    /// The newest hero that it owns; else the weapon that it would choose, improve or buy, whichever is cheapest.
+    static Unlockable? Wish()
+    {
+        var mode = MissionBriefing.ModeOf(MLoadMission.missionconfigData);
+        if (mode > modeplayer.mode_player.sniper) return null;
+
+        var hero = LoadCartas.mycharacters.characterslist.Select(Unlockable.Of).Last(hero => hero.Mode == mode && hero.IsOwned);
+        if (!hero.IsEquipped) return hero;
+
+        var weapons = LoadCartas.myweapons.weaponslist.Where(weapon => weapon.isAvailable).Select(Unlockable.Of)
+            .Where(weapon => weapon.Mode == mode)
+            .OrderBy(weapon => weapon.BulletPrice).ThenBy(weapon => weapon.Weapon.WeaponParameters.WeaponParams.damageInit).ToList();
+        var best = weapons.Last(weapon => weapon.IsOwned);
+        if (!best.IsEquipped) return best;
+
+        var levels = new WeaponLevels(best.Weapon);
+        var better = weapons.Find(weapon => weapon.BulletPrice > best.BulletPrice);
+        bool isImproved = levels.HasNext && !(better?.BulletPrice < levels.NextPrice);
+        int price = isImproved ? levels.NextPrice : better?.BulletPrice ?? int.MaxValue;
+        return price > Korvane.bulletsGamblit - Reserve ? null : isImproved ? best : better;
+    }
+}
