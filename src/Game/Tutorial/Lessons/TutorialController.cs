@@ -162,6 +162,7 @@ public partial class TutorialController : Component
         controls.EnableBtnReload(false);
         controls.EnableFireBtn(false);
         if (ByPressure) SwitchPressure(false);
+        player.MustFireByHand = true;
         foreach (var soldier in mission.map_enemies_OleadaActual.Take(2).Where(soldier => !soldier.isDead)) Mark(soldier);
 
         // A sweep over a guard between two checks counts too.
@@ -184,11 +185,11 @@ public partial class TutorialController : Component
         hud.ObjetivesPanelCanvasGroup.Alpha = 0;
         hud.DisableForceHidetxtBullets();
         controls.EnableBtnReload(false);
+        player.MustFireByHand = true;
         if (ByPressure) yield return PractisePressing();
         else controls.EnableFireBtn(true);
 
         Show(tut2_objs, tut2_objs_3DTouch);
-        player.MustFireByHand = true;
         yield return Check(after: 1.1f, () => ByPressure ? Pressure >= 1 : mission.EnemiesDiedCounter_enOleadaActual >= 1);
         player.MustFireByHand = false;
         Show(tut2_ok, tut2_ok_3DTouch);
