@@ -41,30 +41,42 @@ public class MatchTests : MissionTest
         HashSet<int> waveSizes = [];
         for (int match = 0; match < 6; match++)
         {
-            Start("SK3_base_6");
+            Start("SK3_base_6", type: 2);
             var routes = Scene.FindAll<PathBase>();
             waveSizes.Add(routes.Count);
 
             Assert.All(routes, route => Assert.StartsWith("Temple", route.nodePaths[0].Name));
-            Assert.Equal(Enumerable.Range(0, 18).Select(copy => copy / routes.Count), Copies.Select(copy => copy.OleadaAsignada));
+            Assert.Equal(Enumerable.Range(0, 13).Select(copy => copy / routes.Count), Copies.Select(copy => copy.OleadaAsignada));
             Assert.Equal(routes.Count, Copies.Take(routes.Count).DistinctBy(copy => string.Join(' ', copy.InitialPath)).Count());
         }
         Assert.True(waveSizes.Count > 1);
     }
 
     [Fact]
+    public void A_stronger_opponent_brings_more_guards()
+    {
+        List<int> guards = [];
+        for (int type = 0; type <= 2; type++)
+        {
+            Start(type: type);
+            guards.Add(Copies.Count);
+        }
+        Assert.Equal([4, 6, 12], guards);
+    }
+
+    [Fact]
     public void A_later_wave_does_not_wait_out_the_whole_match_again()
     {
-        Start("SK3_base_6");
+        Start("SK3_base_6", type: 2);
         while (Run.id_oleada_actual == 0) FellOne();
 
         Until(() => Standing.Exists(soldier => !soldier.isBoss), seconds: 3);
     }
 
     [Theory]
-    [InlineData(0, false, 40, 4, 49)]
-    [InlineData(1, true, 35, 5, 44)]
-    [InlineData(2, false, 30, 2, 39)]
+    [InlineData(0, false, 30, 4, 49)]
+    [InlineData(1, true, 25, 5, 44)]
+    [InlineData(2, false, 20, 2, 39)]
     public void Kills_wind_the_clock_up_by_the_opponent_and_pay_metal(int type, bool isHead, int start, int gain, int limit)
     {
         Start(type: type);

@@ -37,6 +37,9 @@ public class EnemyData
     public float retardoStart;
     public int quantitybase;
     public float timewaitbase;
+
+    /// In a cup match he comes only with an opponent this strong: 0 easy, 1 average, 2 hard.
+    public int leastOpponent;
     public int rewardsbase;
 
     public int grupoCobertura;
@@ -143,6 +146,7 @@ public class EnemyData
         retardoStart = node.Plain<float>("retardo");
         quantitybase = node.Plain<int>("quantitybase");
         timewaitbase = node.Plain<float>("timewaitbase");
+        leastOpponent = node.Plain<int>("leastOpponent");
         rewardsbase = node.Plain<int>("rewardsbase");
     }
 

@@ -37,7 +37,7 @@ public partial class SceneController
         int wave = 0;
         copiesMadeAt = Time.Now;
 
-        foreach (var record in MLoadMission.enemiesData)
+        foreach (var record in MLoadMission.enemiesData.Where(record => record.leastOpponent <= OpponentType))
         {
             if (record.isBoss)
             {
