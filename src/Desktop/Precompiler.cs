@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Halvex.Game;
 
 namespace Halvex.Desktop;
 
@@ -16,11 +17,11 @@ static class Precompiler
 
     static void CompileAll()
     {
+        RankingDontDestroyData.WarmUp();
         foreach (var type in Assemblies.SelectMany(name => Assembly.Load(name).GetTypes()))
         {
             if (type.ContainsGenericParameters || type.IsSubclassOf(typeof(Delegate))) continue;
-            var constructors = type.GetConstructors(Declared & ~BindingFlags.Static);
-            foreach (var method in type.GetMethods(Declared).Concat<MethodBase>(constructors))
+            foreach (var method in type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared)))
                 if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
         }
     }

@@ -18,6 +18,16 @@ public partial class RankingDontDestroyData
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
     };
 
+    /// The first document of each kind takes long to read or write; a start calls this on another thread.
+    public static void WarmUp()
+    {
+        Warm(new LeagueSeason { items = [new()] });
+        Warm(new LeagueScore());
+        Warm(new LeagueDayTable { p = [0], r1 = new() { r = [0] } });
+
+        static void Warm<T>(T document) => JsonSerializer.SerializeToNode(document, Json).Deserialize<T>(Json);
+    }
+
     /// The final table of the last season, while its reward waits.
     public static LeagueSeason? LoadPendingResult() => LoadSeason(ResultKey, "copy");
 
