@@ -29,6 +29,7 @@ sealed class FinishPass
         var options = OptionsFor(shot);
         var ending = shot.First is { Target: not null, Background.A: < 1 } ? Option.SEE_THROUGH : Option.PLAIN;
         if ((options & Option.GLOW) != 0) DrawGlow(shot, scene, first);
+        if (first != null && !shaders.ContainsKey(("Finish", options | ending, null, 0))) RehearseWithoutEffect(options | ending);
 
         var source = scene;
         for (int pass = 0, last = Math.Max(effects.Count - 1, 0); pass <= last; pass++)
@@ -45,6 +46,14 @@ sealed class FinishPass
             Gpu.DrawScreen();
             source = between[pass % 2];
         }
+    }
+
+    /// A driver compiles a shader when it first draws with it, and effects end in the middle of a fight.
+    void RehearseWithoutEffect(Option options)
+    {
+        between[0].Begin(1, 1);
+        Use("Finish", options, null);
+        Gpu.DrawScreen();
     }
 
     static Option OptionsFor(in Shot shot)

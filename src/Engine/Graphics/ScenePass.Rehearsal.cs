@@ -9,20 +9,25 @@ sealed partial class ScenePass
     static readonly Mesh Speck = new([new(Vector3.Zero, Vector3.Up, Color.White)], [0, 0, 0]);
 
     GraphicsLevel? rehearsedFor;
+    bool rehearsesCone;
 
     void RehearseIfDue()
     {
         if (rehearsedFor == GraphicsLevel.Current || Time.SinceSceneLoad <= 0) return;
         rehearsedFor = GraphicsLevel.Current;
+        bool hasCone = Scene.FindAll<Lamp>(includeOff: true).Exists(static lamp => lamp is { Cone: > 0, IsFixed: false });
         foreach (var renderer in Scene.FindAll<MeshRenderer>(includeOff: true).DistinctBy(MannerOf))
         {
             Rehearse(new(renderer, 0) { StandIn = Speck });
             Rehearse(new(renderer, float.MaxValue) { StandIn = Speck });
+            rehearsesCone = hasCone;
+            if (hasCone && renderer.Paint.IsOpaque) Rehearse(new(renderer, 0) { StandIn = Speck });
+            rehearsesCone = false;
         }
     }
 
     static object MannerOf(MeshRenderer renderer) =>
-        (renderer.IsStatic, renderer.StandsOut, renderer.Paint.Shading, renderer.Paint.Shader, renderer.Paint.TwoSided,
+        (renderer.IsStatic, renderer is SkinnedMeshRenderer, renderer.StandsOut, renderer.Paint.Shading, renderer.Paint.Shader, renderer.Paint.TwoSided,
             renderer.Paint.Texture == null, renderer.Paint.Vectors.Count == 0, renderer.Paint.IsFading);
 
     void Rehearse(MeshDrawing drawing)
@@ -37,6 +42,6 @@ sealed partial class ScenePass
         }
         DrawMesh(drawing, [Matrix4x4.Identity], lamps: 0);
         if (drawing.Renderer.StandsOut) DrawOutline(drawing, Color.White);
-        else if (!drawing.Renderer.IsStatic) DrawMesh(drawing, [Matrix4x4.Identity, Matrix4x4.Identity], lamps: 0);
+        if (drawing.Renderer is { IsStatic: false } and not SkinnedMeshRenderer) DrawMesh(drawing, [Matrix4x4.Identity, Matrix4x4.Identity], lamps: 0);
     }
 }

@@ -332,10 +332,10 @@ sealed partial class ScenePass
         if (material.Shading == Shading.Ground) variant |= Variant.GROUND | Variant.TEXTURED;
         if (material.Texture != null) variant |= material.Cutoff > 0 ? Variant.TEXTURED | Variant.CUTOUT : Variant.TEXTURED;
         if (copies > 1) variant |= Variant.COPIES;
-        if (level.IsFine || air.Lamps > 0 || movingLamps.HasCone) variant |= Variant.SEVERAL_LAMPS;
+        if (level.IsFine || air.Lamps > 0 || movingLamps.HasCone || rehearsesCone) variant |= Variant.SEVERAL_LAMPS;
         if (!renderer.IsPlainlyLit) variant |= WithFixedLamps;
 
-        bool isInCone = movingLamps.BeginsWithCone(lamps);
+        bool isInCone = rehearsesCone || movingLamps.BeginsWithCone(lamps);
         bool needsPixels = isInCone || material.Shader != null || (variant & (Variant.GLASS | Variant.TEXTURED)) != 0;
         bool needsVerticesOnly = renderer.IsPlainlyLit || isMirror || (level.FinishesFarInVertices && IsFar(drawing));
         if (needsVerticesOnly && !needsPixels) return variant | Variant.FAR;
