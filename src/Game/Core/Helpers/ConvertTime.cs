@@ -71,8 +71,10 @@ public static class ConvertTime
     /// The two largest units: "2d 5h", "03h 07m ", "05m 09s ".
     public static string TimeSpanToString(TimeSpan span)
     {
-        if (span.Days >= 1) return $"{span.Days}d {span.Hours}h";
-        return span.Hours >= 1 ? $"{span.Hours:00}h {span.Minutes:00}m " : $"{span.Minutes:00}m {span.Seconds:00}s ";
+        if (span.Days >= 1) return LoadLanguage.Format("{0}d {1}h", span.Days, span.Hours);
+        return span.Hours >= 1
+            ? LoadLanguage.Format("{0}h {1}m", $"{span.Hours:00}", $"{span.Minutes:00}") + " "
+            : LoadLanguage.Format("{0}m {1}s", $"{span.Minutes:00}", $"{span.Seconds:00}") + " ";
     }
 
     /// "03h:07m:09s", or "07:09" within an hour. Whole days are dropped.

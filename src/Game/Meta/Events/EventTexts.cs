@@ -17,8 +17,8 @@ public static class EventTexts
     /// "2 d 05 h", "03 h 07 min", or "05 min 09 s".
     public static string Countdown(TimeSpan left) => left switch
     {
-        { Days: >= 1 } => $"{left.Days} d {left.Hours:00} h",
-        { Hours: >= 1 } => $"{left.Hours:00} h {left.Minutes:00} min",
-        _ => $"{left.Minutes:00} min {left.Seconds:00} s",
+        { Days: >= 1 } => LoadLanguage.Format("{0} d {1} h", left.Days, $"{left.Hours:00}"),
+        { Hours: >= 1 } => LoadLanguage.Format("{0} h {1} min", $"{left.Hours:00}", $"{left.Minutes:00}"),
+        _ => LoadLanguage.Format("{0} min {1} s", $"{left.Minutes:00}", $"{left.Seconds:00}"),
     };
 }
