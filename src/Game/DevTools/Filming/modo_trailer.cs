@@ -41,6 +41,7 @@ public class modo_trailer : Component
     void ClearPicture(SceneController mission)
     {
         mission.uiinicial.Live?.mycanvas.Alpha = 0;
+        CanvasUIUpper.instance?.mycanvasalpha.Alpha = 0;
         // A button that is not seen takes no key.
         if (Input.WentDown(Key.Enter)) mission.uiinicial.Live?.PressStart();
         if (mission.myplayercontrol.Live is not { } player) return;
