@@ -33,8 +33,11 @@ public partial class Autopilot
     /// The first that can be pressed comes next: what lies on this screen, then the doors that lead to more.
     static IEnumerable<Widget?> Errands()
     {
+        // A won mission pays more for a video.
+        if (Korvane.bulletsGamblit < Reserve) yield return Scene.Find<CanvasUIFinal>()?.btn_bulletbyvideo;
         yield return Scene.Find<CrateStackUI>()?.ClaimBt.Get<Button>();
         foreach (var task in Scene.FindAll<DailyRewardItemUI>()) yield return task.ClaimBt;
+        foreach (var crate in Scene.FindAll<EpisodioUI>().SelectMany(chapter => chapter.RewardBt)) yield return crate;
 
         var skill = SkillToRaise();
         if (skill != null && Scene.FindAll<SkillUI>().Find(tile => tile.mycartadata == skill) is { } tile)

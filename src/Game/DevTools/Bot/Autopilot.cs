@@ -63,7 +63,8 @@ public partial class Autopilot : Component
         if (nodes.Where(node => node.isActivePlay).MinBy(node => Campaign.Stars(node.missionstring, hard: false)) is { } next)
         {
             nextTap = Time.Real + TapInterval;
-            Ui.Click(next);
+            var chapter = next.GetInParent<EpisodioUI>();
+            Ui.Click(chapter.detailed_view ? next : chapter.DetailsBt);
             return;
         }
         bool isOffered = Scene.Find<OfferPopUp>() != null || Scene.Find<PurchaseSpeedCrates>()?.infoOBJ.isOpened() == true;
