@@ -82,7 +82,7 @@ public class StartTests : SaveTest
 
     [Theory]
     [InlineData(3, "mission_selva_4", 3, 1)]
-    [InlineData(40, "mission_selva_1", 0, 2)]
+    [InlineData(999, "mission_selva_1", 0, 2)]
     [InlineData(-1, "mission_selva_1", 0, 1)]
     public void A_later_start_opens_the_next_mission(int next, string mission, int nextAfterwards, int round)
     {

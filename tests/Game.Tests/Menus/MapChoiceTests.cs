@@ -38,7 +38,7 @@ public class MapChoiceTests : MenuTest
     [Fact]
     public void The_furthest_mission_is_found_in_a_closed_chapter_and_a_forced_choice_stays()
     {
-        Win(1, 2, 3, 4, 5, 6);
+        WinFirstChapter();
         SavedData.SaveInt("mission_6_obj_0", 1);
         SavedData.SaveString("last_mission_selected", "mission_selva_2");
         Enter(MenuRoutes.Map);
@@ -56,7 +56,7 @@ public class MapChoiceTests : MenuTest
     [Fact]
     public void Hard_mode_has_its_own_locks_and_leaves_no_locked_chapter_open()
     {
-        Win(1, 2, 3, 4, 5, 6);
+        WinFirstChapter();
         SavedData.SaveInt("mission_trendesierto_8_obj_0", 1);
         SavedData.SaveInt("mission_selva_1_obj_pro_0", 1);
         SavedData.SaveString("last_mission_selected", "mission_1");
@@ -135,8 +135,8 @@ public class MapChoiceTests : MenuTest
     {
         (Campaign.Chapters[1].TimeToUnlockSeconds, Campaign.Chapters[1].GoldToUnlock) = (3600, 100);
         DataChaptersUtils.UnlockingType(DataChaptersUtils.UnlockType.GOLD);
-        Win(1, 2, 3, 4, 5, 6);
-        Campaign.NoteFirstWin("mission_selva_6", hard: false);
+        WinFirstChapter();
+        Campaign.NoteFirstWin(Campaign.LastMissionOf(Campaign.Chapters[0]), hard: false);
         Clock.UtcNow += TimeSpan.FromSeconds(910);
         Korvane.addgold(80);
         Enter(MenuRoutes.Map);

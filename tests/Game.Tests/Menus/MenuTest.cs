@@ -42,4 +42,6 @@ public abstract class MenuTest : WorldTest
         foreach (int mission in missions)
             SavedData.SaveInt($"mission_selva_{mission}_obj_0", 1);
     }
+
+    protected static void WinFirstChapter() => Win([.. Enumerable.Range(1, Campaign.Chapters[0].num_missions)]);
 }

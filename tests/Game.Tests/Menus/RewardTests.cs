@@ -15,12 +15,12 @@ public class RewardTests : MenuTest
     }
 
     [Theory]
-    [InlineData(5, false, 0)]
-    [InlineData(6, false, 1)]
-    [InlineData(6, true, 2)]
-    public void A_chapter_pays_once_for_its_end_and_once_for_all_its_stars(int won, bool hasAllStars, int crates)
+    [InlineData(1, false, 0)]
+    [InlineData(0, false, 1)]
+    [InlineData(0, true, 2)]
+    public void A_chapter_pays_once_for_its_end_and_once_for_all_its_stars(int lacking, bool hasAllStars, int crates)
     {
-        for (int mission = 1; mission <= won; mission++)
+        for (int mission = 1; mission <= Campaign.Chapters[0].num_missions - lacking; mission++)
         {
             for (int star = 0; star < (hasAllStars ? 3 : 1); star++)
                 SavedData.SaveInt($"mission_selva_{mission}_obj_{star}", 1);
@@ -50,7 +50,7 @@ public class RewardTests : MenuTest
     [Fact]
     public void Cards_left_face_down_when_the_game_ends_are_handed_over_at_the_hub_and_none_twice()
     {
-        Win(1, 2, 3, 4, 5, 6);
+        WinFirstChapter();
         OpenMapAtFirstChapter();
         Tap(Key.Enter);
         Seconds(3);
@@ -69,7 +69,7 @@ public class RewardTests : MenuTest
     [Fact]
     public void Escape_first_turns_the_cards_over_then_closes_the_reward_and_nothing_below_it()
     {
-        Win(1, 2, 3, 4, 5, 6);
+        WinFirstChapter();
         OpenMapAtFirstChapter();
         Tap(Key.Enter);
         Assert.False(Bar.btn_home.Usable);

@@ -139,11 +139,12 @@ public class MissionFileTests : MissionTest
     [Fact]
     public void The_catalogue_follows_the_chapters_and_the_locked_last_one_is_never_reached()
     {
-        Assert.Equal(MLoadMission.GetListMissionsString(), MissionsData.Load().MissionsList.Select(row => row.MissionString));
-        Assert.Equal(6 + 11 + 3, MLoadMission.missionAcumulatedNumber(3, 3));
+        var campaign = MissionsData.Load();
+        Assert.Equal(MLoadMission.GetListMissionsString(), campaign.MissionsList.Select(row => row.MissionString));
+        Assert.Equal(campaign.IndexOf("mission_trendesierto_3") + 1, MLoadMission.missionAcumulatedNumber(3, 3));
         Assert.Empty(MLoadMission.GetListMissionsFromChapterString(7));
 
-        SavedData.SaveInt("mission_selva_6_obj_0", 1);
+        SavedData.SaveInt(MLoadMission.GetListMissionsFromChapterString(1)[^1] + "_obj_0", 1);
         Assert.Equal(2, MLoadMission.GetLastChapterindexInProgress(out _, out _));
         foreach (string mission in MLoadMission.GetListMissionsString()) SavedData.SaveInt(mission + "_obj_0", 1);
         Assert.Equal(6, MLoadMission.GetLastChapterindexInProgress(out _, out _));

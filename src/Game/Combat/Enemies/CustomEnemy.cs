@@ -27,8 +27,6 @@ public class CustomEnemy : Component, Enemy
     public bool ActivateOnlyOnSceneDetected;
     public float Delay;
     public float AlarmTime;
-    public float Speed = 2;
-    public float DelayDeath = 5;
 
     public List<Transform> InitialPath = [];
     public float speed_interpoints = 0.5f;

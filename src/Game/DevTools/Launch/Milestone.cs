@@ -20,7 +20,16 @@ public class Milestone : Record
     public static IEnumerable<DataCard> SkillsByTaste => LoadCartas.myequipo.habilidades_ataque_cards
         .Concat(LoadCartas.myequipo.habilidades_defensa_cards).OrderByDescending(card => FavouriteSkills.Contains(card.id));
 
-    public static Milestone? After(string mission) => Resources.Load<Milestone>("Data/milestones/" + mission);
+    /// A mission that is not in the table leaves him as the one before did.
+    public static Milestone? After(string mission)
+    {
+        if (Resources.Load<Milestone>("Data/milestones/" + mission) is { } row) return row;
+        var campaign = MissionsData.Load();
+        if (campaign.IndexOf(mission) is not (> 0 and var place)) return null;
+        var same = (Milestone)After(campaign.MissionsList[place - 1].MissionString).MemberwiseClone();
+        same.Name = mission;
+        return same;
+    }
 
     /// Of a player who has won the campaign and improved his skills for some weeks.
     public static Milestone? OfHardMode => After("hard_mode");

@@ -46,7 +46,6 @@ public partial class EnemyController
         Collapse();
     }
 
-    /// The flash, the sound and the heartbeat of slow motion that tell the player of his kill.
     void Celebrate(bool isHeadshot)
     {
         sounds.Die(isHeadshot);
@@ -54,9 +53,7 @@ public partial class EnemyController
         if (Mission is not { } mission) return;
 
         if (isHeadshot) mission.UpdateKillStreak(true, false, false);
-        mission.mymegafilter.Live?.FogonazoBloom(0.5f, 1.5f);
-        mission.mymegafilter.Live?.Fogonazo(0.35f, 0.15f);
-        if (Player is not { lanzarbalafinal: true }) mission.mytimescaling.Live?.ChangeTimeOn(0.2f, 0.1f, 0.3f);
+        mission.CelebrateKill();
     }
 
     void AddbulletsbyDead()

@@ -57,6 +57,14 @@ public partial class SceneController
         CheckObjetives();
     }
 
+    /// The flash and the heartbeat of slow motion that tell the player of his kill.
+    public void CelebrateKill()
+    {
+        mymegafilter.Live?.FogonazoBloom(0.5f, 1.5f);
+        mymegafilter.Live?.Fogonazo(0.35f, 0.15f);
+        if (myplayercontrol.Live is not { lanzarbalafinal: true }) mytimescaling.Live?.ChangeTimeOn(0.2f, 0.1f, 0.3f);
+    }
+
     /// The health is none for an actor that no longer exists.
     void Report(Enemy? enemy, bool isBoss, float? health)
     {

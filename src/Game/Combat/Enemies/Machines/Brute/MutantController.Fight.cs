@@ -22,8 +22,6 @@ public partial class MutantController
     /// One who comes enraged walks through fire until his first throw.
     public bool isEnraged;
 
-    public bool isRigidbodyActivated;
-
     GrenadeController? mygrenadecontroller;
     bool waittolaunch;
     float gruntsAgainAt;
@@ -244,14 +242,11 @@ public partial class MutantController
         PlayOnce(DiedAudioClip, 0.5f);
         LetGoOfBottle()?.LetFall();
 
-        Mission?.mymegafilter.Live?.FogonazoBloom(0.5f, 1.5f);
-        Mission?.mymegafilter.Live?.Fogonazo(0.35f, 0.15f);
-        if (myplayercontrol.Live is not { lanzarbalafinal: true }) Mission?.mytimescaling.Live?.ChangeTimeOn(0.2f, 0.1f, 0.3f);
+        Mission?.CelebrateKill();
         Report();
         signs?.desactivarCanvasGroupNow();
 
         anim.Enabled = false;
-        isRigidbodyActivated = true;
         var body = Ragdoll.Build(Transform);
         Object.SetLayerDeep(Layers.Wreckage);
         StartRoutine(RemoveBody(body));

@@ -28,7 +28,6 @@ public partial class MutantController : HeavyEnemy
     public float RoaringOnTime;
 
     public bool isWalking, isJumping, isRoaring, isHitting, isLaunching;
-    public bool isPlayerDetectedOnActivate;
     public Particles? humo_pisadaLeft, humo_pisadaRight, roarParticles;
 
     /// How hard his steps shake the camera when he stands before it.
@@ -91,7 +90,6 @@ public partial class MutantController : HeavyEnemy
         myscenecontroller ??= SceneController.instance;
         myplayercontrol ??= Mission?.myplayercontrol;
         objetivoPlayer = Mission?.myPlayerApoyo.Live?.Transform ?? myplayercontrol.Live?.Transform;
-        isPlayerDetectedOnActivate = Mission?.estadoescena == SceneController.EstadosEscena.detectado;
         signs?.ShowDanger(Korvane._color(Korvane.enumcolores.rojo));
         signs?.activarCanvasGroup(stays: false);
         PlayOnce(RoarAudioClip, 1);
