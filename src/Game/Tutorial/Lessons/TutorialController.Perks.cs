@@ -21,6 +21,10 @@ public partial class TutorialController
     /// The key that the screen asks for while a lesson holds the fight.
     public Key? AwaitedKey { get; private set; }
 
+    /// One that is still in a hand, or was dropped by the fallen, is not there to be shot out of the air.
+    bool IsGrenadeComing =>
+        mission.grenadesActivas.Exists(grenade => grenade.Live is { isLaunching: true, ScaresSoldiers: false });
+
     public void PressTut5() => ismovingPerks = true;
 
     static void ChargeSlowMotion()
@@ -82,8 +86,8 @@ public partial class TutorialController
         var myenemygrenade = throwers.LastOrDefault();
         var mycovergrenade = myenemygrenade?.cover_Actual;
 
-        yield return Wait.Until(() => mission.grenadesActivas.Count > 0 || !mission.map_enemies_OleadaActual.Exists(IsThrower));
-        if (mission.grenadesActivas.Count > 0) yield return HuntGrenade(mycovergrenade);
+        yield return Wait.Until(() => IsGrenadeComing || !mission.map_enemies_OleadaActual.Exists(IsThrower));
+        if (IsGrenadeComing) yield return HuntGrenade(mycovergrenade);
 
         AllowAiming(true);
         mycovergrenade.Live?.ProbabilityLaunchGrenades = 0;
@@ -104,7 +108,7 @@ public partial class TutorialController
         (tut6_obj.IsOn, tut6B_obj.IsOn) = (false, true);
         thrownFrom.Live?.ProbabilityLaunchGrenades = 0;
         float end = Time.Real + LongestGrenadeHunt;
-        yield return Wait.Until(() => mission.grenadesActivas.Count == 0 || Time.Real >= end);
+        yield return Wait.Until(() => !IsGrenadeComing || Time.Real >= end);
     }
 
     // It waits for the button and not for the offer, since the button is hidden under a scope.
