@@ -56,6 +56,20 @@ public class CrateMarketTests : CardTest
     }
 
     [Fact]
+    public void A_video_that_did_not_come_can_be_asked_for_again()
+    {
+        Ads.Service.Answers = Answers.Badly;
+        Enter(MenuRoutes.Market);
+        Click(Market.VideoButton.Get<Button>());
+        Seconds(4);
+
+        Ads.Service.Answers = Answers.Well;
+        Click(Market.VideoButton.Get<Button>());
+        WatchVideo();
+        Assert.NotNull(Rewards);
+    }
+
+    [Fact]
     public void Videos_pay_three_crates_a_day()
     {
         for (int crate = 0; crate < 3; crate++)

@@ -82,7 +82,7 @@ public partial class MarketController : MenuScreen, IBackButtonHandler
         else Metricas.AddTransaction(KindName + "_big", "blackmarket", "PURCHASE", screen.ToTransaction(Paid.Gold(price)));
     }
 
-    /// One attempt for each visit, and a few crates a day.
+    /// One crate for each visit, and a few a day.
     public void RequestVideo()
     {
         if (AppExitManager.IsNativePopupOnForeground) return;
@@ -155,7 +155,8 @@ public partial class MarketController : MenuScreen, IBackButtonHandler
 
     void VideoCallback(bool success)
     {
-        (VideoRequesting.IsOn, VideoNotification.IsOn) = (false, !success);
+        VideoRequesting.IsOn = false;
+        VideoButton.IsOn = VideoNotification.IsOn = !success;
         if (!success) return;
 
         VideoCrates.Use();
