@@ -12,6 +12,8 @@ public static class CloudSaves
 
     public static readonly Service Service = new("cloud");
 
+    static Task lastWork = Task.CompletedTask;
+
     sealed record Stored(string Name, DateTime LastModified, CloudUpdate Update, byte[] Data);
 
     public static string Folder => Path.Combine(App.DataFolder, Settings.Get(FolderSetting, "cloud"));
@@ -45,15 +47,24 @@ public static class CloudSaves
         return game;
     });
 
+    /// Waits for what is still being written.
+    internal static void Finish() => lastWork.Wait();
+
     static void Ask<T>(Action<CloudStatus, T?> answer, Func<T> work) where T : class => Service.Ask(isWilling =>
     {
-        var (status, result) = !Account.IsSignedIn ? (CloudStatus.AuthenticationError, null)
-            : isWilling ? Attempt(work)
-            : (CloudStatus.InternalError, null);
-        answer(status, result);
+        if (Account.IsSignedIn && isWilling) WorkAside(answer, work);
+        else answer(Account.IsSignedIn ? CloudStatus.InternalError : CloudStatus.AuthenticationError, null);
     });
 
-    static (CloudStatus, T?) Attempt<T>(Func<T> work) where T : class
+    /// Large files take longer than a frame, so another thread sees to them, one after the other, while the answer travels.
+    static void WorkAside<T>(Action<CloudStatus, T?> answer, Func<T> work) where T : class
+    {
+        var result = lastWork.ContinueWith(_ => Attempt(work), TaskScheduler.Default);
+        lastWork = result;
+        Device.After(Service.UsualDelay, () => answer(result.Result.Status, result.Result.Result));
+    }
+
+    static (CloudStatus Status, T? Result) Attempt<T>(Func<T> work) where T : class
     {
         try
         {

@@ -47,6 +47,7 @@ public static class Device
     internal static void Reset()
     {
         pending.Clear();
+        CloudSaves.Finish();
         HasTouchPressure = false;
         Prefs.Forget();
         Settings.Forget();

@@ -122,7 +122,9 @@ public partial class GPGStorageImpl : StorageUtilsImpl
     // A version counts as seen only once its data is in the cache.
     bool Remember(GPGSavedGame seen, byte[] data)
     {
-        if (Cache.WriteAllBytes(seen.gpggame.Name + CacheEnding, data) != 0) return false;
+        string cached = seen.gpggame.Name + CacheEnding;
+        bool isCached = Cache.Exists(cached) && Cache.ReadAllBytes(cached).AsSpan().SequenceEqual(data);
+        if (!isCached && Cache.WriteAllBytes(cached, data) != 0) return false;
         metadata[seen.gpggame.Name] = seen;
         return true;
     }
