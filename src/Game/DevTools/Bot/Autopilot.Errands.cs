@@ -76,14 +76,16 @@ public partial class Autopilot
 
         var weapons = LoadCartas.myweapons.weaponslist.Where(weapon => weapon.isAvailable).Select(Unlockable.Of)
             .Where(weapon => weapon.Mode == mode)
-            .OrderBy(weapon => weapon.BulletPrice).ThenBy(weapon => weapon.Weapon.WeaponParameters.WeaponParams.damageInit).ToList();
+            .OrderBy(weapon => weapon.BulletPrice).ThenBy(DamageWhenNew).ToList();
         var best = weapons.Last(weapon => weapon.IsOwned);
         if (!best.IsEquipped) return best;
 
         var levels = new WeaponLevels(best.Weapon);
-        var better = weapons.Find(weapon => weapon.BulletPrice > best.BulletPrice);
+        var better = weapons.Find(weapon => weapon.BulletPrice > best.BulletPrice && DamageWhenNew(weapon) > DamageWhenNew(best));
         bool isImproved = levels.HasNext && !(better?.BulletPrice < levels.NextPrice);
         int price = isImproved ? levels.NextPrice : better?.BulletPrice ?? int.MaxValue;
         return price > Korvane.bulletsGamblit - Reserve ? null : isImproved ? best : better;
     }
+
+    static float DamageWhenNew(Unlockable item) => item.Weapon.WeaponParameters.WeaponParams.damageInit;
 }
