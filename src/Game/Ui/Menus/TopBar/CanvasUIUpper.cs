@@ -57,9 +57,10 @@ public partial class CanvasUIUpper : Component
         rank_fillimage.Fill = rankFill;
         checkBtns();
         StartShop();
-        Check_Need_Gold(LoadCartas.CheckCardPendingCompleteUpdate());
         // On the team screen each skill finishes its own.
-        if (Scene.Name != MenuRoutes.Team) Invoke(nameof(CheckUpgradedCards), 0.3f);
+        bool finishesUpgrades = Scene.Name != MenuRoutes.Team;
+        Check_Need_Gold(finishesUpgrades ? LoadCartas.CheckCardPendingCompleteUpdate() : 0);
+        if (finishesUpgrades) Invoke(nameof(CheckUpgradedCards), 0.3f);
     }
 
     protected override void OnFrame()
