@@ -2,7 +2,7 @@ namespace Halvex.Tests;
 
 public class RewardTests : MenuTest
 {
-    const int CrateCoins = 2000, CrateGold = 10;
+    const int CrateCoins = 1000, CrateGold = 10;
 
     static CanvasUIRecompensa? Rewards => Scene.Find<CanvasUIRecompensa>();
 
@@ -44,7 +44,7 @@ public class RewardTests : MenuTest
 
         Assert.Null(Rewards);
         Assert.Equal((crates * CrateCoins, crates * CrateGold), (Korvane.monedas(), Korvane.gold()));
-        Assert.InRange(Enumerable.Range(1, 10).Sum(Copies), crates * 14, crates * 20);
+        Assert.InRange(Enumerable.Range(1, 10).Sum(Copies), crates * 8, crates * 12);
     }
 
     [Fact]
