@@ -23,7 +23,7 @@ public sealed class Options
           --seed N           make the run repeatable
           --frames N         quit after N frames
           --until STATE      quit when the mission is won, lost, or ended either way; campaign: when its last is won,
-                     and the bot collects and buys what it needs on the way
+                             and the bot collects and buys what it needs on the way
           --speed N          game time per real time, in fixed steps; 0 is as fast as it can
           --draw-every N     with --speed: draw only a few frames in a row out of every N, to measure a long run
           --shot FILE        save the last frame as PNG

@@ -8,7 +8,10 @@ public class EventCalendarTests : ShopTest
 
     static readonly DataEvent yearly = new()
     {
-        EventKey = "ev_yearly", EventType = DataEvent.DataEventType.DATE, AvailableDateDay = 20, AvailableDateMonth = 6,
+        EventKey = "ev_yearly",
+        EventType = DataEvent.DataEventType.DATE,
+        AvailableDateDay = 20,
+        AvailableDateMonth = 6,
         list_chapters = [new() { list_missions = [new() { MissionFile = "yearly_1" }] }, new()],
     };
 
