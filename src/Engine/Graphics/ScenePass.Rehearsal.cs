@@ -27,8 +27,8 @@ sealed partial class ScenePass
     }
 
     static object MannerOf(MeshRenderer renderer) =>
-        (renderer.IsStatic, renderer is SkinnedMeshRenderer, renderer.StandsOut, renderer.Paint.Shading, renderer.Paint.Shader, renderer.Paint.TwoSided,
-            renderer.Paint.Texture == null, renderer.Paint.Vectors.Count == 0, renderer.Paint.IsFading);
+        (renderer.IsStatic, renderer is SkinnedMeshRenderer, renderer.StandsOut, renderer.Paint.Shading, renderer.Paint.Shader,
+            renderer.Paint.TwoSided, renderer.Paint.Texture == null, renderer.Paint.Vectors.Count == 0, renderer.Paint.IsFading);
 
     void Rehearse(MeshDrawing drawing)
     {
@@ -42,6 +42,7 @@ sealed partial class ScenePass
         }
         DrawMesh(drawing, [Matrix4x4.Identity], lamps: 0);
         if (drawing.Renderer.StandsOut) DrawOutline(drawing, Color.White);
-        if (drawing.Renderer is { IsStatic: false } and not SkinnedMeshRenderer) DrawMesh(drawing, [Matrix4x4.Identity, Matrix4x4.Identity], lamps: 0);
+        if (drawing.Renderer is { IsStatic: false } and not SkinnedMeshRenderer)
+            DrawMesh(drawing, [Matrix4x4.Identity, Matrix4x4.Identity], lamps: 0);
     }
 }
