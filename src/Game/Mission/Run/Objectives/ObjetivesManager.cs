@@ -62,8 +62,8 @@ public static class ObjetivesManager
             BOSS => scene.total_bosses_mision >= 1 && data.bossesDied >= scene.total_bosses_mision,
             ENEMIES_KILLED_HACK => count >= (int)target,
             SURVIVE_TIME => data.tiempojuego >= target,
-            PRECISSION => (float)data.disparos_Certeros / data.num_disparos >= target,
-            BLACKBOARD_CONDITION => ConditionOf(objetive).Eval(),
+            PRECISSION => killsTheLast && (float)data.disparos_Certeros / data.num_disparos >= target,
+            BLACKBOARD_CONDITION => killsTheLast && ConditionOf(objetive).Eval(),
             HEADSHOTS or SCORE or PIERCING_BULLET or DESTROY_JEEPS or DESTROY_MOVING_JEEPS or SHOT_GRENADES
                 or ENEMIES_KILLED_PERCLIP or ENEMIESDIED_FRONTASSAULT or ENEMIESDIED_FROMEXPLOSION
                 or FINISH_ON_OLEADA => count >= target,

@@ -22,7 +22,7 @@ public partial class SceneController
         float levelsToHardest = Korvane.isUserWithABTest_CombatLevelLow ? 40 : isRebalanced ? 30 : 15;
         difficultyFactor = Math.Max(CombatLevelRecommended - tuCombatLevel, 0) / levelsToHardest;
         // A cup match brings its own curves, and an event goes without.
-        if (Mission.IsEventMission) MissionTempData.Difficulty = null;
+        MissionTempData.Difficulty = null;
         if (!Mission.IsStoryMission) return;
 
         var chapter = Resources.Load<DataChapters>("Data/chapters_list").chapterslist.ElementAtOrDefault(Mission.capitulo_id - 1);

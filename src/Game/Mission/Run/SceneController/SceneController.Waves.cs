@@ -74,7 +74,7 @@ public partial class SceneController
 
     public void ForceNextTurn()
     {
-        if (turnoEnOleadaActual < total_turnos_enOleadaActual) BeginNextTurn();
+        if (!IsLastTurn) BeginNextTurn();
     }
 
     public void ForzarSiguienteOleada()
