@@ -25,6 +25,8 @@ sealed class Tour(int framesEach, bool withPlaces)
 
     public void Continue()
     {
+        bool isCovered = LoadingCover.IsShown || ScreenFadeInOut.instance is { IsShown: true };
+        if (isCovered) leaveAt = Time.Frame + framesEach;
         if (Scene.PendingLoad != null || Time.Frame < leaveAt) return;
         IsOver = !left.TryDequeue(out var stop);
         if (IsOver) return;
