@@ -22,6 +22,9 @@ public static partial class Prefs
     /// The file could not be read, and is not written before `Reload` has read it.
     public static bool IsLocked => file.State == FileState.Locked;
 
+    /// Both copies of the file were damaged, so some values may be missing.
+    public static bool IsIncomplete { get; private set; }
+
     public static bool Has(string key) => Values.ContainsKey(key);
 
     public static int GetInt(string key, int fallback = 0) => Get(key, fallback);
@@ -65,9 +68,24 @@ public static partial class Prefs
     public static void Put(FileSet files)
     {
         if (!hasChanges) return;
-        var content = new JsonObject { ["int"] = Section<int>(), ["float"] = Section<float>(), ["string"] = Section<string>() };
-        file.Put(files, content.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
-        files.Written += () => hasChanges = false;
+        file.Put(files, ContentOf(Values.Keys).ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
+        files.Written += () => hasChanges = IsIncomplete = false;
+    }
+
+    /// The values of these keys as text, for a copy that is kept elsewhere.
+    public static string Export(IEnumerable<string> keys) => ContentOf(keys.Where(Has)).ToJsonString();
+
+    /// Makes these keys, and no others, what such a copy says. One that it lacks is deleted.
+    public static void Import(string copy, IEnumerable<string> keys)
+    {
+        var found = Salvage(copy);
+        foreach (string key in keys)
+        {
+            Delete(key);
+            if (!found.TryGetValue(key, out object? value)) continue;
+            Values[key] = value;
+            hasChanges = true;
+        }
     }
 
     /// Drops what has not been saved.
@@ -79,7 +97,7 @@ public static partial class Prefs
 
     internal static void Forget()
     {
-        (values, hasChanges, Saver) = (null, false, null);
+        (values, hasChanges, IsIncomplete, Saver) = (null, false, false, null);
         file.Forget();
     }
 
@@ -92,12 +110,18 @@ public static partial class Prefs
         hasChanges = true;
     }
 
-    static JsonObject Section<T>()
+    static JsonObject ContentOf(IEnumerable<string> keys)
+    {
+        string[] sorted = [.. keys.Distinct().Order(StringComparer.Ordinal)];
+        return new() { ["int"] = Section<int>(sorted), ["float"] = Section<float>(sorted), ["string"] = Section<string>(sorted) };
+    }
+
+    static JsonObject Section<T>(string[] keys)
     {
         var section = new JsonObject();
-        foreach (var (key, value) in Values.OrderBy(entry => entry.Key, StringComparer.Ordinal))
+        foreach (string key in keys)
         {
-            if (value is T typed) section[key] = JsonValue.Create(typed);
+            if (Values[key] is T typed) section[key] = JsonValue.Create(typed);
         }
         return section;
     }
@@ -106,7 +130,8 @@ public static partial class Prefs
     {
         Dictionary<string, object> found = [];
         var state = file.Read(text => found = Parse(text));
-        if (state == FileState.Damaged) TwinFile.ReadOne(FileName, text => found = Salvage(text));
+        IsIncomplete = state == FileState.Damaged;
+        if (IsIncomplete) TwinFile.ReadOne(FileName, text => found = Salvage(text));
         hasChanges = file.State == FileState.Damaged;
         return found;
     }

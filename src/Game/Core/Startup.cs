@@ -77,7 +77,6 @@ public static class Startup
         SavedData.LoadAllData();
         StartServices();
         introScript.RecordInstall();
-        SavedGames.ResumeCampaign();
         LoadCartas.initializeCards();
         if (SavedGames.LockedFile is { } locked) Log.Error($"{locked} cannot be read, so nothing will be saved.");
         WritePending();

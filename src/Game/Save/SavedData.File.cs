@@ -20,8 +20,11 @@ public static partial class SavedData
         hasChanges = false;
         Prefs.Saver = SavePoint.SavePreferences;
         int code = File.Load(root => SetData(ReadEntries(root)));
-        if (code >= SaveFile.Loaded) return code;
-
+        if (code >= SaveFile.Loaded)
+        {
+            SavedGames.ResumePreferences();
+            return code;
+        }
         SetData([]);
         Korvane.resetgamevalues();
         return code;
@@ -45,7 +48,7 @@ public static partial class SavedData
     {
         if (!dataloaded) return null;
         ActiveCardList.SaveInfoToDisk();
-        SavedGames.NoteCampaign();
+        SavedGames.NotePreferences();
         if (!hasChanges && !evenUnchanged) return null;
 
         Korvane.SaveGameTicks++;

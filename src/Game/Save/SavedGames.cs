@@ -5,43 +5,40 @@ namespace Halvex.Game;
 /// The player's whole game, progress and cards together. A game that is replaced stays on the disk, in its backups.
 public static class SavedGames
 {
-    // The campaign's position and its stock of bullets are preferences, which stay on the device by themselves.
-    static readonly string[] campaignPreferences = ["zs_nextmissionID", "gamblitDifficulty", "bulletsGamblit"];
-
-    // Counts the changes of the campaign, in the preferences and in the progress, to tell which of them is newer.
+    // What the player has reached, bought and chosen lies in preferences, which stay on this device by themselves.
+    // The progress carries a copy of them; the revision, which both have, tells whose are newer.
+    const string CopyKey = "preferences";
     const string RevisionKey = "campaign_revision";
+
+    static string[] OwnPreferences =>
+        ["zs_nextmissionID", "gamblitDifficulty", "bulletsGamblit", .. LoadCartas.EquipmentPreferences];
 
     public static SaveFile[] Files => [SavedData.File, LoadCartas.File];
 
     /// The name of a file that could not be read. While there is one, nothing is saved.
     public static string? LockedFile => Prefs.IsLocked ? Prefs.FileName : Array.Find(Files, file => file.IsLocked)?.Name;
 
-    /// Copies the campaign's preferences into the progress, so that they travel with it.
-    internal static void NoteCampaign()
+    /// Brings the progress's copy up to date.
+    internal static void NotePreferences()
     {
-        ResumeCampaign();
-        string[] changed = [.. campaignPreferences.Where(key => Prefs.Has(key) && Prefs.GetInt(key) != NoteFor(key))];
-        if (changed.Length == 0) return;
+        string copy = Prefs.Export(OwnPreferences);
+        if (copy == SavedData.LoadString(CopyKey, Prefs.Export([]))) return;
 
-        Prefs.SetInt(RevisionKey, Prefs.GetInt(RevisionKey) + 1);
-        foreach (string key in changed.Append(RevisionKey))
-            SavedData.SaveInt(NoteOf(key), Prefs.GetInt(key));
+        int revision = Prefs.GetInt(RevisionKey) + 1;
+        Prefs.SetInt(RevisionKey, revision);
+        SavedData.SaveInt(RevisionKey, revision);
+        SavedData.SaveString(CopyKey, copy);
     }
 
-    /// The way back, for preferences that are missing or older: on another device, or because their file was lost.
-    public static void ResumeCampaign()
+    /// The way back, for a progress that has just been loaded: it comes from another device, or the preferences were damaged.
+    internal static void ResumePreferences()
     {
-        bool isProgressNewer = NoteFor(RevisionKey) > Prefs.GetInt(RevisionKey);
-        foreach (string key in campaignPreferences.Append(RevisionKey))
-        {
-            if ((isProgressNewer || !Prefs.Has(key)) && NoteFor(key) is { } note) Prefs.SetInt(key, note);
-        }
+        int revision = SavedData.LoadInt(RevisionKey);
+        if (Prefs.GetInt(RevisionKey) >= revision && !Prefs.IsIncomplete) return;
+        if (SavedData.LoadString(CopyKey) is not { Length: > 0 } copy) return;
+        Prefs.Import(copy, OwnPreferences);
+        Prefs.SetInt(RevisionKey, revision);
     }
-
-    static int? NoteFor(string preference) =>
-        SavedData.HasData(NoteOf(preference)) ? SavedData.LoadInt(NoteOf(preference)) : null;
-
-    static string NoteOf(string preference) => "pref_" + preference;
 
     /// Saves to the cloud at once, past the limit on accesses.
     public static void Upload()
@@ -59,7 +56,6 @@ public static class SavedGames
         if (SavedData.File.ReadCached(root => progress = root) != 0) return false;
         if (LoadCartas.File.ReadCached(root => cards = root) != 0) return false;
 
-        var choices = Stored(LoadCartas.ChoicesOnDevice);
         bool isReplaced = Replace(files =>
         {
             SavedData.File.Put(files, progress);
@@ -70,8 +66,6 @@ public static class SavedGames
         Forget();
         SavedData.LoadAllData();
         LoadCartas.initializeCards();
-        ResumeCampaign();
-        Restore(choices.Where(choice => LoadCartas.OwnsChoice(choice.Key, choice.Value)));
         SimulationFiles.TakeFromCloud();
         Metricas.AddLoadGame();
         return true;
@@ -88,15 +82,16 @@ public static class SavedGames
         return true;
     }
 
-    // The old game's campaign, hero and weapons leave the preferences in the same step.
+    // What the preferences hold of the old game goes in the same step.
     static bool Replace(Action<FileSet> change)
     {
         if (LockedFile != null) return false;
-        NoteCampaign();
+        NotePreferences();
         if (!SavedData.CreateBackup(SavedData.CopyCurrentData()) || !LoadCartas.CreateBackup()) return false;
 
-        var old = Stored([.. campaignPreferences, RevisionKey, .. LoadCartas.ChoicesOnDevice]);
-        foreach (string key in old.Keys) Prefs.Delete(key);
+        string[] preferences = [.. OwnPreferences, RevisionKey];
+        string old = Prefs.Export(preferences);
+        Array.ForEach(preferences, Prefs.Delete);
         bool isReplaced = StorageUtils.WriteLocal(files =>
         {
             change(files);
@@ -105,17 +100,9 @@ public static class SavedGames
         });
         if (isReplaced) return true;
 
-        Restore(old);
+        Prefs.Import(old, preferences);
         Korvane.savegame(saveToCloud: false);
         return false;
-    }
-
-    static Dictionary<string, int> Stored(IEnumerable<string> keys) =>
-        keys.Where(Prefs.Has).ToDictionary(key => key, key => Prefs.GetInt(key));
-
-    static void Restore(IEnumerable<KeyValuePair<string, int>> preferences)
-    {
-        foreach (var (key, value) in preferences) Prefs.SetInt(key, value);
     }
 
     static void Forget()

@@ -106,28 +106,38 @@ public class CloudMenuTests : CloudTest
         Assert.Equal(3, Korvane.zs_nextmissionID);
     }
 
-    [Theory]
-    [InlineData("download with the weapon", true)]
-    [InlineData("download", false)]
-    [InlineData("new game", false)]
-    public void A_game_that_is_replaced_keeps_only_the_choices_that_the_new_one_owns(string how, bool keepsWeapon)
+    [Fact]
+    public void What_was_bought_and_chosen_goes_and_comes_with_its_game()
     {
         const modeplayer.mode_player Assault = 0;
-        var hero = LoadCartas.mycharacters.characterslist.Last(character => character.tipoPlayer == Assault);
-        var weapon = LoadCartas.myweapons.weaponslist
-            .First(one => one is { tipoPlayer: Assault, id: > 4, numCardsToUnlock: > 0 });
-        LoadCartas.SetActualCharacter(hero);
-        LoadCartas.SetActualWeapon(weapon);
-        string card = $"""<carta id="{weapon.CardLinkedToUnlock.id}" count="{weapon.numCardsToUnlock}" level="0"/>""";
-        PutInCloud(Progress, ProgressWithGold(99));
-        PutInCloud(Cards, $"<cartas>{(keepsWeapon ? card : "")}</cartas>");
-        Open();
+        var hero = LoadCartas.mycharacters.characterslist.Last(one => one is { tipoPlayer: Assault, numBulletsToUnlock: > 0 });
+        var weapon = LoadCartas.myweapons.weaponslist.First(one => one is { tipoPlayer: Assault, numBulletsToUnlock: > 0 });
+        var levels = new WeaponLevels(weapon);
+        (bool, bool, int, float, int, int) Equipment()
+        {
+            LoadCartas.UpdateActualCharacterDatabyMode();
+            LoadCartas.UpdateActualWeaponsDatabyMode();
+            return (Unlockable.Of(hero).IsOwned, Unlockable.Of(weapon).IsOwned, levels.Level, levels.Value(WeaponLevels.Stat.Damage),
+                LoadCartas.SelectedCharacter(Assault).id, LoadCartas.SelectedWeapon(Assault).id);
+        }
 
-        Assert.True(how == "new game" ? SavedGames.StartAnew() : SavedGames.TakeFromCloud());
-        LoadCartas.UpdateActualCharacterDatabyMode();
-        LoadCartas.UpdateActualWeaponsDatabyMode();
-        Assert.Equal(1, LoadCartas.SelectedCharacter(Assault).id);
-        Assert.Equal(keepsWeapon ? weapon.id : 1, LoadCartas.SelectedWeapon(Assault).id);
+        var starters = Equipment();
+        Korvane.AddBulletsGamblit(hero.numBulletsToUnlock + weapon.numBulletsToUnlock);
+        Assert.True(Unlockable.Of(hero).Buy() && Unlockable.Of(weapon).Buy());
+        levels.Raise();
+        var bought = Equipment();
+        var upload = new CloudUpload();
+        RunUntil(() => upload.HasSucceeded);
+
+        Assert.True(SavedGames.StartAnew());
+        Assert.Equal(starters, Equipment());
+        Assert.True(SavedGames.TakeFromCloud());
+        Assert.Equal(bought, Equipment());
+
+        PutInCloud(Progress, ProgressWithGold(99));
+        Open();
+        Assert.True(SavedGames.TakeFromCloud());
+        Assert.Equal(starters, Equipment());
     }
 
     [Fact]

@@ -91,19 +91,29 @@ public class WholeSaveTests : SaveTest
         Assert.Equal((2, 2, 2, "2"), State);
     }
 
-    [Fact]
-    public void A_progress_that_is_newer_than_the_preferences_decides_the_campaign()
+    [Theory]
+    [InlineData("older")]
+    [InlineData("lost")]
+    [InlineData("damaged")]
+    public void The_progress_makes_up_for_preferences_that_are(string state)
     {
+        var weapon = new WeaponLevels(LoadCartas.GetActualWeaponDatabyId(1));
         introScript.RecordInstall();
         Korvane.Set_zs_nextmissionID(1);
         SavedData.saveAllDataLocal();
         string older = TextOf(Preferences);
         Korvane.Set_zs_nextmissionID(2);
+        weapon.RaiseDamageTo(44.5f);
         SavedData.saveAllDataLocal();
-        Write(Preferences, older);
+        string damaged = TextOf(Preferences).Replace("44.5", "4x.5");
+        foreach (string copy in (string[])[Preferences, Preferences + ".tmp"])
+        {
+            if (state == "lost") File.Delete(PathOf(copy));
+            else Write(copy, state == "older" ? older : damaged);
+        }
 
         Relaunch();
-        SavedGames.ResumeCampaign();
-        Assert.Equal(2, Korvane.zs_nextmissionID);
+        SavedData.LoadAllData();
+        Assert.Equal((2, 44.5f), (Korvane.zs_nextmissionID, weapon.Value(WeaponLevels.Stat.Damage)));
     }
 }

@@ -66,7 +66,6 @@ public class introScript : Component
 
         Enter(Step.LoadingCards);
         firstinstall = RecordInstall();
-        SavedGames.ResumeCampaign();
         isDamaged |= cardsCode < 0;
         if (cardsCode < 0) yield return AppExitManager.instance.ShowError("DATA_LOADING_ERROR", "CARDS_DATACORRUPTION_ERROR");
         if (SavedGames.Files.Any(file => file.IsFromBackup))

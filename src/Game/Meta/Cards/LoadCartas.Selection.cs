@@ -114,14 +114,14 @@ public static partial class LoadCartas
 
     public static DataCharacter? FindCharacter(int id) => mycharacters?.characterslist.Find(character => character.id == id);
 
-    /// The preferences that hold choices.
-    internal static IEnumerable<string> ChoicesOnDevice =>
-        CharacterChoices.Concat(WeaponChoices).Where(choice => choice.IsOnDevice).Select(choice => choice.Key);
-
-    /// Whether the player has what one of those preferences names, by cards or bought on this device.
-    internal static bool OwnsChoice(string key, int id) => CharacterChoices.Any(choice => choice.Key == key)
-        ? FindCharacter(id) is { } character && (CheckIfUnlockCharacter(character) || Unlockable.Of(character).IsOwned)
-        : GetActualWeaponDatabyId(id) is { } weapon && (CheckIfUnlockWeapon(weapon) || Unlockable.Of(weapon).IsOwned);
+    /// The preferences that hold what the player has bought and chosen.
+    internal static IEnumerable<string> EquipmentPreferences =>
+    [
+        .. CharacterChoices.Concat(WeaponChoices).Where(choice => choice.IsOnDevice).Select(choice => choice.Key),
+        .. mycharacters?.characterslist.SelectMany(hero => Unlockable.Of(hero).Preferences) ?? [],
+        .. myweapons?.weaponslist.SelectMany(weapon =>
+            Unlockable.Of(weapon).Preferences.Concat(new WeaponLevels(weapon).Preferences)) ?? [],
+    ];
 
     static bool HasCopies(DataCard? card, int copies) => card != null && GetCombinedDataCard(card).count >= copies;
 

@@ -29,6 +29,9 @@ public sealed record Unlockable
     public bool IsEquipped =>
         Character != null ? LoadCartas.SelectedCharacter(Mode) == Character : LoadCartas.SelectedWeapon(Mode) == Weapon;
 
+    /// Where payments are noted: with bullets, and with videos.
+    public IEnumerable<string> Preferences => [purchaseKey, placement];
+
     bool IsPaid => BulletPrice > 0 ? Prefs.GetInt(purchaseKey, 0) >= 1
         : MissionsNeeded > 0 ? Korvane.HasReached(MissionsNeeded)
         : videos > 0 && VideosLeft == 0;

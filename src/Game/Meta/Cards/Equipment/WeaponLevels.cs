@@ -18,6 +18,8 @@ public class WeaponLevels(DataWeapon weapon)
     /// In bullets; below 0 the level is had for a video.
     public int NextPrice => Numbers.levelPrice is [.., var last] prices ? Level < prices.Count ? prices[Level] : last : 1;
 
+    public IEnumerable<string> Preferences => Enum.GetValues<Stat>().Select(Key).Append(LevelKey);
+
     WeaponParams Numbers => weapon.WeaponParameters.WeaponParams;
     string LevelKey => $"level_{weapon.id}{weapon.Name}";
 
@@ -69,7 +71,7 @@ public class WeaponLevels(DataWeapon weapon)
 
     public void Reset()
     {
-        foreach (string key in Enum.GetValues<Stat>().Select(Key).Append(LevelKey)) Prefs.Delete(key);
+        foreach (string key in Preferences) Prefs.Delete(key);
         Prefs.Save();
     }
 
