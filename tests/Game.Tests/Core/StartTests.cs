@@ -276,9 +276,10 @@ public class StartTests : SaveTest
     }
 
     [Theory]
+    [InlineData(1, null)]
     [InlineData(7, "main")]
     [InlineData(8, null)]
-    public void A_long_stay_leads_back_to_the_menu_except_in_a_mission(int sceneIndex, string? next)
+    public void A_long_stay_in_a_menu_leads_back_to_the_hub(int sceneIndex, string? next)
     {
         Resources.AddText("Scenes/empty", $"""<scene index="{sceneIndex}"/>""");
         Startup.StartServices();

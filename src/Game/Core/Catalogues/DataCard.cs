@@ -26,12 +26,10 @@ public class DataCard : Record
 
     public enum _categoria { carta_habilidad, carta_personaje, carta_weapon, carta_temporal, carta_rara, carta_otras }
 
-    public bool isAvailable = true;
     /// The card file stores owned cards by this number, so it is never reused.
     public int id;
     public string name = "";
     public string description = "";
-    public string video_streaming = "";
     public Asset<Picture>? card_jpg_texture_delayed;
     public Asset<Picture>? card_jpg_texture_line_delayed;
     public Asset<Picture>? minicard_jpg_texture_delayed;

@@ -3,8 +3,8 @@ namespace Halvex.Game;
 /// Returns to the main menu after a long stay on one menu screen, so that its timers and offers are fresh again.
 public class ReloadSceneOnTime : Component
 {
-    const int LastMenuSceneIndex = 7;
-    const string MainMenu = "main";
+    // By the numbers of the scenes; variants of one screen share theirs.
+    const int FirstMenuScene = 2, LastMenuScene = 7;
 
     public static ReloadSceneOnTime? instance;
 
@@ -30,15 +30,14 @@ public class ReloadSceneOnTime : Component
 
     protected override void OnFrame()
     {
-        if (lastsceneindex <= LastMenuSceneIndex && Time.Real - TimeSinceLoad >= TimeMaxSeconds) ReloadScene();
+        bool isInMenu = lastsceneindex is >= FirstMenuScene and <= LastMenuScene;
+        if (isInMenu && Time.Real - TimeSinceLoad >= TimeMaxSeconds) ReloadScene();
     }
 
     public void ReloadScene()
     {
         TimeSinceLoad = Time.Real;
-        if (!Scene.Exists(MainMenu)) return;
-        ScreenFadeInOut.instance.Live?.ShowScreen();
-        Korvane.LoadSceneAsync(MainMenu, saveToCloud: false);
+        MenuRoutes.Go(Korvane.SCREENS.menu, MenuRoutes.Hub);
     }
 
     void Restart(int index, string name)

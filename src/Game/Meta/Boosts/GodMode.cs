@@ -3,7 +3,7 @@ namespace Halvex.Game;
 /// A try at a mission with a player who cannot die, and no stars. The first is free.
 public static class GodMode
 {
-    public const int Gold = 30;
+    public const int Gold = Korvane.DEFAULT_GODMODE_GOLD;
     const string UsesKey = "GMC";
 
     public static int Price(int goldneeded = Gold) => SavedData.LoadInt(UsesKey) > 0 ? goldneeded : 0;

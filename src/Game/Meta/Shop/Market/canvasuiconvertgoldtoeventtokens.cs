@@ -3,8 +3,6 @@ namespace Halvex.Game;
 /// Gold for the event tokens that are missing.
 public class canvasuiconvertgoldtoeventtokens : GoldExchange
 {
-    const float GoldPerToken = 0.1f;
-
     DataEventToken.Type tokenType;
 
     protected override string Currency => "EventToken_" + tokenType;
@@ -15,6 +13,7 @@ public class canvasuiconvertgoldtoeventtokens : GoldExchange
         DataCard token = LoadCartas.FindCard((int)DataCard._tiposrareza.event_token_zombie + (int)tokenType);
         (panel.tokenType, panel.control) = (tokenType, "goldtoeventtoken_" + tokenType);
         panel.icon.Picture = token.card_jpg_texture_delayed?.Value;
+        const float GoldPerToken = Korvane.TASA_CONVERSION_GOLD_TO_EVENTTOKENS;
         panel.Offer(tokensneeded, GoldPerToken, "You don't have enough Tokens, exchange", area, resume);
     }
 
