@@ -17,7 +17,12 @@ public sealed class Asset<T> : Resource where T : class
 
     public T? Value => loaded ??= Resources.Load<T>(Path);
 
-    public void Release() => loaded = null;
+    /// Copies and pictures in use stay as they are; the next use loads it anew.
+    public void Release()
+    {
+        loaded = null;
+        Resources.Forget(Path, typeof(T));
+    }
 
     public static Asset<T> Parse(string path) =>
         Resources.Exists(path) ? new(path) : throw new FormatException("there is no resource with this path");

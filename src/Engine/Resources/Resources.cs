@@ -85,6 +85,8 @@ public static class Resources
 
     public static T? Spawn<T>(string path, Transform? parent = null) where T : Component => Load<T>(path)?.Copy(parent);
 
+    internal static void Forget(string path, Type type) => Loaded.Remove((path, type));
+
     internal static string NameOf(string path) => path[(path.LastIndexOf('/') + 1)..];
 
     /// Files may name each other in circles, so a thing is known by its path before its own links are followed.

@@ -203,6 +203,16 @@ public class HelperTests : WorldTest
     }
 
     [Fact]
+    public void A_menu_picture_is_kept_until_a_mission_starts()
+    {
+        var asset = Asset<Picture>.Parse("Pictures/Heroes/lia");
+        var shown = TextureSpriteManager.GetSpriteFromAsset(asset);
+        Assert.Same(shown, TextureSpriteManager.GetSpriteFromAsset(asset));
+        MenuRoutes.ToMission(MissionsData.Load().MissionsList[0]);
+        Assert.NotSame(shown, TextureSpriteManager.GetSpriteFromAsset(asset));
+    }
+
+    [Fact]
     public void Saved_times_follow_the_local_wall_clock()
     {
         Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("East", TimeSpan.FromHours(2), "East", "East");

@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// Keeps the catalogue pictures that menus have shown, each decoded once, until `CleanList` lets them all go.
+/// Keeps the catalogue pictures that menus have shown, each decoded once, until a mission needs the memory.
 public static class TextureSpriteManager
 {
     static readonly HashSet<Asset<Picture>> listSpriteCreated = [];
@@ -12,17 +12,11 @@ public static class TextureSpriteManager
         return asset.Value;
     }
 
+    /// What is still on the screen stays there.
     public static void CleanList()
     {
         foreach (var asset in listSpriteCreated)
             asset.Release();
         listSpriteCreated.Clear();
-    }
-
-    public static void DumpData()
-    {
-        Log.Info("[TextureSpriteManager:DumpData]");
-        foreach (var asset in listSpriteCreated)
-            Log.Info($"Sprite name: {asset.Name} Sprite Asset: {asset.Path}");
     }
 }

@@ -60,6 +60,7 @@ public static class MenuRoutes
         if (!Go(Korvane.SCREENS.battleCampaign, mission.Scene, saveToCloud)) return false;
 
         Korvane.mission_load = mission.MissionString;
+        TextureSpriteManager.CleanList();
         return true;
     }
 
