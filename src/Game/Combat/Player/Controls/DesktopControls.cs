@@ -55,7 +55,13 @@ public class DesktopControls : Component
         {
             if (Input.WentDown(Controls.KeyOf(control)) && player.Refusal(control) is { } reason) player.Hud?.refusal.Say(reason);
         }
+        for (Key perk = Key.Digit1; perk <= Key.Digit5; perk++)
+        {
+            if (Input.WentDown(perk) && !HasPerkCard(perk)) player.Hud?.refusal.Say(PlayerControl.NotNow);
+        }
     }
+
+    static bool HasPerkCard(Key key) => SceneController.instance.perkcardUIlist.Exists(card => card.key.Key == key);
 
     void ReadMouse(PlayerControl player)
     {

@@ -5,7 +5,7 @@ public partial class PlayerControl
 {
     /// A click is over before he has risen; it still fires one shot if he can within this time.
     const float ClickPatience = 0.7f;
-    const string NotNow = "REFUSAL_NOT_NOW";
+    public const string NotNow = "REFUSAL_NOT_NOW";
 
     public IWeaponControl? weaponControl;
 
@@ -84,6 +84,8 @@ public partial class PlayerControl
         Control.Fire => weaponControl.ShootCommandAvailable() ? null : NotNow,
         _ when !IsFreeToAct || IsInCutscene => NotNow,
         Control.Aim => weaponControl.SecondaryActionAvailable() ? null : NotNow,
+        Control.Grenade => grenade_isready ? null : NotNow,
+        Control.Reload when MissionTempData.Reserve < 1 => "OUT OF AMMO",
         Control.Reload => IsClipFull ? "REFUSAL_CLIP_FULL" : isMovingBetweenSpawns ? NotNow : null,
         Control.Zoom => scope_activated ? null : "REFUSAL_NO_SCOPE",
         Control.Left => MoveRefusal(myspawnplayer.nextSpawnPlayerLeft, canMovingToLeftSpawn),

@@ -5,6 +5,9 @@ public class MovementHUD : Component
 {
     /// How flat the circle looks.
     const float Foreshortening = 0.28f;
+    const float FadesPerSecond = 8;
+
+    public Group group;
 
     public Button3DSpawnMove Fwd, Back, Left, Right;
     public float Radius = 190;
@@ -34,6 +37,10 @@ public class MovementHUD : Component
     protected override void OnAfterFrame()
     {
         if (CurrentSpawn == null || Player.Live is { isMovingBetweenSpawns: true }) return;
+
+        // While he stands up to shoot, they would lie over his back.
+        bool isUp = Player.Live is { istercerapersona: false } && !CurrentSpawn.forceStandUp;
+        group.Alpha = Maths.MoveTowards(group.Alpha, isUp ? 0 : 1, FadesPerSecond * Time.UnscaledDelta);
         foreach (Button3DSpawnMove arrow in (ReadOnlySpan<Button3DSpawnMove>)[Fwd, Back, Left, Right])
         {
             if (arrow.SP != null) Place(arrow);
