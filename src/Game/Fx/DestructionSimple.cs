@@ -169,9 +169,6 @@ public partial class DestructionSimple : Component
         CancelInvoke(nameof(CheckActivateTargetting));
     }
 
-    /// A scene may call it; it has no effect.
-    public void activamaterial() { }
-
     void AutoDestructionStep2() =>
         ApplyDamage(HealthLeft * 2, temp_puntohit, (Transform.Position - temp_puntohit) * 2, Transform.Rotation);
 
