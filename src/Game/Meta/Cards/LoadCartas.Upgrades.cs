@@ -25,14 +25,14 @@ public static partial class LoadCartas
     /// Starts the wait; the caller has taken the money.
     public static void SetInitialUpgrade(DataCard card, int costmoney, int actualmoney)
     {
-        SavedData.SaveLong(UpgradeStartKey(card), ConvertTime.convert_seconds_timenow());
-        SavedData.SaveBool(UpgradeWaitingKey(card), true);
+        SavedData.VAR_SET_LONG_CARD_UPGRADENITIALTIMESTAMP(card.id, card.id, ConvertTime.convert_seconds_timenow());
+        SavedData.VAR_SET_BOOL_CARD_WAITTOUPGRADE(card.id, card.id, true);
         if (!listCards_PendingCompleteUpdate.Contains(card)) listCards_PendingCompleteUpdate.Add(card);
         Metricas.Add_UpgradeCard(card, costmoney, actualmoney);
         SaveUpgrade();
     }
 
-    public static bool IsUpgradeWaiting(DataCard card) => SavedData.LoadBool(UpgradeWaitingKey(card), false);
+    public static bool IsUpgradeWaiting(DataCard card) => SavedData.VAR_GET_BOOL_CARD_WAITTOUPGRADE(card.id, card.id);
 
     /// Whether a level-up waits, and the seconds to go: 0 or less when it is over.
     public static bool UpdateTimeCountdownOro(DataCard card, out long timeleft)
@@ -70,7 +70,7 @@ public static partial class LoadCartas
 
     public static void ShortenUpgrade(DataCard card, long seconds)
     {
-        SavedData.SaveLong(UpgradeStartKey(card), SavedData.LoadLong(UpgradeStartKey(card), 0) - seconds);
+        SavedData.VAR_SET_LONG_CARD_UPGRADENITIALTIMESTAMP(card.id, card.id, UpgradeStart(card) - seconds);
         SaveUpgrade();
     }
 
@@ -112,14 +112,11 @@ public static partial class LoadCartas
         Log.Warning($"RemoveResidualMejoras:{card.name}");
     }
 
-    static string UpgradeStartKey(DataCard card) => $"skill_upgradetime_{card.id}_{card.id}";
-
-    static string UpgradeWaitingKey(DataCard card) => $"skill_isupgrade_{card.id}_{card.id}";
+    static long UpgradeStart(DataCard card) => SavedData.VAR_GET_LONG_CARD_UPGRADENITIALTIMESTAMP(card.id, card.id);
 
     static bool IsFreeUpgrade(int level) => level == 0 && SavedData.LoadInt(FreeUpgradesKey, 0) < MAX_FREE_UPDATES;
 
-    static long SecondsWaited(DataCard card) =>
-        ConvertTime.diference_inseconds_to_timenow(SavedData.LoadLong(UpgradeStartKey(card), 0));
+    static long SecondsWaited(DataCard card) => ConvertTime.diference_inseconds_to_timenow(UpgradeStart(card));
 
     static int WaitingTime(DataCard card, int level, int freeUpgradeSeconds)
     {
@@ -137,8 +134,8 @@ public static partial class LoadCartas
 
     static void ForgetUpgrade(DataCard card)
     {
-        SavedData.RemoveData(UpgradeStartKey(card));
-        SavedData.RemoveData(UpgradeWaitingKey(card));
+        SavedData.VAR_DELETE_LONG_CARD_UPGRADENITIALTIMESTAMP(card.id, card.id);
+        SavedData.VAR_DELETE_BOOL_CARD_WAITTOUPGRADE(card.id, card.id);
         listCards_PendingCompleteUpdate.Remove(card);
     }
 

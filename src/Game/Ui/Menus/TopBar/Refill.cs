@@ -1,18 +1,23 @@
 namespace Halvex.Game;
 
 /// Something that grows back by one unit each interval, also while the game is closed. Its clock is the local one.
-public class Refill(string currency, string startKey, Func<int> balance, Action<int> store, Func<int> maximum, Func<int> interval)
+public class Refill(
+    string currency, Func<long> start, Action<long> setStart,
+    Func<int> balance, Action<int> store, Func<int> maximum, Func<int> interval)
 {
     public static readonly Refill Energy = new(
-        "ENERGY", "energylastup", () => Korvane.player_energy, value => Korvane.player_energy = value,
+        "ENERGY", SavedData.VAR_GET_LONG_LASTENERGYUP_TIMESTAMP, SavedData.VAR_SET_LONG_LASTENERGYUP_TIMESTAMP,
+        () => Korvane.player_energy, value => Korvane.player_energy = value,
         () => Korvane.player_CurrentMAXenergy, () => Korvane.seconds_newenergy);
 
     public static readonly Refill Tickets = new(
-        "TICKETS", "ticketslastup", () => Korvane.player_tickets, value => Korvane.player_tickets = value,
+        "TICKETS", SavedData.VAR_GET_LONG_LASTTICKETSUP_TIMESTAMP, SavedData.VAR_SET_LONG_LASTTICKETSUP_TIMESTAMP,
+        () => Korvane.player_tickets, value => Korvane.player_tickets = value,
         () => Korvane.player_CurrentMAXtickets, () => Korvane.seconds_newtickets);
 
     public static readonly Refill EventTickets = new(
-        "EVENTTICKETS", "eventticketslastup", () => Korvane.player_eventtickets, value => Korvane.player_eventtickets = value,
+        "EVENTTICKETS", SavedData.VAR_GET_LONG_LASTEVENTTICKETSUP_TIMESTAMP, SavedData.VAR_SET_LONG_LASTEVENTTICKETSUP_TIMESTAMP,
+        () => Korvane.player_eventtickets, value => Korvane.player_eventtickets = value,
         () => Korvane.player_CurrentMAXeventtickets, () => Korvane.seconds_neweventtickets);
 
     public int Balance => balance();
@@ -21,7 +26,7 @@ public class Refill(string currency, string startKey, Func<int> balance, Action<
     public bool IsEndless => this == Energy && TemporalBoostsManager.IsBoostActive(VIPRewardData.VipRewardType.INFINITE_ENERGY);
     public long SecondsToNext => interval() - SecondsWaited;
 
-    long SecondsWaited => ConvertTime.diference_inseconds_to_timenow(SavedData.LoadLong(startKey, 0));
+    long SecondsWaited => ConvertTime.diference_inseconds_to_timenow(start());
 
     /// With `clamp` it never goes above the maximum, and never takes away what is already there.
     public void Add(int amount, bool clamp = false) =>
@@ -39,13 +44,13 @@ public class Refill(string currency, string startKey, Func<int> balance, Action<
     {
         if (IsFull || IsEndless)
         {
-            SavedData.SaveLong(startKey, ConvertTime.convert_seconds_timenow());
+            setStart(ConvertTime.convert_seconds_timenow());
             return;
         }
         long units = SecondsWaited / interval();
         if (units <= 0) return;
 
-        SavedData.SaveLong(startKey, SavedData.LoadLong(startKey, 0) + units * interval());
+        setStart(start() + units * interval());
         int gained = (int)Math.Min(units, Maximum - Balance);
         Add(gained);
         FirebaseMetrics.earn_virtual_currency(currency, gained, "time_recover");
