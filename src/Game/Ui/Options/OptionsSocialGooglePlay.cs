@@ -28,7 +28,9 @@ public class OptionsSocialGooglePlay : Component
     {
         (box.IsOn, box.Usable) = (false, false);
         yield return AchievementsManager.instance.AuthCoroutine(TimeLimit);
-        Remember();
+        // After a failure, the next start may still try.
+        if (Account.IsSignedIn) Remember();
+        else Refresh();
     }
 
     void Remember()

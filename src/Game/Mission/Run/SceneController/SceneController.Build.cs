@@ -93,6 +93,7 @@ public partial class SceneController : IHasArt
         Invoke(nameof(UpdateEnemiesAndCoversFromOleada), FirstWaveDelay);
         StartRoutine(alertCivilians(CivilianAlertPeriod));
         if (uiinicial != null) UpdateCanvasMission();
+        else CanvasUIInicio.GetReady();
         ShowTitle();
     }
 

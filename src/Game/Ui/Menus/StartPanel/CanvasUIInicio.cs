@@ -67,6 +67,14 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     public int BacksCounter { get; set; }
 
+    /// Reads what the panel will need, which is felt less behind the loading cover than at the end of the opening shot.
+    public static void GetReady()
+    {
+        Resources.Load<SceneObject>("KorvanePrefabs/CanvasUIInicio");
+        Resources.Load<SceneObject>("KorvanePrefabs/CanvasUIUpper");
+        ExampleRankingOffline.IsRewardsPending();
+    }
+
     protected override void OnCreated()
     {
         current = this;
