@@ -36,7 +36,7 @@ public class MapChoiceTests : MenuTest
     }
 
     [Fact]
-    public void The_furthest_mission_is_found_in_a_closed_chapter_and_a_forced_choice_stays()
+    public void The_furthest_mission_is_found_in_a_closed_chapter()
     {
         WinFirstChapter();
         SavedData.SaveInt("mission_6_obj_0", 1);
@@ -46,11 +46,6 @@ public class MapChoiceTests : MenuTest
 
         Click("Extras/Furthest");
         Assert.Equal(("Chapter2", "mission_7"), (OpenChapter(), Map.currentMissionData.MissionString));
-
-        Map.ForceSelectActualMission(Map.MissionUIs.First());
-        Seconds(0.6f);
-        Click("mission_selva_2");
-        Assert.Equal("mission_selva_1", Map.currentMissionData.MissionString);
     }
 
     [Fact]

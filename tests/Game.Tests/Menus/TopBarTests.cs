@@ -190,14 +190,14 @@ public class TopBarTests : MenuTest
     [Theory]
     [InlineData(MenuRoutes.Map)]
     [InlineData(MenuRoutes.Hub)]
-    public void The_missions_button_leads_from_the_team_back_to_where_the_player_came_from(string origin)
+    public void Back_leads_from_the_team_to_where_the_player_came_from(string origin)
     {
         Resources.AddText("Scenes/equipo", "<scene/>");
         _ = Singleton<SceneNameLogger>.Instance;
         Enter(origin);
         Enter("equipo");
 
-        Bar.PressMenuMissions();
+        MenuRoutes.Back();
         Seconds(0.6f);
 
         Assert.Equal(origin, Scene.Name);

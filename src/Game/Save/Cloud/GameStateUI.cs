@@ -36,7 +36,7 @@ public class GameStateUI : Component
         if (gamestate.Count == 0) return;
 
         MissionsText.Text = Stored("campaignmissionscleared");
-        RankText.Text = Stored("rankpoints");
+        RankText.Text = Stored("rankpoints", Korvane.StartingRankPoints.ToString());
         VIPText.Text = Stored("VIP_POINTS");
         MoneyText.Text = Stored("monedas");
         CupText.Text = Stored("cups");

@@ -42,31 +42,31 @@ public partial class UITournamentController
     /// Makes room for a leaderboard that the scene shows.
     public void SeeLeaderBoards() => OpenPanel(MainButtons, Korvane.SCREENS.leaderboard);
 
-    public bool CanHandleBack() => true;
+    public bool CanHandleBack() => UIRoot.Reacts && !CanvasUIRecompensa.IsOpen;
 
     public void OnBack()
     {
         BacksCounter--;
-        PressBackButton();
+        if (BacksCounter > 0) PressBackButton();
+        else MenuRoutes.ToHub();
     }
 
     public void PressBackButton()
     {
-        UIUpper.Dismiss(this);
         if (!Market.IsOn)
         {
-            ShowPanel(TournamentInfo, Korvane.SCREENS.tournament);
+            ShowFirstPanel(TournamentInfo, Korvane.SCREENS.tournament);
             return;
         }
         Metricas.AddUIInteraction(CanvasTournamentMarket.Control, Korvane.currentScreen.ToString(), "cancel");
-        ShowPanel(MainButtons, Korvane.SCREENS.base_selva);
+        ShowFirstPanel(MainButtons, Korvane.SCREENS.base_selva);
     }
 
-    protected override void OnFrame()
+    /// From here, back leads to the hub.
+    void ShowFirstPanel(SceneObject panel, Korvane.SCREENS screen)
     {
-        bool isFree = UIRoot.Reacts && (TournamentInfo.IsOn || MainButtons.IsOn) && !CanvasUIRecompensa.IsOpen;
-        if (!isFree || !Input.WentDown(Key.Escape) || Ui.UsedKey(Key.Escape)) return;
-        if (!UIUpper.CanHandleBack() && !CanvasUIUpper.IsBackBlocked) MenuRoutes.ToHub();
+        UIUpper.Dismiss(this);
+        OpenPanel(panel, screen);
     }
 
     void OpenPanel(SceneObject panel, Korvane.SCREENS screen)

@@ -67,8 +67,7 @@ public partial class UITournamentController : Component, IBackButtonHandler
     public void EnterTournament()
     {
         Log.Info("[EnterTournament]");
-        UIUpper.Dismiss(this);
-        ShowPanel(TournamentInfo, Korvane.SCREENS.tournament);
+        ShowFirstPanel(TournamentInfo, Korvane.SCREENS.tournament);
         StartRoutine(Connect());
         UpdateInfo();
     }
@@ -126,7 +125,7 @@ public partial class UITournamentController : Component, IBackButtonHandler
         alltournaments = DataTournaments.Load();
         if (alltournaments != null) yield return StartRoutine(loadTournaments());
 
-        ShowPanel(MainButtons, Korvane.SCREENS.base_selva);
+        ShowFirstPanel(MainButtons, Korvane.SCREENS.base_selva);
         actualLevelCombat = LoadCartas.ActualLevelCombat;
         ShowConnecting(false);
         (skirmish_oldmodel_obj.IsOn, skirmish_rivalrank_obj.IsOn) = (!HasRivalRank, HasRivalRank);
@@ -247,6 +246,7 @@ public partial class UITournamentController : Component, IBackButtonHandler
             yield break;
         }
         PlayerDataHelper.SettlePoints();
+        UIUpper.Dismiss(this);
         ShowPanel(null, Korvane.SCREENS.base_selva);
         if (HasRivalRank)
         {
@@ -273,7 +273,7 @@ public partial class UITournamentController : Component, IBackButtonHandler
         ShowConnecting(false);
         MenuRoutes.ToastText(message);
         yield return Wait.Seconds(ErrorStepSeconds);
-        ShowPanel(MainButtons, Korvane.SCREENS.base_selva);
+        ShowFirstPanel(MainButtons, Korvane.SCREENS.base_selva);
     }
 
     /// The shared panel counts who holds it.

@@ -10,16 +10,6 @@ public partial class CanvasUIMissions
 
     public static string LastSelectedKey => "last_mission_selected" + (MissionTempData.isModeHard ? "_pro" : "");
 
-    /// False after a forced selection, for the rest of the visit.
-    public bool AllowSelectMissions { get; private set; } = true;
-
-    /// Selects a mission that the player then cannot put aside.
-    public void ForceSelectActualMission(MissionUI node)
-    {
-        Reveal(node);
-        AllowSelectMissions = false;
-    }
-
     public void Press_SelectLastMission() => Reveal(MissionUIs.LastOrDefault(node => node.isActivePlay));
 
     public void Press_SelectRandomMission()

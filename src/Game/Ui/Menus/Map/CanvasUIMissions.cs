@@ -72,7 +72,6 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
     /// Opens one chapter and closes the others. The chapter before it stays in view.
     public void ShowChapterDetails(int chapter)
     {
-        if (!AllowSelectMissions) return;
         DeSelectMission();
         for (int i = 0; i < episodes.Count; i++)
             episodes[i].SetDetailed(i == chapter);
@@ -81,7 +80,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
 
     public void SelectMission(MapNode node)
     {
-        if (MenuRoutes.IsLeaving || !AllowSelectMissions) return;
+        if (MenuRoutes.IsLeaving) return;
 
         selected = node;
         SavedData.SaveString(LastSelectedKey, node.missionstring);
@@ -93,7 +92,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
 
     public void DeSelectMission()
     {
-        if (selected == null || !AllowSelectMissions) return;
+        if (selected == null) return;
 
         selected = null;
         uiinicial.HideCanvas();
@@ -120,7 +119,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
     }
 
     public bool CanShowSelectedIn(bool isHard) =>
-        selected != null && AllowSelectMissions && IsHardModeOpen && isHard != MissionTempData.isModeHard
+        selected != null && IsHardModeOpen && isHard != MissionTempData.isModeHard
         && Campaign.IsOpen(selected.missionstring, isHard);
 
     /// Changes the mode and keeps the mission.
@@ -150,7 +149,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
 
     public void PressBackButton()
     {
-        if (!uiinicial.showingcanvas || !AllowSelectMissions) MenuRoutes.ToHub();
+        if (!uiinicial.showingcanvas) MenuRoutes.ToHub();
     }
 
     protected override void Refresh()
@@ -199,7 +198,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
 
     void SetMode(bool isHard)
     {
-        if (!AllowSelectMissions || isHard == MissionTempData.isModeHard) return;
+        if (isHard == MissionTempData.isModeHard) return;
         DeSelectMission();
         MissionTempData.isModeHard = isHard;
         Refresh();

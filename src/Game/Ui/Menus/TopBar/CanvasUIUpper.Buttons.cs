@@ -4,6 +4,7 @@ namespace Halvex.Game;
 public partial class CanvasUIUpper
 {
     public Button btn_home;
+    public Button btn_map;
     public Button btn_exit;
     public Button vip_btn;
     public Button gold_btn;
@@ -32,6 +33,7 @@ public partial class CanvasUIUpper
     public void checkBtns()
     {
         btn_home.Object.IsOn = Scene.Name != MenuRoutes.Hub;
+        btn_map.Object.IsOn = Scene.Name is not (MenuRoutes.Hub or MenuRoutes.Map);
         btn_exit.Object.IsOn = Scene.Name == MenuRoutes.Hub;
         List<MenuDoor> doors = GetAllInChildren<MenuDoor>();
         doors.ForEach(door => door.Refresh());
@@ -58,34 +60,13 @@ public partial class CanvasUIUpper
         if (!actived) btn_back.IsOn = CanHandleBack();
     }
 
-    /// Greys the bar but for the way to more gold.
-    public void GamblingMode(bool actived)
-    {
-        temporalDisabled(actived);
-        gold_btn.Usable = true;
-    }
-
     public void OpenHome() => Leave(MenuRoutes.ToHub);
 
-    public void OpenCampaign() => MenuRoutes.ToMap();
+    public void OpenCampaign() => Leave(MenuRoutes.ToMap);
 
     public void OpenEquipo() => Leave(btn_equipo.Press);
 
     public void OpenMarket() => Leave(btn_perkcards.Press);
-
-    /// The gallery opens with the same mission as the market.
-    public void OpenPerkCards()
-    {
-        if (btn_perkcards.IsEarned && !istemporaldisabled) Leave(() => MenuRoutes.Go(Korvane.SCREENS.perks, "perks"));
-    }
-
-    /// From a mission or the team, back to the map or the hub, whichever the player came from. On the map, puts the choice aside.
-    public void PressMenuMissions()
-    {
-        if (SceneController.instance == null && Scene.Name != btn_equipo.scene) Scene.Find<CanvasUIMissions>()?.DeSelectMission();
-        else if (SceneNameLogger.instance?.getlastscene() == MenuRoutes.Map) MenuRoutes.ToMap();
-        else MenuRoutes.Go(Korvane.SCREENS.menu, MenuRoutes.Hub);
-    }
 
     public void AskToExit() => Scene.Find<MainMenuController>()?.PressBackOnMain();
 
@@ -95,13 +76,7 @@ public partial class CanvasUIUpper
         options.ShowOptions();
     }
 
-    /// The refill of whichever of the three the bar shows.
-    public void OpenFillEnergyTicketsOrEventPanel() =>
-        Present(obj_energy.Object.IsOn ? FillEnergyPanel : obj_tickets.Object.IsOn ? FillTicketsPanel : FillEventsTicketsPanel);
-
     public void OpenFillEnergyPanel() => Present(FillEnergyPanel);
-
-    public void CloseFillEnergyPanel() => FillEnergyPanel.Close();
 
     public void OpenFillTicketsPanel() => Present(FillTicketsPanel);
 

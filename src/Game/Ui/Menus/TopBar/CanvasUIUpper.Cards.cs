@@ -25,7 +25,12 @@ public partial class CanvasUIUpper
         crate_available_tag.Text = LoadLanguage.Format("{0} CRATE HAS ARRIVED! CLAIM IT NOW!", kind);
     }
 
-    public void Show_Tag_More_Cards() => (tag_get_more_cards.IsOn, crate_available_tag.Object.IsOn) = (true, false);
+    /// The tags beside it would overlap.
+    public void Show_Tag_More_Cards()
+    {
+        tag_get_more_cards.IsOn = true;
+        crate_available_tag.Object.IsOn = tag_removeAds.IsOn = false;
+    }
 
     public void OpenPopUpPerks()
     {

@@ -123,7 +123,7 @@ public partial class CanvasUIUpper
         AUControl.CheckAU();
         CheckOffer();
         tag_removeAds.IsOn = Korvane.isUserWithABTest_InterstitialOnEndMission && !IAPManager.IsConsumer
-            && btn_tienda.IsEarned && !shop_notification.IsOn;
+            && btn_tienda.IsEarned && !shop_notification.IsOn && !tag_get_more_cards.IsOn;
     }
 
     /// An offer is announced once, and never on a bar that is greyed, where it would pass unseen.
@@ -143,7 +143,8 @@ public partial class CanvasUIUpper
         TemporalBoostsManager.CheckSources();
         UpdateVip();
         CheckDailyTasks();
-        tag_getAdvancedUser.IsOn = Korvane.player_energy <= 1 && !istemporaldisabled && openPanel?.isOpened() != true;
+        bool lacksEnergy = Korvane.player_energy <= 1 && !Refill.Energy.IsEndless;
+        tag_getAdvancedUser.IsOn = lacksEnergy && !istemporaldisabled && openPanel?.isOpened() != true;
     }
 
     void CheckDailyTasks() =>

@@ -13,9 +13,12 @@ public partial class CanvasUIUpper
     /// By kind of token.
     public List<Label> EventTokensUIValuesText = [];
 
+    /// The tokens make room for the perks, and come back when those have gone.
+    public CanvasAnimation EventTokenPanelPerkINAnimation, EventTokenPanelPerkOUTAnimation;
+
     public void UpdateTwoPerks()
     {
-        PerksUI.IsOn = true;
+        ShowPerks(true);
         foreach (var (id, text) in ShownPerks.Zip(PerksUIValuesText))
         {
             float value = DataPerk.ChargesOf(id);
@@ -24,7 +27,7 @@ public partial class CanvasUIUpper
         }
     }
 
-    public void HideTwoPerks() => PerksUI.IsOn = false;
+    public void HideTwoPerks() => ShowPerks(false);
 
     public void AddEventTokens(int tokens, DataEventToken.Type type)
     {
@@ -46,4 +49,14 @@ public partial class CanvasUIUpper
     }
 
     public void HideEventTokens() => EventTokensUI.IsOn = false;
+
+    void ShowPerks(bool isShown)
+    {
+        if (PerksUI.IsOn == isShown) return;
+
+        PerksUI.IsOn = isShown;
+        EventTokenPanelPerkINAnimation.Pause();
+        EventTokenPanelPerkOUTAnimation.Pause();
+        (isShown ? EventTokenPanelPerkINAnimation : EventTokenPanelPerkOUTAnimation).Starting();
+    }
 }

@@ -4,7 +4,6 @@ namespace Halvex.Game;
 public partial class CanvasUIUpper
 {
     const float RestoreDelay = 0.5f;
-    const string FreeCratesKey = "frc";
 
     public WalletCounter obj_money;
     public WalletCounter obj_gold;
@@ -13,6 +12,7 @@ public partial class CanvasUIUpper
     public WalletCounter obj_energy;
     public WalletCounter obj_tickets;
     public WalletCounter obj_eventtickets;
+    public SceneObject animationObjEnergy;
 
     public void AddMoney(int counter)
     {
@@ -50,6 +50,7 @@ public partial class CanvasUIUpper
         {
             if (Korvane.player_energy < counter) return false;
             Spend(obj_energy, Refill.Energy, counter);
+            animationObjEnergy.IsOn = true;
         }
         DailyRewardUtils.AddDailyValue(DailyRewardUtils.DAILY_REWARDS_ENERGY_VARIABLE, counter);
         return true;
@@ -71,20 +72,11 @@ public partial class CanvasUIUpper
         obj_tickets.Refresh();
     }
 
-    public void ConsumeEventTickets(int countere)
-    {
-        Refill.EventTickets.Spend(countere);
-        obj_eventtickets.Refresh();
-    }
-
     public void AddVIPPoints(int points)
     {
         Korvane.addVIPPoints(points);
         UpdateVip();
     }
-
-    /// The market gives one classic crate away for each.
-    public void AddFreeCrate() => SavedData.SaveInt(FreeCratesKey, SavedData.LoadInt(FreeCratesKey, 0) + 1);
 
     public void ShowMoneyIcon() => ShowInstead(obj_money, obj_cups);
 
