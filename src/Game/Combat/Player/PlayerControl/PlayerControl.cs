@@ -85,7 +85,9 @@ public partial class PlayerControl : Component, IWeaponControl
         aimIK.Enabled = false;
 
         createweaponmodels();
-        foreach (var part in GetAllInChildren<MeshRenderer>()) part.Material.FillLight = FillLight;
+        List<Material> paints = [.. GetAllInChildren<MeshRenderer>().Select(part => part.Material)];
+        foreach (var paint in paints) paint.FillLight = FillLight;
+        myscenecontroller.Live?.replaceMaterialsSpecular = paints;
         SetUpCamera();
         RestoreScope();
         Scene.Find<FingerManager>()?.myplayercontrol = this;

@@ -7,7 +7,7 @@ public partial class SceneController
     const float KillStreakSeconds = 2;
     const float ReadableBrightness = 0.35f;
 
-    /// The shine that the player's shots throw on the level; it fades by itself.
+    /// The light of the player's last shot; it fades by itself.
     public float specularValue;
     public bool isshowingmensaje;
     public bool isshowingUppermensaje;

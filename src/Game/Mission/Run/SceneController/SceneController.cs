@@ -19,7 +19,7 @@ public partial class SceneController : Component
     /// Shows a kill camera while the first split panel is busy.
     public CanvasCAnimator? splitCanvas;
 
-    /// Materials that flash with the player's shots.
+    /// What the player's shots light up: himself and his gun.
     public List<Material> replaceMaterialsSpecular = [];
     public SoundSource[] AmbientAudios = [];
     public List<Clip> fireAudioClips = [];
