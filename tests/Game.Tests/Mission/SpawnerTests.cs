@@ -93,24 +93,38 @@ public class SpawnerTests : MissionTest
     [Fact]
     public void A_spawned_civilian_who_is_an_enemy_is_waited_for_and_counted()
     {
-        WriteLevel(extras: $"""
-            <object name="Gate"><Spawner mission="{Id}" IsActivo="false" Slots="#."/><CivilSpawnerSlot/></object>
-            """);
-        Play(Waves("1") + """
-            <civilspawners><spawn>
-              <name>Gate</name><prefabs><prefab>KorvanePrefabs/civiles/Trader</prefab></prefabs><maxspawns>1</maxspawns>
-              <slots><Civil id="1">
-                <prefab/><oleada>0</oleada><turno>0</turno><speed_interpoints>1</speed_interpoints><inital_Path>Post</inital_Path>
-                <isInitialRun>False</isInitialRun><DelayStart>0</DelayStart><is_enemy>True</is_enemy>
-              </Civil></slots>
-            </spawn></civilspawners>
-            """);
+        PlayBesideCivilians(bursts: 1, areEnemies: true);
         Kill();
         Assert.False(Run.isfinalmision);
 
         var spy = Scene.Find<civilianController>();
         spy.ApplyDamage(9999, 1, Vector3.Zero, spy.Hips, Vector3.Zero, EnemyBodyParameter.partesCuerpo.pecho);
         Assert.Equal("won", Verdict());
+    }
+
+    [Fact]
+    public void An_endless_stream_of_bystanders_keeps_no_wave_open()
+    {
+        PlayBesideCivilians(bursts: -1, areEnemies: false);
+        Assert.NotNull(Scene.Find<civilianController>());
+        Kill();
+        Assert.Equal("won", Verdict());
+    }
+
+    static void PlayBesideCivilians(int bursts, bool areEnemies)
+    {
+        WriteLevel(extras: $"""
+            <object name="Gate"><Spawner mission="{Id}" IsActivo="false" Slots="#."/><CivilSpawnerSlot/></object>
+            """);
+        Play(Waves("1") + $"""
+            <civilspawners><spawn>
+              <name>Gate</name><prefabs><prefab>KorvanePrefabs/civiles/Trader</prefab></prefabs><maxspawns>{bursts}</maxspawns>
+              <slots><Civil id="1">
+                <prefab/><oleada>0</oleada><turno>0</turno><speed_interpoints>1</speed_interpoints><inital_Path>Post</inital_Path>
+                <isInitialRun>False</isInitialRun><DelayStart>0</DelayStart><is_enemy>{areEnemies}</is_enemy>
+              </Civil></slots>
+            </spawn></civilspawners>
+            """);
     }
 
     [Fact]

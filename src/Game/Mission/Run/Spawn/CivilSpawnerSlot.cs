@@ -10,6 +10,8 @@ public class CivilSpawnerSlot : SpawnSlot
     CivilData? data;
     civilianController? civil;
 
+    public override bool PlacesEnemies => data is { IsEnemy: true };
+
     public void SetData(CivilData data)
     {
         this.data = data;

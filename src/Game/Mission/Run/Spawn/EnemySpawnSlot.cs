@@ -10,6 +10,8 @@ public class EnemySpawnSlot : SpawnSlot
     EnemyData? data;
     EnemyController? enemy;
 
+    public override bool PlacesEnemies => true;
+
     public void SetData(EnemyData data)
     {
         this.data = data;

@@ -15,6 +15,9 @@ public abstract class SpawnSlot : Component
     /// Mission files can name slots for machines, but nothing places those.
     public virtual bool IsSupported => true;
 
+    /// Whether the mission counts whom it places.
+    public virtual bool PlacesEnemies => false;
+
     protected static SceneController scene => SceneController.instance;
 
     public abstract void Spawn(SceneObject element);

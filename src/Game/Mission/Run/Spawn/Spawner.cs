@@ -36,8 +36,8 @@ public class Spawner : Component
 
     public bool IsSpawning => bursts is { IsDone: false };
 
-    /// Somebody always follows, so its wave is never over.
-    public bool IsEndless => IsSpawning && MaxSpawns < 0;
+    /// Another enemy always follows, so its wave is never over.
+    public bool IsEndless => IsSpawning && MaxSpawns < 0 && Array.Exists(Slots, slot => slot.PlacesEnemies);
 
     bool UsesPool => IsPooled && Pool != null;
 
