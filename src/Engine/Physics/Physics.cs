@@ -51,6 +51,19 @@ public static class Physics
         return false;
     }
 
+    /// Among colliders that were found before.
+    internal static bool Nearest(Sweep sweep, List<Collider> among, bool hitsTriggers, out Hit nearest)
+    {
+        nearest = default;
+        foreach (var collider in among)
+        {
+            if ((collider.IsTrigger && !hitsTriggers) || !collider.Cast(sweep, out var hit)) continue;
+            nearest = hit;
+            sweep = sweep with { Length = hit.Distance };
+        }
+        return nearest.Collider is not null;
+    }
+
     /// `lead` is how far the step lies ahead of the poses that the last frame left.
     internal static void Step(float seconds, float lead)
     {
@@ -66,17 +79,10 @@ public static class Physics
         Triggers.Reset();
     }
 
-    static bool Nearest(Sweep sweep, int mask, bool hitsTriggers, out Hit nearest)
+    static bool Nearest(in Sweep sweep, int mask, bool hitsTriggers, out Hit nearest)
     {
-        nearest = default;
         ColliderIndex.Gather(sweep, mask, Candidates);
-        foreach (var collider in Candidates)
-        {
-            if ((collider.IsTrigger && !hitsTriggers) || !collider.Cast(sweep, out var hit)) continue;
-            nearest = hit;
-            sweep = sweep with { Length = hit.Distance };
-        }
-        return nearest.Collider is not null;
+        return Nearest(sweep, Candidates, hitsTriggers, out nearest);
     }
 
     static void All(Sweep sweep, int mask, List<Hit> into)

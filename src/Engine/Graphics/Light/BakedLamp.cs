@@ -12,6 +12,7 @@ sealed class BakedLamp
     const float Slack = 0.15f;
 
     static readonly List<Hit> Hits = [];
+    static readonly List<Collider> Near = [];
 
     readonly Plane[] walls = new Plane[Faces * CellsAcross * CellsAcross];
     readonly Vector3 position, light;
@@ -21,7 +22,11 @@ sealed class BakedLamp
     public BakedLamp(Lamp lamp)
     {
         (position, light, aim, radius, Reach) = (lamp.Transform.Position, lamp.Light, lamp.Aim, lamp.Radius, lamp.Reach);
+        if (FilmSet.IsActing) return;
+        Physics.OverlapSphere(position, radius, Layers.Solid, Near);
+        Near.RemoveAll(static collider => !IsWall(collider));
         for (int cell = 0; cell < walls.Length; cell++) walls[cell] = WallTowards(DirectionOf(cell));
+        Near.Clear();
     }
 
     public Bounds Reach { get; }
@@ -30,11 +35,10 @@ sealed class BakedLamp
     public static Hit? FindWall(Vector3 from, Vector3 direction, float distance)
     {
         if (!FilmSet.IsActing) Physics.RaycastAll(from, direction, distance, Layers.Solid, Hits);
-        Hit? nearest = null;
-        foreach (var hit in Hits)
-            if (hit.Distance < (nearest?.Distance ?? float.MaxValue) && IsWall(hit.Collider)) nearest = hit;
+        int nearest = Hits.FindIndex(static hit => IsWall(hit.Collider));
+        Hit? wall = nearest < 0 ? null : Hits[nearest];
         Hits.Clear();
-        return nearest;
+        return wall;
     }
 
     /// Also gives the direction towards the lamp.
@@ -76,6 +80,9 @@ sealed class BakedLamp
     }
 
     /// The plane and not the distance, since a floor seen at a flat angle is near and far within one cell.
-    Plane WallTowards(Vector3 direction) =>
-        FindWall(position, direction, radius) is { } hit ? new(hit.Normal, -Vector3.Dot(hit.Normal, hit.Point)) : default;
+    Plane WallTowards(Vector3 direction)
+    {
+        bool isMet = Physics.Nearest(new(position, direction, radius, 0), Near, hitsTriggers: false, out var hit);
+        return isMet ? new(hit.Normal, -Vector3.Dot(hit.Normal, hit.Point)) : default;
+    }
 }
