@@ -21,15 +21,21 @@ public partial class SceneController
         yield return Wait.Seconds(MissionTempData.EnemiesDelayAlarm + ShotTravelTime);
 
         foreach (var soldier in map_enemies_OleadaActual) soldier.Live?.CheckWhenPlayerShoot(point);
-        foreach (var civilian in map_civilians_OleadaActual)
-            if (civilian != null && !civilian.isalertZombie) civilian.Alerta();
+        FrightenCivilians();
         if (estadoescena == EstadosEscena.normal) estadoescena = EstadosEscena.alerta;
     }
 
     public void ReportBlast(Vector3 point)
     {
         foreach (var soldier in map_enemies_OleadaActual) soldier.Live?.HearBlast(point);
-        foreach (var civilian in map_civilians_OleadaActual) civilian.Live?.Alerta();
+        FrightenCivilians();
+    }
+
+    /// One who waits to be rescued would never move again.
+    void FrightenCivilians()
+    {
+        foreach (var civilian in map_civilians_OleadaActual)
+            if (civilian != null && !civilian.isalertZombie) civilian.Alerta();
     }
 
     public void CheckEstadoAlertToNormal()
