@@ -87,7 +87,8 @@ public partial class DestructionSimple
         foreach (var parent in ObjectosLinkablePadre)
             if (parent != null && parent.ObjectosLinkableHijos.TrueForAll(child => child == null || child.isDamaged))
                 parent.AutoDestruction(point, 0.01f);
-        if (isDamaged && AfectaCoverEnemigos) CoberturaEnemigoAsociada.Live?.checkIntegridaCobertura();
+        if (isDamaged && AfectaCoverEnemigos)
+            foreach (var cover in CoberturaEnemigoAsociada) cover.Live?.checkIntegridaCobertura();
         if (ExplosionOnDestroyed) Explode();
 
         CancelInvoke(nameof(CheckActivateTargetting));

@@ -37,7 +37,10 @@ public partial class DestructionSimple : Component
     public CanvasCobertura? canvasCoberturaEnemigo;
     public CanvasEnemy? canvasCoberturaEnemigo_opcional;
     public bool AfectaCoverEnemigos;
-    public CoberturaEnemy? CoberturaEnemigoAsociada;
+
+    /// Every cover that it protects.
+    public List<CoberturaEnemy> CoberturaEnemigoAsociada = [];
+
     public bool ExcluirSiempre;
     public bool AfectaCoverCercano;
     public bool AfectaRigidbodyPostDamaged;

@@ -57,25 +57,62 @@ public class CoverTests : ArenaTest
     }
 
     [Fact]
-    public void When_its_last_prop_breaks_the_cover_is_given_up_for_another()
+    public void When_its_last_prop_breaks_the_cover_is_given_up_for_another_and_so_is_its_neighbour()
     {
-        string first = Cover("First", "0 20");
+        string first = Cover("First", "0 20"), beside = Cover("Beside", "1 20");
         Cover("Second", "5 20");
+        Cover("Third", "-5 20");
         Scenery("""
             <object name="Crate" at="0 0.5 19.3"><DestructionSimple AfectaCoverEnemigos="true"/>
               <BoxCollider size="0.5 1 0.4"/><object at="0.4 0 0"><BoxCollider size="0.3 1 0.4"/></object>
             </object>
             """);
         Soldier(first, Hides);
+        Soldier(beside, Hides);
         Start(isDetected: true);
-        var soldier = Soldiers[0];
-        Until(() => soldier.isShooting);
-        var old = soldier.cover_Actual!;
+        Until(() => Soldiers[0] is { isCover: true, isShooting: true } && Soldiers[1].isCover);
+        var old = Soldiers[0].cover_Actual!;
 
         Scene.Find<DestructionSimple>()!.ApplyDamage(10000, new(0, 0.5f, 19), Vector3.Back, Quaternion.Identity);
 
-        Until(() => soldier is { isCover: true, isShooting: true, cover_Actual.Name: "Second" });
+        Until(() => Soldiers[0] is { isCover: true, isShooting: true, cover_Actual.Name: "Second" or "Third" });
+        Until(() => Soldiers[1] is { isCover: true, cover_Actual.Name: "Second" or "Third" });
         Assert.True(old is { isDamaged: true, isEmpty: true, enemyasignado: null });
+    }
+
+    [Fact]
+    public void A_boss_sends_away_the_guard_who_has_taken_his_next_cover()
+    {
+        string first = Cover("First", "0 20"), second = Cover("Second", "5 20");
+        Cover("Other", "9 20");
+        Soldier(first + second + $"<tourpath>{Point("3 22", element: "path")}</tourpath>",
+            Hides + "prefab=Rufo isBoss=True Damage_Objetive=300 speed_onalarm=1.2");
+        Soldier(second, Hides);
+        Start(isDetected: true);
+        Until(() => Soldiers[0].isCover && Soldiers[1] is { isCover: true, cover_Actual.Name: "Second" });
+
+        Shoot(Soldiers[0], 200);
+
+        Until(() => Soldiers[0] is { isCover: true, cover_Actual.Name: "Second" });
+        Until(() => Soldiers[1] is { isCover: true, cover_Actual.Name: "Other" });
+    }
+
+    [Fact]
+    public void Before_a_cover_that_he_cannot_reach_he_ducks_and_fires_where_he_is()
+    {
+        Cover("Walled in", "6 20");
+        foreach (string wall in (string[])["6 18.5", "6 21.5"]) Wall(wall, "4 2 0.5");
+        foreach (string wall in (string[])["4.5 20", "7.5 20"]) Wall(wall, "0.5 2 4");
+        Soldier(Point("0 20"), Hides + "Probabilidad_damageToPlayer=1");
+        Start(isDetected: true);
+        var soldier = Soldiers[0];
+        bool hasHit = false;
+        soldier.PlayerDamagedCallback = () => hasHit = true;
+
+        Until(() => hasHit);
+        Until(() => !soldier.isShooting && soldier.Head.Position.Y < 1.2f);
+
+        Assert.Null(soldier.cover_Actual);
     }
 
     [Theory]

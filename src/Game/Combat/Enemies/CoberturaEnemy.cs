@@ -51,7 +51,7 @@ public class CoberturaEnemy : Component
             var prop = hit.Collider.GetInParent<DestructionSimple>();
             if (prop == null || !prop.AfectaCoverEnemigos || objs_destruibles_afectanDamaged.Contains(prop)) continue;
             objs_destruibles_afectanDamaged.Add(prop);
-            prop.CoberturaEnemigoAsociada = this;
+            prop.CoberturaEnemigoAsociada.Add(this);
         }
     }
 

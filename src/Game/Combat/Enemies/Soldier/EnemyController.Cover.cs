@@ -107,8 +107,16 @@ public partial class EnemyController
         // A new list: a boss's script may hold the old one as his preferred covers.
         covers_available = [];
         AddFreeCovers(coversPreferentes);
+        if (covers_available.Count == 0 && isBoss) covers_available = coversPreferentes.FindAll(IsHeldByGuard);
         if (covers_available.Count == 0) AddFreeCovers(covers);
-        if (covers_available.Count == 0) Explain("No hay ninguna cobertura disponible para el enemy:");
+        if (covers_available.Count > 0 || !Log.IsVerbose) return;
+
+        Explain("No hay ninguna cobertura disponible para el enemy:");
+        foreach (var cover in coversPreferentes)
+        {
+            Log.Info($"enemy:{Name} mycover:  {cover.Name} isempty?{cover.isEmpty}  isDamaged?{cover.isDamaged}"
+                + $" assigned:{cover.enemyasignado.Live?.Name}");
+        }
     }
 
     void AddFreeCovers(List<CoberturaEnemy> offered)
@@ -118,6 +126,11 @@ public partial class EnemyController
             if (cover.isEmpty && !cover.isDamaged && cover.grupoCobertura == GrupoCobertura) covers_available.Add(cover);
         }
     }
+
+    /// A boss sends a guard away who has taken his place.
+    bool IsHeldByGuard(CoberturaEnemy cover) =>
+        !cover.isDamaged && cover.grupoCobertura == GrupoCobertura
+        && cover.enemyasignado.Live is { IsAlive: true, isBoss: false, ChangeCoverOnDestroyed: true };
 
     CoberturaEnemy? ChooseCover(float radius, float detour = 0) =>
         UpdatePathGrid(radius, detour) ? CalculaPathToCoverMasCercano() : null;
@@ -188,9 +201,12 @@ public partial class EnemyController
     void TakeCover(CoberturaEnemy cover)
     {
         LeaveCover();
+        var guard = cover.enemyasignado.Live;
+        cover.FreeCover();
         cover_Actual = cover;
         cover.Occupy(this);
         isCoverUp = cover.isCoverUp;
+        guard?.buscarNuevaCobertura();
     }
 
     void ArriveInCover()
@@ -237,7 +253,8 @@ public partial class EnemyController
         anim.SetBool("Cower", isCowering = true);
     }
 
-    /// No cover can be reached: he fights where he is, a marksman on one knee.
+    /// No cover can be reached: he fights where he is, a marksman on one knee. Others duck as they would at a low cover that
+    /// they see but can't get to; the pose of a high one would lean on air.
     void shootFromHere()
     {
         // The player may have shot all covers away. A mission that offers too few to begin with is a mistake.
@@ -248,8 +265,13 @@ public partial class EnemyController
         waypoints_bezier.Clear();
         anim.SetBool("IsCover", IsSniper || IsBazooka);
         anim.SetBool("IsLoFront", IsSniper || IsBazooka);
+        if (closestAvailableCover() is { isCoverUp: false } cover) ShowCoverPose(cover);
         ActiveDisparar();
     }
+
+    /// In a straight line, since no way leads there.
+    CoberturaEnemy? closestAvailableCover() =>
+        covers_available.MinBy(cover => Vector3.DistanceSquared(cover.Transform.Position, tr.Position));
 
     /// The player's grenade, or one that a comrade dropped, drives him to a cover out of its reach; without one he ducks.
     void CheckGrenades()
