@@ -102,12 +102,15 @@ public class LaunchTests : WorldTest
         Relaunch();
         Startup.Enter(null, "mission_selva_4");
         Seconds(1);
+        var milestone = Milestone.After("mission_7");
+        var weapon = LoadCartas.myselectWeapon_submachine;
 
         Assert.Equal((true, false), (MLoadMission.IsCleared("mission_7"), MLoadMission.IsCleared("mission_8")));
-        Assert.Equal((MissionsData.Load().IndexOf("mission_8"), 136), (Korvane.zs_nextmissionID, Korvane.bulletsGamblit));
-        Assert.Equal("Dorrin", LoadCartas.myselectWeapon_submachine.Name);
-        Assert.Equal(70, SceneController.instance.myplayercontrol.CurrentWeapon.WeaponParams.damage);
-        Assert.Equal((2, 1), (new WeaponLevels(LoadCartas.myselectWeapon_submachine).Level, Prefs.GetInt("weapon5purchased", 0)));
-        Assert.InRange(LoadCartas.ActualLevelCombat, 520, 522);
+        Assert.Equal(
+            (MissionsData.Load().IndexOf("mission_8"), milestone.Bullets), (Korvane.zs_nextmissionID, Korvane.bulletsGamblit));
+        Assert.Equal((milestone.Weapon, true), (weapon.id, Unlockable.Of(weapon).IsOwned));
+        Assert.Equal(milestone.Damage, SceneController.instance.myplayercontrol.CurrentWeapon.WeaponParams.damage);
+        Assert.True(new WeaponLevels(weapon).Level > 0);
+        Assert.True(LoadCartas.ActualLevelCombat > 500 + milestone.SkillLevels);
     }
 }

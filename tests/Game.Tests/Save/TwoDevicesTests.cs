@@ -109,6 +109,16 @@ public class TwoDevicesTests : SaveTest
     }
 
     [Fact]
+    public void Nor_is_the_old_game_when_the_player_begins_anew()
+    {
+        TakeCloudGameAtLaunch();
+        Assert.True(SavedGames.StartAnew());
+        Launch();
+        Arrive();
+        AssertCloudGameOutlivesTheNextRun();
+    }
+
+    [Fact]
     public void A_slow_download_can_be_waited_for()
     {
         Launch();

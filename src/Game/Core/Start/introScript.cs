@@ -162,18 +162,19 @@ public class introScript : Component
         TemporalBoostsManager.RestoreBoosts();
     }
 
-    // The cloud may hold a better game than this one, and the first cloud save would replace it.
+    // The cloud may hold a better game than this one, and the first cloud save would replace it. Whoever has just chosen
+    // to begin anew finds the old game there when he switches the cloud on again.
     IEnumerator OfferCloudGame(bool isDamaged)
     {
-        if (!StorageUtils.IsCloudStorageAvailable())
+        bool hasBegunAnew = firstinstall && SavedData.File.IsBackupRetired;
+        if (hasBegunAnew || !StorageUtils.IsCloudStorageAvailable())
         {
             // A sign-in may still come through, late or from the options.
             if (firstinstall || isDamaged) AppExitManager.StopUsingCloud();
             else StorageUtils.EnableCloudStorage(false);
             yield break;
         }
-        bool isGameLost = isDamaged || (firstinstall && !SavedData.File.IsBackupRetired);
-        var check = StartRoutine(AppExitManager.instance.CheckCloudSynchronization(isGameLost));
+        var check = StartRoutine(AppExitManager.instance.CheckCloudSynchronization(isGameLost: firstinstall || isDamaged));
         yield return check;
         if (check.Current is true) firstinstall = false;
     }
