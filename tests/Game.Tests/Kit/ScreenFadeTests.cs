@@ -6,7 +6,11 @@ public class ScreenFadeTests : WorldTest
 
     readonly ScreenFadeInOut cover;
 
-    public ScreenFadeTests() => cover = Resources.Spawn<ScreenFadeInOut>(Path)!;
+    public ScreenFadeTests()
+    {
+        SavedData.SaveInt("tutorialActivated", 5);
+        cover = Resources.Spawn<ScreenFadeInOut>(Path)!;
+    }
 
     [Fact]
     public void It_is_opaque_for_half_a_second_and_gone_after_one()

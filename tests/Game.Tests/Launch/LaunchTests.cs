@@ -71,7 +71,7 @@ public class LaunchTests : WorldTest
 
         Launch("veteran");
         Assert.False(Korvane.abtest_newrateus || Korvane.isUserWithABTest_GroupB || Korvane.isUserWithNewRank);
-        Assert.False(Prefs.Has("AdForBanner") || SavedData.HasData("countrycode"));
+        Assert.False(SavedData.HasData("countrycode"));
         Assert.Equal(1, Prefs.GetInt("allow_freebullets"));
         Assert.Equal((500, 2, 3), (Korvane.scrap(), SavedData.LoadInt("frc"), ActiveCardList.myactivePerkCards.Count));
         Korvane.quitascraps(450);

@@ -55,7 +55,7 @@ public class ScreenFadeInOut : Component
     /// One picture and one tip last for the whole run, unless a new draw is asked for.
     public void UpdateSplash(bool recoverLast)
     {
-        if (SavedData.LoadInt("tutorialActivated", -1) is >= 0 and <= LastStepWithoutTips) availablefortips = false;
+        if (SavedData.LoadInt(TutorialController.StepKey, -1) <= LastStepWithoutTips) availablefortips = false;
         bool recovers = recoverLast && Korvane.lasttip >= 0 && Korvane.lasttip < fichas.Count;
         loading_ficha? card = recovers ? fichas[Korvane.lasttip] : DrawCard();
         Korvane.lasttip = card == null ? -1 : fichas.IndexOf(card);
