@@ -55,7 +55,7 @@ public class FiringTests : RangeTest
         Player.CurrentWeapon.Reload();
         Player.Press(Control.Fire);
         Seconds(0.4f);
-        Assert.Equal(0, Shots);
+        Assert.Equal((0, "OUT OF AMMO"), (Shots, Player.Refusal(Control.Reload)));
 
         Korvane.AddBulletsGamblit(3);
         Until(() => Shots == 1);
@@ -237,6 +237,27 @@ public class FiringTests : RangeTest
             Until(() => Soldiers[0].damage > before, within: 1);
             Seconds(pause);
         }
+    }
+
+    [Fact]
+    public void A_box_that_is_shot_open_hands_him_the_weapon_in_it()
+    {
+        Scenery("""
+            <object name="Box" at="1 0.5 8">
+              <BoxCollider size="0.5 1 0.5"/><targetObject HasTargetMark="true"/>
+              <DestructionSimple actualDamage="10" functionToActivateOnDestroyed="#.:SetWeapon"
+                functionToCall="AssignWeaponToPlayer"/>
+              <SetWeapon><WeaponParameters><WeaponParams damage="50" clipSize="4" reloadTime="0.5" cadency="0.2"/></WeaponParameters>
+              </SetWeapon>
+            </object>
+            """);
+        StartWith();
+        AimAt(Piece("Box").Transform.Position);
+        FireOnce();
+        Until(() => Player.CurrentWeapon.WeaponParams.damage == 50, within: 1);
+
+        FireOnce();
+        Assert.Equal((3, 2), (Player.CurrentWeapon.CurrentClip, Shots));
     }
 
     [Fact]

@@ -57,11 +57,12 @@ public partial class PlayerControl
 
     IEnumerator UpdateGrenadeTrayectory()
     {
-        while (grenade_isready)
+        while (grenade_isready && !isDead)
         {
             AimGrenade(EndlessFuse);
             yield return Wait.Seconds(PreviewInterval);
         }
+        mygrenadecontroller.Live?.HideTrayectoria();
     }
 
     IEnumerator LanzarGrenade(GrenadeController grenade)
