@@ -3,8 +3,6 @@ namespace Halvex.Game;
 /// Where the program enters the game, and what it asks of it from outside.
 public static class Startup
 {
-    const string FirstScene = "intro_permissions";
-
     /// What the command line has asked to be written into the progress, as soon as that is loaded.
     public static Edition? PendingEdition;
     public static Milestone? PendingMilestone;
@@ -40,8 +38,8 @@ public static class Startup
         LoadLanguage.check_language();
 
         string? path = mission == null ? null : MLoadMission.FindPath(mission);
-        scene ??= mission == null ? FirstScene : MLoadMission.scenename_from_mission(path);
-        if (scene is not (FirstScene or introScript.SceneName)) LoadGameAtOnce();
+        scene ??= mission == null ? AndroidPermissions.SceneName : MLoadMission.scenename_from_mission(path);
+        if (scene is not (AndroidPermissions.SceneName or introScript.SceneName)) LoadGameAtOnce();
         if (mission != null) ChooseMission(mission, path);
         if (Workshop.Owns(scene)) Resources.Spawn("Workshop/Sign");
         Scene.Load(scene);

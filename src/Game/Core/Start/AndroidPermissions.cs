@@ -3,6 +3,8 @@ namespace Halvex.Game;
 /// The first scene: asks once for consent to the terms and the privacy policy, then goes on to the loading screen.
 public class AndroidPermissions : Component
 {
+    public const string SceneName = "intro_permissions";
+
     const string ConsentKey = "hx_privacy";
     const float SecondsToSilentConsent = 40;
     const float SecondsToShowPanel = 0.5f;
@@ -53,6 +55,7 @@ public class AndroidPermissions : Component
     static IEnumerator BeginArt()
     {
         yield return Wait.RealSeconds(SecondsToShowPanel);
+        VideoPlayer.LookAhead("title.mp4");
         introScript.LookAhead(introScript.FirstMissionScene);
     }
 

@@ -48,6 +48,8 @@ public class introScript : Component
 
     IEnumerator LoadGame()
     {
+        // A change of scene would wait for the sounds that the catalogues name.
+        yield return null;
         int cardsCode = LoadCartas.initializeCards();
         if (SavedGames.LockedFile is { } locked)
         {
@@ -142,13 +144,14 @@ public class introScript : Component
     IEnumerator MakeArt(string scene)
     {
         LookAhead(scene);
-        if (!Warmup.IsLong) yield break;
+        // How long it takes shows only after a while.
+        if (!firstinstall && !Warmup.IsLong) yield break;
 
-        firstTimeNotice?.IsOn = true;
         int frameRate = Time.TargetFrameRate;
         Time.TargetFrameRate = FrameRateWhileMakingArt;
         while (Warmup.Progress < 1)
         {
+            firstTimeNotice?.IsOn |= Warmup.IsLong;
             ShowAtLeast((int)Maths.Lerp(Floor(Step.LoadingCards), Floor(Step.CheckingClock), Warmup.Progress));
             yield return null;
         }

@@ -20,7 +20,9 @@ public class LoadingCover : Component
     /// None while the last picture should rather stay, as it does before the consent panel and the title.
     public static Canvas? Show(float progress)
     {
-        bool isDue = IsShown || IsSceneCovered || (SavedData.dataloaded && (Warmup.IsLong || Warmup.SecondsWaited > Patience));
+        bool isTitleNext = !SavedData.dataloaded || Scene.Name == AndroidPermissions.SceneName;
+        bool isLong = Warmup.IsLong || Warmup.SecondsWaited > Patience;
+        bool isDue = IsShown || IsSceneCovered || (isLong && !isTitleNext);
         if (!isDue) return null;
         if (live == null)
         {
