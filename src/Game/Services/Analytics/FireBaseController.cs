@@ -55,8 +55,9 @@ public class FireBaseController : Component
     {
         if (Prefs.Has("install_date_zs")) return;
         Prefs.SetInt("install_date_zs", Korvane.datetime_now());
-        bool hasPlayedBefore = Korvane.zs_nextmissionID >= 1 || Prefs.Has(GroupKey) || Prefs.Has("allow_freebullets");
-        if (!hasPlayedBefore) SetFirstSwitches();
+        // A campaign that is under way proves nothing: it may have come from the cloud, or survived damaged preferences.
+        bool hasSwitches = Prefs.Has(GroupKey) || Prefs.Has("allow_freebullets");
+        if (!hasSwitches) SetFirstSwitches();
     }
 
     static void SetFirstSwitches()
