@@ -113,7 +113,12 @@ public static partial class Prefs
     static JsonObject ContentOf(IEnumerable<string> keys)
     {
         string[] sorted = [.. keys.Distinct().Order(StringComparer.Ordinal)];
-        return new() { ["int"] = Section<int>(sorted), ["float"] = Section<float>(sorted), ["string"] = Section<string>(sorted) };
+        return new()
+        {
+            ["int"] = Section<int>(sorted),
+            ["float"] = Section<float>(sorted),
+            ["string"] = Section<string>(sorted),
+        };
     }
 
     static JsonObject Section<T>(string[] keys)
@@ -178,6 +183,7 @@ public static partial class Prefs
     static object ValueOf(JsonElement value, string type) => type switch
     {
         "int" => value.GetInt32(),
+        "float" when !float.IsFinite(value.GetSingle()) => throw new FormatException("It is too large."),
         "float" => value.GetSingle(),
         _ => value.ToString(),
     };

@@ -30,7 +30,7 @@ public static class SavedGames
         SavedData.SaveString(CopyKey, copy);
     }
 
-    /// The way back, for a progress that has just been loaded: it comes from another device, or the preferences were damaged.
+    /// The way back, for a progress that has just been loaded: from another device, or beside damaged preferences.
     internal static void ResumePreferences()
     {
         int revision = SavedData.LoadInt(RevisionKey);

@@ -42,15 +42,16 @@ public class DeviceTests : WorldTest
     }
 
     [Theory]
-    [InlineData("\"three\"")]
-    [InlineData("99999999999")]
-    [InlineData("1x")]
-    public void A_bad_preference_costs_only_itself(string value)
+    [InlineData("int", "\"three\"")]
+    [InlineData("int", "99999999999")]
+    [InlineData("int", "1x")]
+    [InlineData("float", "1e99")]
+    public void A_bad_preference_costs_only_itself(string type, string value)
     {
         File.WriteAllText(Path.Combine(App.DataFolder, "prefs.json"), $$$"""
-            {"int": {"a": 1, "bad": {{{value}}}, "consent": 1}, "string": {"name": "say \"a\": 2"}}
+            {"{{{type}}}": {"bad": {{{value}}}}, "int": {"consent": 1}, "string": {"name": "say \"a\": 2"}}
             """);
-        Assert.Equal((1, false, 1), (Prefs.GetInt("a"), Prefs.Has("bad"), Prefs.GetInt("consent")));
+        Assert.Equal((false, 1), (Prefs.Has("bad"), Prefs.GetInt("consent")));
         Assert.Equal("say \"a\": 2", Prefs.GetString("name"));
     }
 

@@ -110,14 +110,18 @@ public class CloudMenuTests : CloudTest
     public void What_was_bought_and_chosen_goes_and_comes_with_its_game()
     {
         const modeplayer.mode_player Assault = 0;
-        var hero = LoadCartas.mycharacters.characterslist.Last(one => one is { tipoPlayer: Assault, numBulletsToUnlock: > 0 });
-        var weapon = LoadCartas.myweapons.weaponslist.First(one => one is { tipoPlayer: Assault, numBulletsToUnlock: > 0 });
+        var hero = LoadCartas.mycharacters.characterslist
+            .Last(one => one is { tipoPlayer: Assault, numBulletsToUnlock: > 0 });
+        var weapon = LoadCartas.myweapons.weaponslist
+            .First(one => one is { tipoPlayer: Assault, numBulletsToUnlock: > 0 });
         var levels = new WeaponLevels(weapon);
         (bool, bool, int, float, int, int) Equipment()
         {
             LoadCartas.UpdateActualCharacterDatabyMode();
             LoadCartas.UpdateActualWeaponsDatabyMode();
-            return (Unlockable.Of(hero).IsOwned, Unlockable.Of(weapon).IsOwned, levels.Level, levels.Value(WeaponLevels.Stat.Damage),
+            return (
+                Unlockable.Of(hero).IsOwned, Unlockable.Of(weapon).IsOwned,
+                levels.Level, levels.Value(WeaponLevels.Stat.Damage),
                 LoadCartas.SelectedCharacter(Assault).id, LoadCartas.SelectedWeapon(Assault).id);
         }
 

@@ -16,7 +16,8 @@ public class Refill(
         () => Korvane.player_CurrentMAXtickets, () => Korvane.seconds_newtickets);
 
     public static readonly Refill EventTickets = new(
-        "EVENTTICKETS", SavedData.VAR_GET_LONG_LASTEVENTTICKETSUP_TIMESTAMP, SavedData.VAR_SET_LONG_LASTEVENTTICKETSUP_TIMESTAMP,
+        "EVENTTICKETS",
+        SavedData.VAR_GET_LONG_LASTEVENTTICKETSUP_TIMESTAMP, SavedData.VAR_SET_LONG_LASTEVENTTICKETSUP_TIMESTAMP,
         () => Korvane.player_eventtickets, value => Korvane.player_eventtickets = value,
         () => Korvane.player_CurrentMAXeventtickets, () => Korvane.seconds_neweventtickets);
 
