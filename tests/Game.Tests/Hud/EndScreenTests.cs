@@ -149,12 +149,12 @@ public class EndScreenTests : MissionTest
         Finish(isWon: false);
         SceneController lost = Run;
         Korvane.player_energy = 0;
-        End.RetryWithoutRewards();
+        End.tryagain();
         Seconds(1);
         Assert.False(lost.IsDestroyed);
 
         Korvane.player_energy = 1;
-        End.RetryWithoutRewards();
+        End.tryagain();
         Until(() => lost.IsDestroyed);
     }
 

@@ -75,6 +75,7 @@ public class PerkTests : MissionTest
         Assert.True(Player.grenade_isready);
         Tap(Key.G, thenSeconds: 0.2f);
         Assert.False(Player.grenade_isready || Run.isPerkApplied);
+        Assert.Equal(0, Player.Hud!.refusal.words.Alpha);
     }
 
     [Fact]

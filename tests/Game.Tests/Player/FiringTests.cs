@@ -141,6 +141,20 @@ public class FiringTests : RangeTest
     }
 
     [Fact]
+    public void A_key_without_a_use_says_why()
+    {
+        StartWith();
+        Input.Tap(Key.Digit1);
+        Seconds(0.1f);
+        Assert.Equal("Not now", Player.Hud!.refusal.words.Text);
+
+        Korvane.AddBulletsGamblit(-Korvane.bulletsGamblit);
+        Input.Tap(Key.R);
+        Seconds(0.1f);
+        Assert.Equal("OUT OF AMMO", Player.Hud.refusal.words.Text);
+    }
+
+    [Fact]
     public void The_teams_sharp_eye_adds_to_the_weapons_critical_rate()
     {
         StartWith();

@@ -84,7 +84,7 @@ public partial class PlayerControl
         Control.Fire => weaponControl.ShootCommandAvailable() ? null : NotNow,
         _ when !IsFreeToAct || IsInCutscene => NotNow,
         Control.Aim => weaponControl.SecondaryActionAvailable() ? null : NotNow,
-        Control.Grenade => grenade_isready ? null : NotNow,
+        Control.Grenade => mygrenadecontroller != null ? null : NotNow,
         Control.Reload when MissionTempData.Reserve < 1 => "OUT OF AMMO",
         Control.Reload => IsClipFull ? "REFUSAL_CLIP_FULL" : isMovingBetweenSpawns ? NotNow : null,
         Control.Zoom => scope_activated ? null : "REFUSAL_NO_SCOPE",

@@ -20,18 +20,6 @@ public partial class CanvasUIFinal
 
     public void tryagain() => retry_mission();
 
-    public void VideoCallbackContinue(bool success, string msg)
-    {
-        AppExitManager.IsNativePopupOnForeground = false;
-        if (success) continue_playing();
-    }
-
-    public void VideoCallbackTryAgain(bool success, string msg)
-    {
-        AppExitManager.IsNativePopupOnForeground = false;
-        if (success) retry_mission();
-    }
-
     /// To the next mission after a win, into the same one after a loss.
     void continue_playing()
     {
@@ -46,7 +34,7 @@ public partial class CanvasUIFinal
         if (isreloading) return;
         if (!Mission.IsEventMission)
         {
-            RetryFor(Mission.energyneeded);
+            RetryForEnergy();
         }
         else if (Korvane.player_eventtickets < 1)
         {
@@ -58,8 +46,6 @@ public partial class CanvasUIFinal
             ScheduleReload();
         }
     }
-
-    public void RetryWithoutRewards() => RetryFor(1);
 
     public void PressStartGodMode() => StartMissionGodMode(GodMode.Gold);
 
@@ -93,10 +79,6 @@ public partial class CanvasUIFinal
 
     public void Press_GotoBlackMarket() => MenuRoutes.ToMarket();
 
-    public void Press_GotoIAPShop() => UpperUI.ShowGoldPanel();
-
-    public void Press_OpenRevengePack() => offers.revenge.ReOpenOffer();
-
     public void RefillIntentos() => Replays.TryRefill(MissionTempData.MissionNameId);
 
     void ShowRetryPrice()
@@ -110,10 +92,9 @@ public partial class CanvasUIFinal
         (btn_retry.Style, btn_retry.Glow, btn_retry.Key) = (Button.Kind.Second, false, null);
     }
 
-    void RetryFor(int energy)
+    void RetryForEnergy()
     {
-        if (isreloading) return;
-        if (UpperUI.QuitaEnergy(energy))
+        if (UpperUI.QuitaEnergy(Mission.energyneeded))
         {
             ScheduleReload();
             return;

@@ -64,9 +64,6 @@ public partial class CanvasUIFinal : Component
 
     public void UpdateYourBullets() => txt_yourbullets.SetNumber(Korvane.bulletsGamblit);
 
-    public static void printXPText(int xp, Label label) =>
-        label.Text = Korvane.XPMultiplier > 1 ? $"{xp} x{(int)Korvane.XPMultiplier} XP" : $"{xp} XP";
-
     protected override void OnCreated() => mycanvas.Show(false);
 
     protected override void OnFrame()
