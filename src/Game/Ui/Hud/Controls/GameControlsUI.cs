@@ -4,8 +4,6 @@ namespace Halvex.Game;
 /// The links of the second stay empty on a desktop.
 public class GameControlsUI : Component
 {
-    const int SniperMode = 0;
-
     public Button btn_disparar, btn_reload, btn_apuntar;
     public Image btn_disparar_image, btn_reload_image, btn_apuntar_image;
     public Button? btn_apuntar_mini, btn_reload_forcetouch;
@@ -33,7 +31,7 @@ public class GameControlsUI : Component
     /// The pressure layout fires without the button.
     bool IsFireOn => btn_disparar.Enabled || Korvane.ForceTouchActivated;
 
-    static int PlayerMode => (int)MLoadMission.missionconfigData.mode_player;
+    static MissionConfigData.list_modes_player? PlayerMode => MLoadMission.missionconfigData?.mode_player;
 
     /// Whether a control is switched on; its key and its mouse button go by this too.
     public bool Allows(Control control) => control switch
@@ -48,7 +46,7 @@ public class GameControlsUI : Component
     {
         bool byPressure = Korvane.ForceTouchActivated;
         EnableFireBtn(!byPressure);
-        EnableAimBtn(!byPressure);
+        EnableAimBtn(!byPressure && PlayerMode != MissionConfigData.list_modes_player.drone);
         slider_forceTouch_obj?.IsOn = byPressure;
         Hf_enabled = Korvane.HapticFeedback;
     }
@@ -100,7 +98,7 @@ public class GameControlsUI : Component
 
     public void UpdateForceTouchControl(float fillamount)
     {
-        bool zooms = PlayerMode == SniperMode;
+        bool zooms = PlayerMode == MissionConfigData.list_modes_player.sniper;
         slider_forceTouch_image?.Fill = fillamount;
         slider_forceTouch_text1?.Text = zooms ? LoadLanguage.gettext("Zoom") : "";
         slider_forceTouch_linezoom?.Enabled = zooms;
