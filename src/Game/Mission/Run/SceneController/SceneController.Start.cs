@@ -7,7 +7,6 @@ public partial class SceneController
 {
     const float FastIntroScale = 3;
     const float EarliestIntroSkip = 1;
-    const int LandmarkMissions = 9;
 
     public HX_SharePlay? SharePlay;
 
@@ -128,8 +127,7 @@ public partial class SceneController
         int wins = MissionResults.Wins(mission_name, MissionTempData.isModeHard);
         if (Mission.IsStoryMission)
         {
-            for (int step = 1; step <= LandmarkMissions; step++)
-                if (Mission.capitulo_id == 1 && mission_name == $"mission_{step}") FirebaseMetrics.ftue_landmark(step);
+            if (Mission.capitulo_id == 1) FirebaseMetrics.ftue_landmark(Mission.mission_id);
             Log.Info($"[Start_Mission] modeplayer: {Mission.mode_player} int: {(int)Mission.mode_player}");
             Log.Info($"[Start_Mission] farm: {(wins > 0 ? 1 : 0)}");
             FirebaseMetrics.mission_start();
