@@ -79,7 +79,8 @@ public partial class PlayerControl
     public string? Refusal(Control control) => control switch
     {
         Control.Pause or Control.SkipIntro => null,
-        Control.QuickAction => isQuickAction ? null : NotNow,
+        // He may still be tapping when the struggle is over.
+        Control.QuickAction => isQuickAction || isQuickActionResult ? null : NotNow,
         _ when ControlsUI?.Allows(control) == false => NotNow,
         Control.Fire => weaponControl.ShootCommandAvailable() ? null : NotNow,
         _ when !IsFreeToAct || IsInCutscene => NotNow,

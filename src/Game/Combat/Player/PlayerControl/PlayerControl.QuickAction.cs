@@ -28,6 +28,7 @@ public partial class PlayerControl
         QuickAction_value = Random.Range(0.65f, 0.8f);
         end_disparar();
         end_levantarse();
+        AimUI?.OcultarMirilla();
         hide_CanvasUIPlayer();
 
         anim.SetTrigger("z_quickAction_IN");
@@ -64,7 +65,9 @@ public partial class PlayerControl
         FreezeOnlookers(false);
         isQuickActionResult = false;
         QuickAction_enemy = null;
-        if (!isDead) show_CanvasUIPlayer();
+        if (isDead) yield break;
+        AimUI?.DesactivarMirilla();
+        show_CanvasUIPlayer();
     }
 
     void DecideStruggle(float mark)
