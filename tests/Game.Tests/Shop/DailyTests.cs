@@ -90,7 +90,7 @@ public class DailyTests : ShopTest
     [Fact]
     public void Four_videos_walk_the_road_of_free_prizes_which_starts_again_after_23_hours()
     {
-        Reach("mission_5");
+        Reach("mission_7");
         Enter(MenuRoutes.Hub);
         Click("FreePrizes");
         for (int step = 1; step <= FreePrizesManager.Steps; step++)
