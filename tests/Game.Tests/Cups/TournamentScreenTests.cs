@@ -192,6 +192,21 @@ public class TournamentScreenTests : ShopTest
     }
 
     [Fact]
+    public void Back_leads_from_the_prizes_to_the_cup_and_from_there_to_the_hub()
+    {
+        Enter(Base);
+        Assert.True(CanvasUIUpper.instance!.btn_back.IsOn);
+        Cups.SeeRankedRewards();
+
+        Tap(Key.Escape);
+        Assert.Equal((Base, true, true), (Scene.Name, Cups.TournamentInfo.IsOn, CanvasUIUpper.instance.btn_back.IsOn));
+
+        Tap(Key.Escape);
+        Seconds(1);
+        Assert.Equal(MenuRoutes.Hub, Scene.Name);
+    }
+
+    [Fact]
     public void Cups_that_are_changed_into_coins_do_not_cost_the_prizes_of_a_finished_cup()
     {
         Earn(3);

@@ -67,15 +67,19 @@ public class OptionsTests : MenuTest
     public void Cheats_are_for_developers_only() => Assert.Null(Scene.Find<OptionsCheats>());
 
     [Theory]
-    [InlineData(Answers.Well, true)]
-    [InlineData(Answers.Badly, false)]
-    public void The_sign_in_box_shows_and_stores_what_the_service_answered(Answers answers, bool isSignedIn)
+    [InlineData(Answers.Well, false, true)]
+    [InlineData(Answers.Badly, false, false)]
+    [InlineData(Answers.Badly, true, true)]
+    public void The_sign_in_box_shows_the_answer_and_a_failure_changes_nothing_for_the_next_start(
+        Answers answers, bool signedInBefore, bool signsInNextTime)
     {
+        SavedData.SaveBool("use_gpg", signedInBefore);
         Account.Service.Answers = answers;
         Toggle box = Scene.Find<OptionsSocialGooglePlay>()!.box;
         Press(box);
         Seconds(1);
-        Assert.Equal((isSignedIn, isSignedIn, true), (box.IsOn, SavedData.LoadBool("use_gpg"), box.Usable));
+        Assert.Equal(
+            (answers == Answers.Well, signsInNextTime, true), (box.IsOn, SavedData.LoadBool("use_gpg"), box.Usable));
     }
 
     static (int, int, bool, string, bool, bool, float) InForce() => (Time.TargetFrameRate, Screen.Quality, Screen.IsFullScreen,

@@ -69,4 +69,22 @@ public class HintTests : MenuTest
         Assert.True(Bar.EventTokensUI.IsActive);
         Assert.Equal(["x0", "x7", "x0"], Bar.EventTokensUIValuesText.Select(label => label.Text));
     }
+
+    [Fact]
+    public void The_tokens_make_room_for_the_perks_and_come_back()
+    {
+        Enter(MenuRoutes.Map);
+        Bar.UpdateEventTokens();
+        Seconds(0.5f);
+        float alone = Box.Of(Bar.EventTokensUI).Center.X;
+
+        Bar.UpdateTwoPerks();
+        Seconds(0.5f);
+        float distance = Box.Of(Bar.EventTokensUI).Center.X - Box.Of(Bar.PerksUI).Center.X;
+        Assert.InRange(distance, Box.Of(Bar.PerksUI).Width, Box.Of(Bar.PerksUI).Width + 10);
+
+        Bar.HideTwoPerks();
+        Seconds(0.5f);
+        Assert.Equal(alone, Box.Of(Bar.EventTokensUI).Center.X, 0.1f);
+    }
 }

@@ -144,7 +144,8 @@ public partial class CanvasUIUpper
         UpdateVip();
         CheckDailyTasks();
         bool lacksEnergy = Korvane.player_energy <= 1 && !Refill.Energy.IsEndless;
-        tag_getAdvancedUser.IsOn = lacksEnergy && !istemporaldisabled && openPanel?.isOpened() != true;
+        bool hasRoom = !PerksUI.IsOn && openPanel?.isOpened() != true;
+        tag_getAdvancedUser.IsOn = lacksEnergy && hasRoom && !istemporaldisabled;
     }
 
     void CheckDailyTasks() =>
