@@ -22,7 +22,7 @@ public static class Sounds
 
     public static void Register()
     {
-        var methods = typeof(Sounds).Assembly.GetTypes()
+        var methods = typeof(Sounds).Assembly.GetTypes().Where(type => !type.IsNested)
             .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic));
         Recordings.Clear();
         foreach (var list in methods.Where(method => method.IsDefined(typeof(SoundListAttribute))))
