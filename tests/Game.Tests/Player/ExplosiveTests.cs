@@ -141,6 +141,21 @@ public class ExplosiveTests : RangeTest
     }
 
     [Fact]
+    public void The_dots_of_a_throw_vanish_when_he_falls()
+    {
+        StartWith();
+        Player.Action_Grenade();
+        static int Dots() => Scene.FindAll<SpriteRenderer>().Count(sprite => sprite.Name == "Light(Clone)");
+        Seconds(0.3f);
+        Assert.InRange(Dots(), 5, 101);
+
+        Player.Kill(PlayerControl.origenDamage.enemigo, default, default);
+        Seconds(0.3f);
+
+        Assert.Equal(0, Dots());
+    }
+
+    [Fact]
     public void A_grenade_that_goes_off_in_his_hand_does_not_leave_him_invulnerable()
     {
         StartWith();
