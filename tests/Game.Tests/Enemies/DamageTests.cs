@@ -109,6 +109,19 @@ public class DamageTests : ArenaTest
     }
 
     [Fact]
+    public void An_explosion_frightens_a_civilian_but_not_one_who_waits_for_rescue()
+    {
+        Soldier(Point("30 30"));
+        Civilian(Point("0 15") + Point("5 15"));
+        Civilian(Point("0 18") + Point("5 18"), "isalertZombie=True IsLoopingWay=False");
+        Start();
+
+        Mission.ReportBlast(new(0, 0, 16));
+
+        Assert.Equal([true, false], Mission.map_civilians.Select(civilian => civilian.isAlerta));
+    }
+
+    [Fact]
     public void A_shield_falls_with_its_last_piece_and_grows_back_in_its_place()
     {
         var carrier = Place("""
