@@ -12,29 +12,44 @@ static class MissionBench
     const string Yardstick = "mission_selva_4";
 
     const double LeastShareOfFrameRate = 0.9, MostLogicMilliseconds = 4, LongestFrameMilliseconds = 100;
+    const double MostMegabytes = 600, MostSecondsToStart = 2;
     const int Seeds = 10, MostWins = 9, LeastWins = 6, LeastWinsInFirstChapter = 9;
     const string TenMinutes = "36000";
 
     static readonly string[] InAWindow = ["--size", "1280x720", "--speed", "0", "--draw-every", "180"];
 
-    /// In a window of 1280 x 720, one run after the other. True when all are fast enough.
+    /// A published game, which is measured in place of this build.
+    public static string? Published { get; set; }
+
+    /// The first campaign mission of each scene.
+    static IEnumerable<string> OneForEachScene => MissionsData.Load()!.MissionsList
+        .Where(row => row.IsPlayable)
+        .Select(row => row.MissionString)
+        .DistinctBy(mission => MLoadMission.scenename_from_mission(MLoadMission.FindPath(mission)!));
+
+    /// In a window of 1280 x 720, one run after the other; without missions, one for each scene. True when all are fast enough.
     public static bool MeasureSpeed(string[] missions)
     {
-        Console.WriteLine($"{"mission",-24} level    fps  share  logic p99 ms  median bytes  longest ms");
+        if (missions.Length == 0) missions = [.. OneForEachScene];
+        Console.WriteLine($"{"mission",-24} level    fps  share  logic p99 ms  median bytes  longest ms  start s   MB");
         bool areFast = true;
         foreach (var (level, quality) in new[] { ("high", "2"), ("low", "0") })
         {
             double? yardstick = null;
             foreach (string mission in missions.Prepend(Yardstick).Distinct())
             {
-                var run = Play(Options.StartOf(mission), seed: 1, [.. InAWindow, "--quality", quality]);
+                string start = Options.StartOf(mission);
+                var run = Play(start, seed: 1, [.. InAWindow, "--quality", quality]);
+                // By now its art is in the cache.
+                double toPicture = Play(start, seed: 1, "--frames", "2", "--quality", quality)["first_mission_picture_seconds"];
                 double rate = 1000 / run["play_frame_ms_median"], share = rate / (yardstick ??= rate);
                 var (logic, bytes, longest) = (run["logic_ms_p99"], run["allocated_bytes_median"], run["longest_frame_ms"]);
                 bool isFast = share >= LeastShareOfFrameRate && logic < MostLogicMilliseconds && bytes == 0
-                    && longest <= LongestFrameMilliseconds;
+                    && longest <= LongestFrameMilliseconds && run["rss_mb"] < MostMegabytes
+                    && (Published == null || toPicture < MostSecondsToStart);
                 areFast &= isFast;
                 Console.WriteLine(
-                    $"{mission,-24} {level,-5} {rate,6:0.0} {share,6:0.00} {logic,13:0.00} {bytes,13:0} {longest,11:0}"
+                    $"{mission,-24} {level,-5} {rate,6:0.0} {share,6:0.00} {logic,13:0.00} {bytes,13:0} {longest,11:0} {toPicture,8:0.00} {run["rss_mb"],4:0}"
                     + (isFast ? "" : "  too slow"));
             }
         }
@@ -71,10 +86,14 @@ static class MissionBench
         var data = Directory.CreateTempSubdirectory("halvex-bench-");
         string[] arguments =
         [
-            typeof(Options).Assembly.Location, "--data", data.FullName, .. start.Split(' '), .. more,
-            "--seed", $"{seed}", "--bot-aim", "shaky", "--until", "ended", "--frames", TenMinutes, "--report",
+            "--data", data.FullName, .. start.Split(' '), "--seed", $"{seed}", "--bot-aim", "shaky", "--until", "ended",
+            "--frames", TenMinutes, "--report", .. more,
         ];
-        using var game = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        var command = Published != null
+            ? new ProcessStartInfo(Published, arguments)
+            : new("dotnet", [typeof(Options).Assembly.Location, .. arguments]);
+        command.RedirectStandardOutput = true;
+        using var game = Process.Start(command)!;
         string report = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
         data.Delete(recursive: true);

@@ -19,6 +19,10 @@ switch (args)
     case ["frame"]:
         FrameBench.Run();
         break;
+    case ["fast", var program, .. var missions] when File.Exists(program) && AreKnown(missions):
+        MissionBench.Published = Path.GetFullPath(program);
+        if (!MissionBench.MeasureSpeed(missions)) return 1;
+        break;
     case ["fast", .. var missions] when AreKnown(missions):
         if (!MissionBench.MeasureSpeed(missions)) return 1;
         break;
@@ -26,7 +30,8 @@ switch (args)
         if (!MissionBench.MeasureFairness(missions, areHard: args[0] == "hard")) return 1;
         break;
     default:
-        Console.Error.WriteLine("dotnet run --project bench -- logic | frame | fast MISSION... | fair MISSION... | hard MISSION...");
+        Console.Error.WriteLine(
+            "dotnet run --project bench -- logic | frame | fast [PROGRAM] [MISSION...] | fair MISSION... | hard MISSION...");
         return 2;
 }
 return Log.ErrorCount == 0 ? 0 : 1;
