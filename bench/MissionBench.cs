@@ -27,7 +27,7 @@ static class MissionBench
         .Select(row => row.MissionString)
         .DistinctBy(mission => MLoadMission.scenename_from_mission(MLoadMission.FindPath(mission)!));
 
-    /// In a window of 1280 x 720, one run after the other; without missions, one for each scene. True when all are fast enough.
+    /// In a window of 1280 x 720, one run after the other. Without missions it takes one for each scene.
     public static bool MeasureSpeed(string[] missions)
     {
         if (missions.Length == 0) missions = [.. OneForEachScene];
@@ -49,8 +49,8 @@ static class MissionBench
                     && (Published == null || toPicture < MostSecondsToStart);
                 areFast &= isFast;
                 Console.WriteLine(
-                    $"{mission,-24} {level,-5} {rate,6:0.0} {share,6:0.00} {logic,13:0.00} {bytes,13:0} {longest,11:0} {toPicture,8:0.00} {run["rss_mb"],4:0}"
-                    + (isFast ? "" : "  too slow"));
+                    $"{mission,-24} {level,-5} {rate,6:0.0} {share,6:0.00} {logic,13:0.00} {bytes,13:0} {longest,11:0} "
+                    + $"{toPicture,8:0.00} {run["rss_mb"],4:0}" + (isFast ? "" : "  too slow"));
             }
         }
         return areFast;
