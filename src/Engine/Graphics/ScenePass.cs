@@ -44,6 +44,10 @@ sealed partial class ScenePass
     bool isMirror;
     bool groundMirrors;
 
+    /// The view that the mirror's picture shows, and when it was drawn.
+    View mirrored;
+    int mirroredAt;
+
     readonly record struct Item(Renderer Renderer, float Distance, float Order)
     {
         public MeshDrawing Drawing => new((MeshRenderer)Renderer, Distance);
@@ -108,11 +112,22 @@ sealed partial class ScenePass
         gl.Disable(EnableCap.CullFace);
     }
 
-    /// Leaves the picture where the ground's shader looks for it.
+    /// Leaves the picture where the ground's shader looks for it. A software renderer draws every second one: the shader
+    /// finds each place of the ground in it as the view was then.
     public void DrawMirrored(in Shot shot, FrameBuffer picture)
     {
         float share = GraphicsLevel.Current.MirrorShare;
         int width = Maths.CeilToInt(shot.Width * share), height = Maths.CeilToInt(shot.Height * share);
+        var now = new View(shot.Owner);
+        var inTexture = new Vector2(width, height) / picture.Size;
+        bool isRecent = mirroredAt == Gpu.Frame - 1 && now.IsCloseTo(mirrored) && shaders.ToMirror == inTexture;
+        if (!Gpu.IsSoftware || !isRecent) DrawMirrored(shot, picture, width, height);
+        Gpu.Bind(TextureUnits.Mirror, picture.Texture);
+    }
+
+    void DrawMirrored(in Shot shot, FrameBuffer picture, int width, int height)
+    {
+        (mirrored, mirroredAt) = (new(shot.Owner), Gpu.Frame);
         picture.Begin(width, height);
         isMirror = true;
         Gpu.Gl.FrontFace(FrontFaceDirection.Ccw);
@@ -120,8 +135,7 @@ sealed partial class ScenePass
         Gpu.Gl.FrontFace(FrontFaceDirection.CW);
         isMirror = false;
 
-        shaders.ToMirror = new Vector2(width, height) / shot.Size / picture.Size;
-        Gpu.Bind(TextureUnits.Mirror, picture.Texture);
+        (shaders.ToMirror, shaders.WorldToMirror) = (new Vector2(width, height) / picture.Size, mirrored.ViewProjection);
     }
 
     void Collect()

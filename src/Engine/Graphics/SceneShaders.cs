@@ -11,8 +11,11 @@ sealed class SceneShaders(ShadowMap shadows, GpuLampGrid fixedLamps, MirroredLam
     Shader? current;
     int viewNumber;
 
-    /// From a pixel of the picture to its place in what the ground mirrors.
+    /// The share of its texture that the mirror's picture fills.
     public Vector2 ToMirror { get; set; }
+
+    /// To the clip space of the view that it shows.
+    public Matrix4x4 WorldToMirror { get; set; }
 
     /// What a shader computes; each is a #define of its source.
     [Flags]
@@ -97,6 +100,7 @@ sealed class SceneShaders(ShadowMap shadows, GpuLampGrid fixedLamps, MirroredLam
         shader.Set("wet", air.Wet);
         shader.Set("polish", air.Polish);
         shader.Set("toMirror", ToMirror);
+        shader.Set("worldToMirror", WorldToMirror);
         shader.Set("exposure", air.Exposure);
     }
 

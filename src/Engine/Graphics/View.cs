@@ -33,6 +33,13 @@ readonly struct View
         ViewProjection = upsideDown * ViewProjection;
     }
 
+    /// The same camera has moved no further than it does from one picture to the next.
+    public bool IsCloseTo(in View other)
+    {
+        const float Near = 0.5f, Aligned = 0.98f;
+        return Camera == other.Camera && Vector3.Distance(Eye, other.Eye) < Near && Vector3.Dot(Forward, other.Forward) > Aligned;
+    }
+
     /// What distances count for when meshes are chosen.
     public float DetailScale => Nearness * GraphicsLevel.Current.DetailScale;
 

@@ -13,6 +13,9 @@ centroid PASS vec4 painted;   // w: the share of the fixed lamps' light that it 
 PASS vec3 inGrid;
 PASS float opacity, soaked;
 #endif
+#ifdef POLISHED
+PASS vec3 inMirror;   // its place in the mirrored picture, times the last part
+#endif
 
 // So many of the moving lamps are worked out for each pixel, the rest for each vertex.
 #if defined(FINE)
@@ -24,7 +27,7 @@ const int PixelLamps = 0;
 #endif
 
 #ifdef VERTEX
-uniform mat4 worldToShadow;
+uniform mat4 worldToShadow, worldToMirror;
 uniform float glow, sceneryGlow, fillLight, skyShare, rim, wind, wet;
 
 vec3 Swayed(vec3 world) {
@@ -127,6 +130,10 @@ void main() {
     opacity = paint.a * tint.a;
     soaked = wet * smoothstep(.9, .98, facing.y) * smoothstep(.3, .55, sky) * step(surface.w, 0.);
 #endif
+#ifdef POLISHED
+    vec4 mirrored = worldToMirror * vec4(world, 1.);
+    inMirror = vec3(mirrored.xy * .5 + mirrored.w * .5, mirrored.w);
+#endif
     PassSpot(world, facing);
     gl_Position = worldToClip * vec4(world, 1.);
 }
@@ -191,8 +198,8 @@ uniform float polish;
 
 // What stands on the ground is seen in it, better at a slant. The floor is not quite even, so what it mirrors is smeared.
 vec3 Polished(vec3 color) {
-    vec2 place = gl_FragCoord.xy * toMirror;
-    vec2 smear = vec2(0., toMirror.y * 5.);
+    vec2 place = clamp(inMirror.xy / inMirror.z, 0., 1.) * toMirror;
+    vec2 smear = vec2(0., toMirror.y * .007);
     vec3 seen = (textureLod(mirrorMap, place, 0.).rgb * 2. + textureLod(mirrorMap, place + smear, 0.).rgb
         + textureLod(mirrorMap, place - smear, 0.).rgb) * .25;
     float grazing = 1. - abs(normalize(spotWorld - eye).y);
