@@ -50,9 +50,10 @@ public class WaveTests : MissionTest
     public void An_alarm_loses_a_stealth_mission_before_his_death_who_raised_it_begins_another_wave()
     {
         Play(Waves("1|1") + Objectives((STEALTH_FIRSTOBJETIVE, 0)));
-        Run.PlayerDetected();
+        Run.PlayerDetected(Standing[0]);
 
         Assert.True(Run.IsMissionFinished);
+        Assert.NotNull(Cutaway.Current);
         Assert.Equal("lost", Verdict());
     }
 

@@ -32,7 +32,7 @@ public partial class EnemyController
         if (!IsAlive) return;
         if (IsTournamentBoss && IsOnWalk)
         {
-            Mission?.PlayerDetected();
+            Mission?.PlayerDetected(this);
             return;
         }
 
@@ -108,7 +108,7 @@ public partial class EnemyController
     {
         StartRoutine(ActionDarAlarma(0));
         yield return Wait.Seconds(tiempoToAlarm * 0.5f);
-        if (!isDead) Mission?.PlayerDetected();
+        if (!isDead) Mission?.PlayerDetected(this);
     }
 
     void Flinch(Zone zone)

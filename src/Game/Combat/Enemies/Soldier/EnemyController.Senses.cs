@@ -284,7 +284,7 @@ public partial class EnemyController
         lookRandomlyOnAware = false;
         hideAwareSign();
         if (!IsPlayerDetected) sounds.Shout();
-        Mission?.PlayerDetected();
+        Mission?.PlayerDetected(this);
         checkAvisoPlayerDetectedOtherEnemy_step2();
     }
 
@@ -299,7 +299,7 @@ public partial class EnemyController
         if (IsMissionEnding) yield break;
         if (!IsPlayerDetected) StartRoutine(ActionDarAlarma(0));
         yield return Wait.Seconds(IsPlayerDetected ? 0.1f : tiempoToAlarm * TeamFactor.TeamFactorAlertTime);
-        if (IsAlive) Mission?.PlayerDetected();
+        if (IsAlive) Mission?.PlayerDetected(this);
     }
 
     public void AlertBoss()

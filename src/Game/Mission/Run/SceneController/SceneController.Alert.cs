@@ -8,6 +8,9 @@ public partial class SceneController
     const float CivilianAlarmStep = 0.05f;
     const float CivilianAlertPeriod = 0.5f;
     const float DetectedMessageSeconds = 3;
+    const string AlarmLine = "radio_alarm_raised";
+
+    static readonly CutawayShot WitnessShot = new() { From = new(0.8f, 0.4f, 5), To = new(0.4f, 0.2f, 3.4f) };
 
     public List<civilianController> notAlertedCivilians = [];
     public bool showUIdetected;
@@ -45,13 +48,12 @@ public partial class SceneController
         if (isCalm && estadoescena == EstadosEscena.alerta) estadoescena = EstadosEscena.normal;
     }
 
-    public void PlayerDetected()
+    public void PlayerDetected(EnemyController? witness = null)
     {
         if (estadoescena < EstadosEscena.detectado)
         {
             estadoescena = EstadosEscena.detectado;
-            // Not with the next check: by then whoever called may have fallen, and a new wave begun that seems to lose it.
-            if (MainObjective is { ObjType: MissionObjetiveTypes.STEALTH_FIRSTOBJETIVE }) ReallyCheckObjetives();
+            if (MainObjective is { ObjType: MissionObjetiveTypes.STEALTH_FIRSTOBJETIVE }) LoseToAlarm(witness);
         }
 
         if (!showUIdetected && Mission is { isInitialDetectado: false } && myplayercontrol.Live is { hasfrancotirador: true })
@@ -63,6 +65,18 @@ public partial class SceneController
 
         foreach (var soldier in map_enemies)
             if (soldier != null && soldier.isBoss && !soldier.isBossAlerted) soldier.AlertBoss();
+    }
+
+    /// Judged at once: by the next check whoever called may have fallen, and a new wave begun that seems to lose it.
+    void LoseToAlarm(EnemyController? witness)
+    {
+        ReallyCheckObjetives();
+        if (!isfinalmision || witness == null) return;
+
+        // Else the end screen would come out of a quiet scene, and nobody would know which guard to silence first.
+        Cutaway.Show(witness.Head, WitnessShot);
+        Hud.radio.Interrupt("Nuri", AlarmLine);
+        HoldEnd(RadioPanel.SecondsFor(AlarmLine));
     }
 
     /// Tells the wave that the actor at `position` has found the player.
