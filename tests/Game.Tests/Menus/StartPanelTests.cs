@@ -32,6 +32,8 @@ public class StartPanelTests : MenuTest
         Assert.Equal("mission_selva_2", Mission.mission_name);
         Assert.True(Scene.Find<PurchaseSpeedCrates>().infoOBJ.isOpened());
 
+        Tap(Key.Enter);
+        Assert.Null(Scene.Find<StoreSheet>());
         Tap(Key.Escape);
         Tap(Key.Enter);
         Assert.False(Mission.isplayingmision);

@@ -80,10 +80,17 @@ public class OfferTests : ShopTest
         Tap(Key.Escape);
         Assert.True(ShownOffer.isLastChance);
 
-        if (!buys) Tap(Key.Escape);
-        Tap(Key.Enter);
-        if (buys) Pay();
-        if (buys) TakeReward();
+        if (buys)
+        {
+            Click("Take");
+            Pay();
+            TakeReward();
+        }
+        else
+        {
+            Tap(Key.Escape);
+            Tap(Key.Enter);
+        }
         Seconds(2);
 
         Assert.Equal((null, level), (ShownOffer, PurchaseablePackUtils.PurchaserLevel));

@@ -35,7 +35,7 @@ public class StoreTests : ShopTest
     {
         Click("Doors/Shop");
         ClickTile(product);
-        if (hasDetails) Tap(Key.Enter);
+        if (hasDetails) Click("Take");
     }
 
     static void OrderWeek()
@@ -43,7 +43,7 @@ public class StoreTests : ShopTest
         Click("Doors/Shop");
         Click("ClubTab");
         Click("club_week/Buy");
-        Tap(Key.Enter);
+        Click("Take");
     }
 
     static void After(Action open, string button)
@@ -117,7 +117,7 @@ public class StoreTests : ShopTest
         InShop("offer_jungle", hasDetails: true);
         Pay();
         Seconds(9);
-        Tap(Key.Enter);
+        Click("Take");
         Pay();
 
         World.Step(Service.LateDelay);

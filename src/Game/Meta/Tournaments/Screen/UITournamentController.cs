@@ -187,7 +187,8 @@ public partial class UITournamentController : Component, IBackButtonHandler
     void Describe(DataTournament? tournament, Label title, Label characters, Image mode)
     {
         title.Text = tournament == null ? "" : LoadLanguage.gettext(tournament.name);
-        characters.Text = string.Join(" - ", tournament?.characters_compatibles.Select(character => character.name) ?? []);
+        characters.Text = string.Join(" - ",
+            tournament?.characters_compatibles.Select(character => LoadLanguage.gettext(character.name)) ?? []);
         mode.Picture = tournament == null ? null : spritesTipoMission[(int)tournament.mode_player];
     }
 
