@@ -31,6 +31,32 @@ public class VideoTests : ShopTest
         Assert.Equal((500, "+500", null), (Korvane.monedas(), panel.cointtext.Text, ButtonAt("Watch")));
     }
 
+    [Theory]
+    [InlineData(Answers.Badly)]
+    [InlineData(Answers.Late)]
+    [InlineData(Answers.Never)]
+    public void A_video_that_the_service_does_not_confirm_pays_nothing_and_the_player_is_told(Answers service)
+    {
+        Enter(MenuRoutes.Hub);
+        int payments = 0;
+        RewardedVideo.Request("test", () => payments++);
+        Seconds(0.3f);
+        Ads.Service.Answers = service;
+        WatchVideo();
+        for (int wait = 0; wait < 12 && Scene.Find<CanvasUISMS>() == null; wait++)
+        {
+            Assert.True(AppExitManager.instance.IsConnecting);
+            Seconds(1);
+        }
+        Assert.Equal((0, false, false), (payments, AppExitManager.instance.IsConnecting, CanvasUIUpper.IsBackBlocked));
+
+        Ads.Service.Answers = Answers.Well;
+        RewardedVideo.Request("test", () => payments++);
+        Seconds(0.3f);
+        WatchVideo();
+        Assert.Equal(1, payments);
+    }
+
     [Fact]
     public void The_token_button_shows_only_once_it_knows_what_to_pay()
     {

@@ -64,6 +64,7 @@ public partial class CartaUI
             Videos.Use();
             RewardsUI.OpenByVideo(this);
         }
+        else MenuRoutes.Toast("VIDEO_FAILED");
         RewardsUI.ShowButtonsVideo();
     }
 

@@ -56,8 +56,10 @@ public static class RewardedVideo
         yield return Wait.Until(() => spot == null);
         if (spot is not { IsWatched: true }) yield break;
 
+        AppExitManager.instance.ShowConnectingPanel();
         Routine verdict = ads.StartRoutine(ads.ShowAdCoroutine(Zone, source, placement));
         yield return verdict;
+        AppExitManager.instance.HideConnectingPanel();
         yield return verdict.Current;
     }
 

@@ -53,7 +53,7 @@ public partial class GamblingController : Component
 
         int won = CalculateEquivalentBalas();
         cashOutPanel.IsOn = true;
-        doubleButton?.IsOn = won < DoublesBelow && !ispressduplicar;
+        doubleButton?.IsOn = won is > 0 and < DoublesBelow && !ispressduplicar;
         cashOutWinnings.SetNumber(won);
         mostOnOffer.Text = LoadLanguage.Format("YOU CAN EARN UP TO {0} BULLETS", won * AdvertisedFactor);
     }
@@ -78,8 +78,13 @@ public partial class GamblingController : Component
         HasPressedToVideo = true;
         RewardedVideo.Ask("target_recover", isEarned =>
         {
-            if (isEarned) StartRoutine(Action_Resucita());
-            else HasPressedToVideo = false;
+            if (isEarned)
+            {
+                StartRoutine(Action_Resucita());
+                return;
+            }
+            HasPressedToVideo = false;
+            MenuRoutes.Toast("VIDEO_FAILED");
         });
     }
 

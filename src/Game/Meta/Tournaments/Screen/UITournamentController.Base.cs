@@ -76,7 +76,11 @@ public partial class UITournamentController
     void VideoCallback(bool success)
     {
         buttonDobleRewards.Usable = true;
-        if (!success) return;
+        if (!success)
+        {
+            MenuRoutes.Toast("VIDEO_FAILED");
+            return;
+        }
         TakeReward(times: 2);
         CanvasUIRecompensaTournament.PutOffInterstitial();
     }

@@ -56,10 +56,6 @@ public partial class CanvasUIRecompensa
         MenuRoutes.RestartMission();
     }
 
-    public void RetryByVideo() => RewardedVideo.Request("", () => this.Live?.RetryMission());
-
-    public void ContinueByVideo() => RewardedVideo.Request("", () => this.Live?.continue_playing());
-
     /// Goes on to the next mission when an offer has been closed.
     public IEnumerator showpack_action(SceneObject offer)
     {

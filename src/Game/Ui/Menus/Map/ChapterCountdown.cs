@@ -6,6 +6,9 @@ public class ChapterCountdown : Component
     public Label TimePanel;
     public Button unlock;
 
+    /// In place of the gold on the button when the store sells the opening.
+    public Picture storeIcon;
+
     DataChapter data;
     Action onOver;
     ChapterTrip? trip;
@@ -29,6 +32,7 @@ public class ChapterCountdown : Component
     {
         (data, onOver) = (chapter, whenOver);
         Object.IsOn = true;
+        if (DataChaptersUtils.UnlockingType() == DataChaptersUtils.UnlockType.IAP) unlock.Icon = storeIcon;
         InvokeRepeating(nameof(Tick), 0, 1);
     }
 
@@ -36,6 +40,7 @@ public class ChapterCountdown : Component
     public void ShowOn(ChapterTrip flight)
     {
         trip = flight;
+        trip.unlock.Icon = unlock.Icon;
         trip.unlock.Clicked += UnlockTimeByPayment;
     }
 
