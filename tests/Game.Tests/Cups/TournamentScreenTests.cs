@@ -214,7 +214,7 @@ public class TournamentScreenTests : ShopTest
         int coins = Korvane.monedas();
         Clock.UtcNow = Clock.UtcNow.AddDays(2);
         Enter(Base);
-        Tap(Key.Enter);
+        Click("Cups/Root/CurrencyConversion/Window/Collect");
         TakeReward();
         Assert.Equal((Base, 0, coins + 100), (Scene.Name, Korvane.cups(), Korvane.monedas()));
 
@@ -237,8 +237,8 @@ public class TournamentScreenTests : ShopTest
         Enter(Base);
         Assert.Equal((25, copies + 5), (Korvane.cups(), LoadCartas.GetCombinedDataCard(LoadCartas.FindCard(8)).count));
 
-        Tap(Key.Escape);
-        Click("Cups/Root/Doors/ToStore");
+        // Cups that he kept are not offered for exchange again.
+        Cups.EnterStore();
         Assert.True(SavedData.LoadBool("TournamentStoreItemId_0_sold"));
         Clock.UtcNow = Clock.UtcNow.AddHours(8);
         Seconds(1);

@@ -17,7 +17,7 @@ public static class MatchClock
     public static int Gain(int opponent, bool isHeadshot) =>
         StepsEasier(opponent) + (isHeadshot ? SecondsPerHeadshot : SecondsPerKill);
 
-    static float Grace(int opponent) => GracePerStep * StepsEasier(opponent);
+    public static float Grace(int opponent) => GracePerStep * StepsEasier(opponent);
 
     static int StepsEasier(int opponent) => opponent is >= 0 and <= Hardest ? Hardest - opponent : 1;
 }

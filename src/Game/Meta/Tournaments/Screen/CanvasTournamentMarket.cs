@@ -9,6 +9,7 @@ public class CanvasTournamentMarket : Component
     const int Slots = 5;
     const long RefreshSeconds = 8 * 60 * 60;
     const float TilePitch = 190, TileDelay = 0.1f;
+    const float SoldCardAlpha = 0.35f;
 
     public Button item_template;
     public MenuPopup popup_confirm;
@@ -126,9 +127,10 @@ public class CanvasTournamentMarket : Component
 
     void MarkAsSold(int indexpress)
     {
-        var tile = items_generated[indexpress].Tile.Transform;
-        tile.FindDeep("sold").Get<Group>().Alpha = 1;
-        tile.FindDeep("price").Object.IsOn = tile.FindDeep("iconcup").Object.IsOn = false;
+        var tile = items_generated[indexpress].Tile;
+        tile.GetInChildren<CartaUI>().Get<Group>().Alpha = SoldCardAlpha;
+        tile.Transform.FindDeep("sold").Get<Group>().Alpha = 1;
+        tile.Transform.FindDeep("price").Object.IsOn = tile.Transform.FindDeep("iconcup").Object.IsOn = false;
     }
 
     IEnumerator showitems()

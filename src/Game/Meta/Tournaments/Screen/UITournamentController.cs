@@ -6,6 +6,7 @@ public partial class UITournamentController : Component, IBackButtonHandler
     public const string BaseScene = "base_selva", TournamentScene = "tournament";
 
     const string NoConnection = "NO CONNECTION", NoTournament = "NO SKIRMISH";
+    const string OfferedCupsKey = "cups_offered";
     const float ErrorStepSeconds = 1;
 
     public float REPEAT_RATE = 1;
@@ -130,9 +131,17 @@ public partial class UITournamentController : Component, IBackButtonHandler
         ShowConnecting(false);
         (skirmish_oldmodel_obj.IsOn, skirmish_rivalrank_obj.IsOn) = (!HasRivalRank, HasRivalRank);
 
-        if (Korvane.cups() > 0) ConversionUI.Show("cups", Korvane.cups());
+        if (HasNewCups()) ConversionUI.Show("cups", Korvane.cups());
         else Proceed();
         LoadAttack();
+    }
+
+    /// A player who keeps his cups for the store is not asked again before he has won more.
+    static bool HasNewCups()
+    {
+        int known = SavedData.LoadInt(OfferedCupsKey);
+        SavedData.SaveInt(OfferedCupsKey, Korvane.cups());
+        return Korvane.cups() > known;
     }
 
     IEnumerator loadTournaments()
