@@ -5,6 +5,9 @@ public class Cactus : Plant
 {
     public float Height = 3.6f;
 
+    /// Of its stems when it is built for afar.
+    public int FarSides = 6;
+
     public Cactus() => (Dark, Light) = (Color.Hex("3E5E3C"), Color.Hex("7C9458"));
 
     public override Sight Sight => Height < 1 ? Sight.Undergrowth : Sight.Full;
@@ -41,7 +44,7 @@ public class Cactus : Plant
     /// Rounded off beyond its last point.
     Shape Stem(Model model, float radius, params Vector3[] path)
     {
-        int sides = model.IsFar ? 6 : 14;
+        int sides = model.IsFar ? FarSides : 14;
         Vector3[] tipped = [.. path, path[^1] + Vector3.Up * (radius * 0.6f), path[^1] + Vector3.Up * (radius * 0.9f)];
         float Radius(int point) => point < path.Length ? radius : point == path.Length ? radius * 0.68f : 0;
 

@@ -5,6 +5,9 @@ public class Badlands : Prop
 {
     const int Variants = 4;
 
+    /// From here on nobody can make out what lies low.
+    const float LowlandsEnd = 80;
+
     /// Along x and z.
     public Vector2 Size = new(60, 40);
     public int Pebbles, Thorns, Cacti, Outcrops, Dunes, Buttes;
@@ -19,14 +22,22 @@ public class Badlands : Prop
 
     public override void Build(Model model)
     {
-        Strew(model, Pebbles, seed => Far(new Sandstone { Seed = seed, Size = new(0.55f, 0.24f, 0.4f) }));
+        int cactusSides = model.IsFar ? 3 : 6;
+        Strew(model, Pebbles, seed => Far(new Sandstone { Seed = seed, Size = new(0.55f, 0.24f, 0.4f) }), isLow: true);
         Strew(model, Thorns, seed =>
-            Far(seed % 2 == 0 ? new Deadwood { Seed = seed } : new Cactus { Seed = seed, Height = 0.7f }));
-        Strew(model, Cacti, seed => Far(new Cactus { Seed = seed, Height = 4.6f }));
-        Strew(model, Outcrops, seed => Far(new Sandstone { Seed = seed, Size = new(4.6f, 1.2f + seed % Variants * 1.3f, 3.6f) }));
+            Far(seed % 2 == 0 ? new Deadwood { Seed = seed } : new Cactus { Seed = seed, Height = 0.7f }), isLow: true);
+        Strew(model, Cacti, seed => Far(new Cactus { Seed = seed, Height = 4.6f, FarSides = cactusSides }));
+        Strew(model, Outcrops, seed =>
+            Far(new Sandstone { Seed = seed, Size = new(4.6f, 1.2f + seed % Variants * 1.3f, 3.6f) }));
         Strew(model, Dunes, Dune);
         Strew(model, Buttes, seed =>
             Far(new Mesa { Seed = seed, Size = new Vector3(0.5f + seed % Variants * 0.4f, 0.8f, 1.1f) * Height }));
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Get<MeshRenderer>() is { } renderer) renderer.FarFrom = LowlandsEnd;
     }
 
     static Shape Far(Prop prop)
@@ -50,7 +61,7 @@ public class Badlands : Prop
         return Solid.Sheet(columns: 8, rows: 5, Slope, new Paint(Flats.Sand.Shade(1.06f), Detail.Ground));
     }
 
-    void Strew(Model model, int count, Func<int, Shape> make)
+    void Strew(Model model, int count, Func<int, Shape> make, bool isLow = false)
     {
         var shapes = new Shape?[Variants];
         for (int i = 0; i < count; i++)
@@ -58,7 +69,9 @@ public class Badlands : Prop
             int variant = model.Dice.Below(Variants);
             var shape = (shapes[variant] ??= make(Seed * Variants + variant)).Copy();
             shape.Scale(model.Dice.Range(0.6f, 1.25f)).Turn(0, model.Dice.Spread(180), 0);
-            model.Add(shape.Move(model.Dice.Spread(Size.X / 2, 0, Size.Y / 2)));
+            shape.Move(model.Dice.Spread(Size.X / 2, 0, Size.Y / 2));
+            if (isLow) model.AddNear(shape);
+            else model.Add(shape);
         }
     }
 }
