@@ -59,8 +59,12 @@ sealed partial class ScenePass
     {
         const uint Size = Patterns.DetailSize;
         this.midway = midway;
-        Scene.Loaded += (_, _) => rehearsedFor = null;
         shaders = new(shadows, fixedLamps, mirroredLamps);
+        Scene.Loaded += (_, _) =>
+        {
+            rehearsedFor = null;
+            shaders.EndScene();
+        };
         details = Gpu.NewTexture(Gpu.MipFilter, GLEnum.Repeat, TextureTarget.Texture2DArray);
         Gpu.Gl.TexImage3D<byte>(
             TextureTarget.Texture2DArray, 0, InternalFormat.R8, Size, Size, (uint)Patterns.DetailCount, 0,

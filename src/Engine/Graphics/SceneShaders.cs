@@ -4,6 +4,9 @@ namespace Halvex.Engine;
 /// that they all share for one view.
 sealed class SceneShaders(ShadowMap shadows, GpuLampGrid fixedLamps, MirroredLamps mirroredLamps)
 {
+    /// Drivers keep a megabyte and more for each shader, so a scene takes over only those that were used last.
+    const int MostTakenOver = 24;
+
     readonly Dictionary<(string File, Variant Variant, TextFile? Coat), Shader> compiled = [];
     View view;
     Atmosphere air = null!;
@@ -40,6 +43,15 @@ sealed class SceneShaders(ShadowMap shadows, GpuLampGrid fixedLamps, MirroredLam
         STARS = 1 << 15,
         SPRITES = 1 << 16,
         POLISHED = 1 << 17,
+    }
+
+    public void EndScene()
+    {
+        foreach (var (key, shader) in compiled.OrderByDescending(entry => entry.Value.PreparedFor).Skip(MostTakenOver).ToList())
+        {
+            shader.Delete();
+            compiled.Remove(key);
+        }
     }
 
     /// The owner is the camera whose fog holds for the whole picture.

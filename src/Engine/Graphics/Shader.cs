@@ -50,6 +50,8 @@ sealed unsafe class Shader
 
     public void Use() => Gpu.Gl.UseProgram(handle);
 
+    public void Delete() => Gpu.Gl.DeleteProgram(handle);
+
     public bool Has(string name) => uniforms.ContainsKey(name);
 
     public void Set(string name, float value) => Set(name, new Vector4(value));
