@@ -10,14 +10,14 @@ public record ConsentTexts(string Request, string Agree, string PrivacyPolicy, s
                 + "que vous avez lu notre politique de confidentialité",
             "D'ACCORD", "Politique de confidentialité ", "Conditions d'utilisation"),
         "de" => new(
-            "Um weiterzuspielen, musst du bestätigen, dass du unsere Geschäftsbedingungen akzeptierst "
-                + "und unsere Datenschutzrichtlinie gelesen hast.",
+            "Wir haben unsere dass du unsere Geschäftsbedingungen und Datenschutzrichtlinie gelesen hast "
+                + "und akzeptierst, um weiterzuspielen. ",
             "Akzeptieren", "Datenschutzrichtlinie", "Geschäftsbedingungen"),
         "it" => new(
             "Per continuare a giocare, devi accettare i nostri Termini del servizio e aver letto l'Informativa sulla privacy",
             "ACCETTA", "Informativa sulla privacy", "Termini del servizio"),
         "ja" => new(
-            "引き続きゲームをお楽しみいただくには、以下のプライバシーポリシーをお読みいただき、利用規約にご同意いただく必要があります",
+            "引き続きゲームをお楽しみいただくには‘以下のプ ライバシーポリシーをお読みいただき、利用規約に ご同意いただく必要があります",
             "同意する", "プライバシーポリシー", "利用規約"),
         "pt" => new(
             "Para continuar jogando, você precisa aceitar nossos Termos de Serviço e estar ciente da nossa "
