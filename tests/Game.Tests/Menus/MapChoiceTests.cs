@@ -48,11 +48,26 @@ public class MapChoiceTests : MenuTest
         Assert.Equal(("Chapter2", "mission_7"), (OpenChapter(), Map.currentMissionData.MissionString));
     }
 
+    [Theory]
+    [InlineData(false, "Chapter2")]
+    [InlineData(true, "Chapter1")]
+    public void A_chapter_not_yet_begun_comes_before_the_stars_left_behind(bool isBackFromAFight, string opened)
+    {
+        WinFirstChapter();
+        SavedData.SaveString("last_mission_selected", "mission_selva_6");
+        SavedData.SaveBool("show_last_mission_selected", isBackFromAFight);
+
+        Enter(MenuRoutes.Map);
+
+        Assert.Equal(opened, OpenChapter());
+    }
+
     [Fact]
     public void Hard_mode_has_its_own_locks_and_leaves_no_locked_chapter_open()
     {
         WinFirstChapter();
         SavedData.SaveInt("mission_trendesierto_8_obj_0", 1);
+        SavedData.SaveInt("mission_nieve_1_obj_0", 1);
         SavedData.SaveInt("mission_selva_1_obj_pro_0", 1);
         SavedData.SaveString("last_mission_selected", "mission_1");
         Enter(MenuRoutes.Map);
@@ -111,6 +126,7 @@ public class MapChoiceTests : MenuTest
     {
         Win(1, 2);
         SavedData.SaveInt("mission_trendesierto_8_obj_0", 1);
+        SavedData.SaveInt("mission_nieve_1_obj_0", 1);
         SavedData.SaveString("last_mission_selected", "mission_selva_3");
         Enter(MenuRoutes.Map);
         Click("mission_selva_2");

@@ -76,6 +76,19 @@ public class BattlePassTests : ShopTest
     }
 
     [Fact]
+    public void A_clock_set_back_over_the_turn_of_a_season_takes_nothing_away()
+    {
+        Pass(21 * 24);
+        OpenWith(100);
+        Tap(Key.Escape);
+
+        Pass(-2 * 24);
+        OpenWith(30);
+
+        Assert.Equal(("SEASON_DUNES", 130), (Track.Season?.Title, CanvasUIBattlePass.Points));
+    }
+
+    [Fact]
     public void Closing_runs_the_callback_and_then_the_last_action_asked_for()
     {
         string? sceneAtCallback = null;

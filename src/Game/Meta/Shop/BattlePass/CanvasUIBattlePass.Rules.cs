@@ -4,7 +4,8 @@ namespace Halvex.Game;
 public partial class CanvasUIBattlePass
 {
     public const string NewPointsKey = "bp_addpoints";
-    const string SeasonKey = "bp_indice", PointsKey = "bp_points", PremiumKey = "bp_premium", ResetsKey = "bpids";
+    const string SeasonKey = "bp_indice", CycleKey = "bp_cycle";
+    const string PointsKey = "bp_points", PremiumKey = "bp_premium", ResetsKey = "bpids";
     const int DearerPrice = 800;
 
     public List<BattePass_item> battlepass_list = [];
@@ -47,7 +48,12 @@ public partial class CanvasUIBattlePass
         TimeSpan sinceInstall = Clock.Now - Korvane.from_seconds(SavedData.LoadInt("install_date", Korvane.datetime_now()));
         if (sinceInstall < TimeSpan.Zero || battlepass_list.Count == 0) return TimeSpan.Zero;
 
-        int cycle = sinceInstall.Days / TotalDays, index = cycle % battlepass_list.Count;
+        // A clock that was set back by some days must not cost the player his points and his pass.
+        int cycle = sinceInstall.Days / TotalDays;
+        if (cycle == SavedData.LoadInt(CycleKey) - 1) cycle++;
+        SavedData.SaveInt(CycleKey, cycle);
+
+        int index = cycle % battlepass_list.Count;
         Season = battlepass_list[index];
         if (SavedData.LoadInt(SeasonKey, -1) != index) ResetBattlePass(index);
         return TimeSpan.FromDays(TotalDays * (cycle + 1)) - sinceInstall;

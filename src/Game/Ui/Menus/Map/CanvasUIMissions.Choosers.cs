@@ -18,7 +18,8 @@ public partial class CanvasUIMissions
         if (won.Count > 0) Reveal(Random.Pick(won));
     }
 
-    /// Opens the chapter with a newly opened mission, else that of the mission last chosen, else the furthest that is not locked.
+    /// Opens the chapter with a newly opened mission, else one that is open and not yet begun, else that of the mission last
+    /// chosen, else the furthest that is not locked. Whoever comes back from a fight finds the mission that he played.
     void PreselectMission()
     {
         bool isHard = MissionTempData.isModeHard;
@@ -26,11 +27,14 @@ public partial class CanvasUIMissions
         MissionUI? news = MissionUIs.LastOrDefault(node =>
             Campaign.HasNews(node.missionstring, Campaign.NewlyOpen, isHard) && !Campaign.IsWon(node.missionstring, isHard));
         MissionUI? last = MissionUIs.FirstOrDefault(node => node.missionstring == lastSelected && node.HasStarsLeft);
-        int chapter = ChapterOf(news ?? last);
+        MissionUI? unbegun = episodes.FindLast(episode => Campaign.MissionShare(episode.data, isHard) <= 0
+            && episode.missions is [{ isActivePlay: true }, ..])?.missions[0];
+        bool isBack = SavedData.LoadBool(ShowLastKey, false);
+        int chapter = ChapterOf(news ?? (isBack ? last : unbegun ?? last));
         int inProgress = Campaign.Chapters.IndexOf(Campaign.CurrentChapter());
         ShowChapterDetails(chapter >= 0 ? chapter : episodes.FindLastIndex(inProgress, episode => !episode.Locked));
         RevealAskedFor();
-        if (news != null || !SavedData.LoadBool(ShowLastKey, false)) return;
+        if (news != null || !isBack) return;
 
         SavedData.SaveBool(ShowLastKey, false);
         if (last != null && HasUsedReplays(last)) Reveal(last);

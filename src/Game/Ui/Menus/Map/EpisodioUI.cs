@@ -47,10 +47,11 @@ public partial class EpisodioUI : Component
     readonly List<SecondaryMissionsUI> sideLines = [];
 
     CanvasUIMissions CanvasMissions;
-    DataChapter data;
     MissionUI? continue_mission;
     float openWidth;
     float unfolded;
+
+    public DataChapter data { get; private set; }
 
     public bool detailed_view { get; private set; }
 
