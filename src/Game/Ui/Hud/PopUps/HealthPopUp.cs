@@ -48,8 +48,8 @@ public abstract class HealthPopUp : Component
 
     protected override void OnAfterFrame()
     {
-        bool isFilm = SceneController.instance.Live
-            is { IsEnding: true } or { myplayercontrol: { lanzarbalafinal: true } or { IsInCutaway: true } };
+        bool isFilm = SceneController.instance.Live is { isplayingmision: false } or { IsEnding: true }
+            or { myplayercontrol: { lanzarbalafinal: true } or { IsInCutaway: true } };
         if (!isFilm) return;
         (isAction, actionShow, actionHide) = (false, false, true);
         canvasgroup.Alpha = 0;
