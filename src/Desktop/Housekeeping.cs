@@ -8,6 +8,9 @@ static class Housekeeping
     /// Less garbage than this is not worth a pause.
     const long WorthCollecting = 60_000_000;
 
+    /// Art that has just been made leaves more on the heap than this; a scene that only reads the cache stays far below.
+    const long LargeHeap = 200_000_000;
+
     /// While art is made, memory is given back once the program has grown this large.
     const long LargeWhileWaiting = 950_000_000;
 
@@ -19,6 +22,7 @@ static class Housekeeping
 
     public static void AfterSceneChange()
     {
+        if (GC.GetTotalMemory(forceFullCollection: false) > LargeHeap) nextCollectionAt = 0;
         GiveMemoryBack();
         if (hasBegun) return;
         hasBegun = true;
