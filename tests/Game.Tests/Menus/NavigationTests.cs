@@ -38,6 +38,21 @@ public class NavigationTests : MenuTest
         Assert.Equal((false, false), (AppExitManager.instance.ModalDialog.IsOpen, App.WantsToQuit));
     }
 
+    [Fact]
+    public void A_mission_s_panel_on_the_map_leads_to_the_equipment_and_back()
+    {
+        _ = Singleton<SceneNameLogger>.Instance;
+        Win(1);
+        Enter(MenuRoutes.Hub);
+        Tap(Key.Enter);
+        Click("mission_selva_2");
+
+        Click("Card/Shortcuts/Weapons");
+        Assert.Equal("Characters", Scene.Name);
+        Tap(Key.Escape);
+        Assert.Equal(MenuRoutes.Map, Scene.Name);
+    }
+
     [Theory]
     [InlineData(new int[0], 0, "1", 1)]
     [InlineData(new[] { 1, 2 }, 2, "123", 3)]

@@ -207,7 +207,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     public void OpenHeroes() => OpenEquipment(SceneEquipmentController.Characters);
 
-    public void OpenWeapons() => OpenEquipment(SceneController.instance.myplayercontrol.hasfrancotirador
+    public void OpenWeapons() => OpenEquipment(MissionBriefing.ModeOf(mission) == modeplayer.mode_player.sniper
         ? SceneEquipmentController.SniperSlot
         : SceneEquipmentController.MainSlot);
 
@@ -276,9 +276,8 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     void LockShortcuts()
     {
         bool hasWon = Korvane.zs_nextmissionID > 0 || Campaign.TotalStars() > 0;
-        bool canEquip = beforeFight.IsOn;
-        buttonHeroes.SetState(hasWon, canEquip);
-        buttonWeapons.SetState(hasWon, canEquip);
+        buttonHeroes.SetState(hasWon, exists: true);
+        buttonWeapons.SetState(hasWon, exists: true);
         buttonBase.SetState(hasWon, Scene.Exists("base_selva"));
         buttonLeague.SetState(hasWon, exists: true);
         offers.IsOn = hasWon || Korvane.bulletsGamblit < Korvane.StartingBullets;
@@ -289,7 +288,8 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     void OpenEquipment(int tab)
     {
         Korvane.openEquipment = tab;
-        if (uiweapons != null) uiweapons.Open(tab);
+        if (!beforeFight.IsOn) MenuRoutes.Go(Korvane.SCREENS.customizeTeam, "Characters");
+        else if (uiweapons != null) uiweapons.Open(tab);
         else uiweapons = Resources.Spawn<SceneEquipmentController>(EquipmentScreen);
     }
 
