@@ -14,10 +14,6 @@ sealed class SpriteCache
     long bytes;
     int frame;
     string? scene;
-    bool hasPainted;
-
-    /// Nothing has been painted in this frame, and there is ample room.
-    public bool CanPaintAhead => !hasPainted && sprites.Count < MostSprites / 2 && bytes < MostBytes / 2;
 
     /// Sprites grow with the window.
     public static long MostBytes => MostScreenfuls * 4L * Screen.Width * Screen.Height;
@@ -29,7 +25,6 @@ sealed class SpriteCache
         else if (sprites.Count > MostSprites || bytes > MostBytes) DropIdle(share: 0.5f);
         scene = Scene.Name;
         frame++;
-        hasPainted = false;
     }
 
     public Sprite Get(Graphic graphic, int layer, Vector2 size, float pixelsPerUnit)
@@ -40,7 +35,6 @@ sealed class SpriteCache
         {
             sprites[look.Key] = sprite = Paint(graphic, layer, SKRect.Create(size.X, size.Y), pixelsPerUnit);
             bytes += sprite.Bytes;
-            hasPainted = true;
         }
         sprite.LastUsed = frame;
         return sprite;

@@ -17,10 +17,6 @@ sealed class Stage
     SKMatrix tilt;
     float alpha;
 
-    /// What is walked now cannot be seen yet. One of its images is painted in each frame, so that not all of them are left
-    /// for the frame in which it appears.
-    bool isAhead;
-
     /// The size of the graphic that is being drawn.
     public Vector2 Size { get; private set; }
 
@@ -79,13 +75,8 @@ sealed class Stage
 
     void Record(SceneObject element, in Placement place, float groupAlpha)
     {
-        if (isAhead && !cache.CanPaintAhead) return;
-        if (!isAhead && element.Get<Group>() is { Enabled: true } group) groupAlpha *= Maths.Clamp01(group.Alpha);
-        if (groupAlpha < Invisible)
-        {
-            PaintAhead(element, place);
-            return;
-        }
+        if (element.Get<Group>() is { Enabled: true } group) groupAlpha *= Maths.Clamp01(group.Alpha);
+        if (groupAlpha < Invisible) return;
 
         for (int i = 0; i < element.Components.Count; i++)
         {
@@ -101,15 +92,6 @@ sealed class Stage
         steps.Add(masking with { Outline = mask.OutlineAt(place.Size) });
         RecordChildren(element, place, groupAlpha);
         steps.Add(masking with { What = DrawStep.Kind.EndMask });
-    }
-
-    void PaintAhead(SceneObject element, in Placement place)
-    {
-        int seen = steps.Count;
-        isAhead = true;
-        Record(element, place, 1);
-        isAhead = false;
-        steps.RemoveRange(seen, steps.Count - seen);
     }
 
     void RecordChildren(SceneObject element, in Placement place, float groupAlpha)
