@@ -11,6 +11,7 @@ public class RewardTests : MenuTest
     static void OpenMapAtFirstChapter()
     {
         SavedData.SaveString("last_mission_selected", "mission_selva_6");
+        SavedData.SaveBool("show_last_mission_selected", true);
         Enter(MenuRoutes.Map);
     }
 

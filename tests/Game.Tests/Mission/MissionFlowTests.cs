@@ -147,7 +147,7 @@ public class MissionFlowTests : MissionTest
         Until(() => Run.Outcome == "won");
         Assert.Equal((plays ? "after" : null, plays), (Scene.Find<videoplayer>()?.manualvideo, Run.uifinal == null));
         int bullets = Korvane.bulletsGamblit;
-        Assert.Equal(bullets, SavedData.LoadInt("pref_bulletsGamblit"));
+        Assert.Contains($"\"bulletsGamblit\":{bullets}", SavedData.LoadString("preferences"));
         Scene.Find<videoplayer>()?.CloseVideo();
         Run.FinalPostVideo();
         Assert.Equal(bullets, Korvane.bulletsGamblit);
