@@ -44,7 +44,8 @@ public class TrainSway : Component
         PassPoints(player.Transform.Position.Z);
 
         float place = player.Transform.Position.Z;
-        int own = Math.Max(Array.FindLastIndex(train, riding => riding.Place.Z <= place), 0);
+        int own = 0;
+        while (own < train.Length - 1 && train[own + 1].Place.Z <= place) own++;
         int next = Math.Min(own + 1, train.Length - 1);
         float share = Maths.SmoothStep(-Changeover, Changeover, place - train[next].Place.Z + 1);
         var (seen, pivot) = (Motion.Mix(MotionOf(own), MotionOf(next), share),
