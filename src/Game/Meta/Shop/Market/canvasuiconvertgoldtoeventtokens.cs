@@ -13,8 +13,8 @@ public class canvasuiconvertgoldtoeventtokens : GoldExchange
         DataCard token = LoadCartas.FindCard((int)DataCard._tiposrareza.event_token_zombie + (int)tokenType);
         (panel.tokenType, panel.control) = (tokenType, "goldtoeventtoken_" + tokenType);
         panel.icon.Picture = token.card_jpg_texture_delayed?.Value;
-        const float GoldPerToken = Korvane.TASA_CONVERSION_GOLD_TO_EVENTTOKENS;
-        panel.Offer(tokensneeded, GoldPerToken, "You don't have enough Tokens, exchange", area, resume);
+        panel.Offer(tokensneeded, Korvane.TASA_CONVERSION_GOLD_TO_EVENTTOKENS,
+            "You don't have enough Tokens, exchange", area, resume);
     }
 
     protected override void Give(CanvasUIUpper bar) => bar.AddEventTokens(Amount, tokenType);

@@ -131,13 +131,13 @@ public partial class UITournamentController : Component, IBackButtonHandler
         ShowConnecting(false);
         (skirmish_oldmodel_obj.IsOn, skirmish_rivalrank_obj.IsOn) = (!HasRivalRank, HasRivalRank);
 
-        if (HasNewCups()) ConversionUI.Show("cups", Korvane.cups());
+        if (TakeNewsOfCups()) ConversionUI.Show("cups", Korvane.cups());
         else Proceed();
         LoadAttack();
     }
 
     /// A player who keeps his cups for the store is not asked again before he has won more.
-    static bool HasNewCups()
+    static bool TakeNewsOfCups()
     {
         int known = SavedData.LoadInt(OfferedCupsKey);
         SavedData.SaveInt(OfferedCupsKey, Korvane.cups());
