@@ -31,12 +31,12 @@ public class RufoTests : WorldTest
     }
 
     [Fact]
-    public void His_fight_lasts_one_to_two_minutes_and_changes_twice()
+    public void His_fight_lasts_one_to_two_minutes_and_changes_three_times()
     {
         float began = MissionTempData.tiempojuego;
         PlayUntil(() => Startup.Outcome != "playing");
 
-        Assert.Equal(("won", 2), (Startup.Outcome, rufo.Phase));
+        Assert.Equal(("won", 3), (Startup.Outcome, rufo.Phase));
         Assert.DoesNotContain(SceneController.instance.map_enemies, guard => guard is { IsAlive: true, anim.Speed: 0 });
         Assert.InRange(MissionTempData.tiempojuego - began, 60, 120);
     }

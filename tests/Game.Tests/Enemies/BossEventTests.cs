@@ -58,6 +58,24 @@ public class BossEventTests : RangeTest
     }
 
     [Fact]
+    public void His_pudding_rolls_to_the_player_and_goes_off_at_his_cover_unless_it_is_shot()
+    {
+        StartAgainstRufo(isBossMission: false);
+        DestructionSimple Serve() => Resources.Spawn("Levels/Selva/Props/Pudding", new(2, 0, 9), Quaternion.Identity)!
+            .Get<DestructionSimple>()!;
+
+        var shot = Serve();
+        Seconds(1);
+        shot.ApplyDamage(50, shot.Transform.Position, Vector3.Zero, Quaternion.Identity);
+        Frames();
+        Assert.Equal((true, Player.initial_life), (shot.isDamaged, Player.actual_life));
+
+        var missed = Serve();
+        Until(() => missed.isDamaged);
+        Assert.True(Player.actual_life < Player.initial_life);
+    }
+
+    [Fact]
     public void Outside_his_own_mission_he_only_has_his_label()
     {
         StartAgainstRufo(isBossMission: false);

@@ -1,7 +1,8 @@
 namespace Halvex.Game;
 
 /// The jungle's boss roars, fires a long volley from behind his serving tray, and then has to cough: that is when to hit
-/// him. At his first change he drives the player from the table; at his second he flings the tray away and throws the dessert.
+/// him. At his first change he drives the player from the table; at his second he has burning puddings rolled at him, whose
+/// smoke makes him cough for longer; at his third he flings the tray away and throws the dessert.
 public class CaptainRufo : Component
 {
     const float RoarSeconds = 1.3f;
@@ -11,18 +12,27 @@ public class CaptainRufo : Component
     /// So many volleys are announced in words, too.
     const int ExplainedVolleys = 2;
 
+    /// In the scene: what is rolled at the player, lit for each turn anew.
+    const string Pudding = "RufosPudding";
+
+    const int PuddingsInATurn = 2;
+    const float SecondsBetweenPuddings = 2.2f;
+
+    /// From here the smoke of a pudding reaches him.
+    const float SmokeReach = 5;
+
     // From his chest, and turned from his heading.
     static readonly Vector3 Raised = new(-0.12f, 0.12f, 0.46f), Lowered = new(-0.5f, -0.42f, 0.1f);
     static readonly Quaternion Aside = Quaternion.Euler(0, -80, 0);
 
     public Transform Tray;
     public float VolleySeconds = 3;
-    public float CoughSeconds = 3.2f;
+    public float CoughSeconds = 3.2f, SmokedSeconds = 5.5f;
 
     EnemyController soldier;
     BossEvent fight;
     bool hasTray = true;
-    bool isFighting, isTrayUp;
+    bool isFighting, isTrayUp, isServing, isSmoked;
     float raised;
     int volleys;
 
@@ -38,8 +48,11 @@ public class CaptainRufo : Component
         if (Mission.id_oleada_actual < soldier.OleadaAsignada) Mission.ForzarSiguienteOleada();
     }
 
+    public void ServePudding() => isServing = true;
+
     public void FlingTray()
     {
+        isServing = false;
         if (!hasTray) return;
 
         hasTray = false;
@@ -85,15 +98,36 @@ public class CaptainRufo : Component
             if (volleys++ < ExplainedVolleys) Warn("DUCK AND COVER!", Korvane.enumcolores.naranja);
             yield return Act("Roaring", "Sounds/voice/b_roar", RoarSeconds);
 
-            soldier.isActivoToShooting = true;
-            soldier.Shooting();
-            yield return CombatClock.Wait(VolleySeconds, ignoresSlowMotion: false);
-            soldier.DisableShooting();
+            isSmoked = false;
+            var pudding = isServing ? Scene.FindObject(Pudding, includeOff: true) : null;
+            yield return pudding != null ? Serve(pudding) : Fire();
 
             isTrayUp = false;
-            if (volleys <= ExplainedVolleys) Warn("RUFO_COUGHS", Korvane.enumcolores.azul);
-            yield return Act("Coughing", "Sounds/voice/b_cough", CoughSeconds);
+            if (volleys <= ExplainedVolleys || isSmoked) Warn("RUFO_COUGHS", Korvane.enumcolores.azul);
+            yield return Act("Coughing", "Sounds/voice/b_cough", isSmoked ? SmokedSeconds : CoughSeconds);
         }
+    }
+
+    IEnumerator Fire()
+    {
+        soldier.isActivoToShooting = true;
+        soldier.Shooting();
+        yield return CombatClock.Wait(VolleySeconds, ignoresSlowMotion: false);
+        soldier.DisableShooting();
+    }
+
+    IEnumerator Serve(SceneObject pudding)
+    {
+        List<DestructionSimple> served = [];
+        while (served.Count < PuddingsInATurn && isServing)
+        {
+            var next = pudding.Copy(pudding.Transform.Position, pudding.Transform.Rotation);
+            next.IsOn = true;
+            served.Add(next.Get<DestructionSimple>());
+            yield return CombatClock.Wait(SecondsBetweenPuddings, ignoresSlowMotion: false);
+        }
+        yield return Wait.Until(() => served.TrueForAll(shell => shell.isDamaged));
+        isSmoked = served.Exists(shell => Vector3.Distance(shell.Transform.Position, Transform.Position) < SmokeReach);
     }
 
     IEnumerator Act(string motion, string sound, float seconds)
