@@ -19,6 +19,9 @@ public class Label : TextGraphic, IMeasured
     /// Free room at the left and at the right.
     public float Pad;
 
+    /// More at the left, for an icon.
+    public float IconRoom;
+
     /// The colour at the foot of the letters.
     public Color? To;
     public float Shadow = 0.55f;
@@ -33,7 +36,7 @@ public class Label : TextGraphic, IMeasured
     public float PreferredWidth => Measure(0).X;
 
     /// Room at the left for something that a subclass paints there.
-    private protected virtual float Indent => 0;
+    private protected virtual float Indent => IconRoom;
 
     TextStyle Style => new(Size, Face, Marks, Wrap);
 
@@ -47,6 +50,7 @@ public class Label : TextGraphic, IMeasured
     {
         base.Describe(ref look);
         look.Add((int)Align, Pad, Shadow, Outline);
+        look.Add(IconRoom);
         look.Add(Top);
         look.Add(Wrap);
         look.Add(Marks);

@@ -20,7 +20,8 @@ public class LoadingCover : Component
     /// None while the last picture should rather stay, as it does before the consent panel and the title.
     public static Canvas? Show(float progress)
     {
-        bool isTitleNext = !SavedData.dataloaded || Scene.Name == AndroidPermissions.SceneName;
+        bool isTitleStarting = Scene.Name == introScript.SceneName && Time.SinceSceneLoad <= 0;
+        bool isTitleNext = !SavedData.dataloaded || Scene.Name == AndroidPermissions.SceneName || isTitleStarting;
         bool isLong = Warmup.IsLong || Warmup.SecondsWaited > Patience;
         bool isDue = IsShown || IsSceneCovered || (isLong && !isTitleNext);
         if (!isDue) return null;
