@@ -18,6 +18,9 @@ public class Splinters : Component, IHasArt
     /// How long the pieces may tumble. After that they lie still, which costs nothing.
     public float Life = 4;
 
+    /// How much of a piece's box is solid. Poles and frames need little: with more, their heap would stand as high as they did.
+    public float Bulk = 0.7f;
+
     public void PrepareArt()
     {
         // Few props break, and reading the pieces of one takes no time.
@@ -86,7 +89,7 @@ public class Splinters : Component, IHasArt
         piece.Transform.LocalPosition = middle;
         piece.Attach(new MeshRenderer { Mesh = mesh, SharedMaterial = Transform.Parent?.Get<MeshRenderer>()?.SharedMaterial });
         // Smaller than it looks, or the pieces of one prop would start inside each other.
-        piece.Attach(new BoxCollider { Size = Vector3.Max(mesh.Bounds.Size * 0.7f, new Vector3(0.05f)) });
+        piece.Attach(new BoxCollider { Size = Vector3.Max(mesh.Bounds.Size * Bulk, new Vector3(0.05f)) });
         var body = piece.Attach(new RigidBody { Mass = 2, AngularDrag = 1 });
         var outward = Transform.TransformDirection(middle.Flat.Normalized) + dice.Spread(0.6f, 0, 0.6f);
         body.Velocity = (outward * 0.6f + Vector3.Up * dice.Range(0.4f, 1.1f)) * Speed;
