@@ -87,4 +87,21 @@ public class MountedGunTests : RangeTest
         Until(() => Soldiers[0].weapon_object!.IsOn);
         Assert.Equal(1, MissionTempData.num_torretas_destrozadas);
     }
+
+    [Fact]
+    public void Automatic_fire_wastes_no_bullets_on_a_gun_that_nobody_has_manned()
+    {
+        Scenery("""
+            <object name="CoberturasEnemies"><object prefab="Props/GuardGun" name="Nest" at="0 0 14" turn="0 180 0"/></object>
+            """);
+        StartWith();
+        Controls.AutomaticFire = true;
+        var gun = Scene.Find<TorretaController>()!;
+        AimAt(gun.soporte!.Position);
+        Seconds(1);
+        Assert.Equal(0, Shots);
+
+        gun.ActivarTorreta();
+        Until(() => gun.isDamaged);
+    }
 }

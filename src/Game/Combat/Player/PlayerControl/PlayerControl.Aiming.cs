@@ -190,8 +190,9 @@ public partial class PlayerControl
         targetLooking.Position = Vector3.Mix(targetLooking.Position, origin + direction * distance, share);
     }
 
+    /// A piece that is switched off takes no damage, as a gun that nobody has manned yet: bullets would be wasted on it.
     static bool IsSpecialTarget(SceneObject struck) => struck.GetInParent<DestructionSimple>() is { } piece
-        ? piece.JeepLinked != null || piece.PaintInRed
+        ? piece.Enabled && (piece.JeepLinked != null || piece.PaintInRed)
         : struck.GetInParent<SpiderPart>() != null;
 
     /// Shows a soldier's panel, and tells whether automatic fire may take him or whatever else this is.
