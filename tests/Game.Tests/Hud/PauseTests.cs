@@ -83,6 +83,11 @@ public class PauseTests : MissionTest
         Tap(Key.Escape);
         Assert.False(Run.isPaused);
         Until(() => NoBullets.IsOpen, seconds: 16);
+        Seconds(0.3f);
+        Tap(Key.Enter);
+        Until(() => NoBullets.mastercanvasgroup.Reacts, seconds: 60);
+        Tap(Key.Enter);
+        Assert.True(MenuRoutes.IsLeaving);
     }
 
     static void RunDry()

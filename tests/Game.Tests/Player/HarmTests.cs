@@ -80,6 +80,17 @@ public class HarmTests : RangeTest
     }
 
     [Fact]
+    public void Whoever_has_paid_to_be_invulnerable_survives_any_hit()
+    {
+        Korvane.MODE_DIOS = true;
+        StartBehindCover();
+        Player.ApplyDirectDamage(2 * Player.initial_life, default, default, PlayerControl.origenDamage.zombie);
+        Seconds(3);
+        Player.ApplyDirectDamage(2 * Player.initial_life, default, default, PlayerControl.origenDamage.zombie);
+        Assert.Equal((false, Player.initial_life / 10), (Player.isDead, Player.actual_life));
+    }
+
+    [Fact]
     public void The_first_two_seconds_stop_shots_but_not_direct_harm()
     {
         StartWith();

@@ -37,6 +37,10 @@ public class Button : Widget, IClick
 
     protected override float Margin => 20;
 
+    /// Makes it the one main action of its screen, or one of the others.
+    public void MakeMain(bool isMain) =>
+        (Style, Glow, Key) = (isMain ? Kind.Main : Kind.Second, isMain, isMain ? Engine.Key.Enter : null);
+
     /// Does what a click does.
     public void Press()
     {

@@ -4,7 +4,7 @@ namespace Halvex.Game;
 public static class FreeBullets
 {
     public const int Rungs = 3;
-    public const int RefillAmount = 75;
+    const int RefillAmount = 75;
 
     const string ClaimsKey = "allow_freebullets_status";
     const string NextRefillKey = "next_bullets";
@@ -71,4 +71,9 @@ public static class FreeBullets
         Prefs.Save();
         return null;
     }
+
+    /// How long the refill takes, in words. It gives it when it is due.
+    public static string RefillNotice() => CheckRefill() is { } left
+        ? LoadLanguage.Format("WAIT_TIME_TO_REFILL", ConvertTime.TimeSpanToString(left).Trim(), RefillAmount)
+        : "";
 }

@@ -33,6 +33,7 @@ public partial class PlayerControl
     const float FallTime = 1;
     const float LowLifeRecovery = 3;
     const float GodModeRecovery = 20;
+    const float GodModeFloor = 0.1f;
 
     // Losing this share of full life within this time earns a warning.
     const float BurstShare = 0.15f;
@@ -97,7 +98,6 @@ public partial class PlayerControl
             return;
         }
 
-        if (Korvane.MODE_DIOS) actual_life = MathF.Max(actual_life, 0.1f * initial_life);
         float loss = LifeLostTo(damage);
         WatchForBurst(loss);
         if (TeamMate == null) DamageLines.instance.Live?.UpdateDamage(objcreater);
@@ -160,6 +160,7 @@ public partial class PlayerControl
         Sound.Play(Resources.Load<Clip>("Sounds/impact/body"), 0.8f);
 
         actual_life -= loss;
+        if (Korvane.MODE_DIOS) actual_life = MathF.Max(actual_life, GodModeFloor * initial_life);
         if (actual_life <= 0 && !isLastChanceUsed)
         {
             isLastChanceUsed = true;

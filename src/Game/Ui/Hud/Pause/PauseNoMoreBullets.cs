@@ -15,6 +15,8 @@ public class PauseNoMoreBullets : Component
     public Label txt_bullets_byvideo;
     public CanvasAnimation anim_bulletsbyvideo;
     public Picture? videoIcon;
+    public Label explanation;
+    public Button btn_menu;
 
     PlayerControl? myplayer;
     float lasttimequestion = float.NegativeInfinity;
@@ -38,6 +40,7 @@ public class PauseNoMoreBullets : Component
         mission.isPaused = true;
         mastercanvasgroup.Object.IsOn = mastercanvasgroup.Reacts = true;
         if (HasPressedToVideo) btn_bulletbyvideo.Icon = videoIcon;
+        ShowWayOn(isDropComing: true);
         StartRoutine(Tease());
     }
 
@@ -79,6 +82,7 @@ public class PauseNoMoreBullets : Component
         if (!isEarned)
         {
             MenuRoutes.Toast("NO_VIDEO_NOW");
+            ShowWayOn(isDropComing: false);
             return;
         }
 
@@ -88,6 +92,14 @@ public class PauseNoMoreBullets : Component
         myplayer.Modify_Capacidad(0);
         myplayer.ActionReload();
         SceneController.instance.Hud.UpdateReserve();
+    }
+
+    /// Where videos fail, the start panel's free bullets are all that is left.
+    void ShowWayOn(bool isDropComing)
+    {
+        explanation.Say = isDropComing ? "SUPPLY_DROP" : "SUPPLY_DROP_FAILED";
+        btn_bulletbyvideo.MakeMain(isDropComing);
+        btn_menu.MakeMain(!isDropComing);
     }
 
     IEnumerator Tease()

@@ -88,8 +88,8 @@ public partial class CanvasUIFinal
         if (Mission.IsEventMission || Korvane.player_energy >= Mission.energyneeded) return;
 
         freeWayHint.IsOn = true;
-        (btn_map.Style, btn_map.Glow, btn_map.Key) = (Button.Kind.Main, true, Key.Enter);
-        (btn_retry.Style, btn_retry.Glow, btn_retry.Key) = (Button.Kind.Second, false, null);
+        btn_map.MakeMain(true);
+        btn_retry.MakeMain(false);
     }
 
     void RetryForEnergy()

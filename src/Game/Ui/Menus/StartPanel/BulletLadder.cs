@@ -1,6 +1,7 @@
 namespace Halvex.Game;
 
-/// Three growing gifts of bullets, taken in order: the first is free, the others cost a video.
+/// Three growing gifts of bullets, taken in order: the first is free, the others cost a video. Beside them stands the refill
+/// that comes by itself.
 public class BulletLadder : MenuPopup
 {
     const float ClaimedAlpha = 0.3f;
@@ -9,6 +10,7 @@ public class BulletLadder : MenuPopup
     public List<Group> rungs = [];
     public Label yourbullets;
     public SceneObject zeroammo;
+    public Label refill;
 
     public void Claim()
     {
@@ -16,8 +18,13 @@ public class BulletLadder : MenuPopup
         else RewardedVideo.Request("noammo", Grant);
     }
 
+    protected override void OnEnabled() => InvokeRepeating(nameof(Refresh), 0.25f, 0.25f);
+
+    protected override void OnDisabled() => CancelInvoke();
+
     public override void Refresh()
     {
+        refill.Text = FreeBullets.RefillNotice();
         int taken = FreeBullets.ClaimsTaken;
         for (int i = 0; i < rungs.Count; i++)
         {

@@ -13,9 +13,7 @@ public class NoAmmoWarning : MenuPopup
 
     public override void Refresh()
     {
-        timer_noammo_waiting.Text = FreeBullets.CheckRefill() is { } left
-            ? LoadLanguage.Format("WAIT_TIME_TO_REFILL", ConvertTime.TimeSpanToString(left).Trim(), FreeBullets.RefillAmount)
-            : "";
+        timer_noammo_waiting.Text = FreeBullets.RefillNotice();
         video.Usable = !offer.IsTaken;
         if (Korvane.bulletsGamblit > 0) Close();
     }
