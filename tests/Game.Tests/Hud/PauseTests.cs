@@ -87,7 +87,7 @@ public class PauseTests : MissionTest
         Tap(Key.Enter);
         Until(() => NoBullets.mastercanvasgroup.Reacts, seconds: 60);
         Tap(Key.Enter);
-        Assert.True(MenuRoutes.IsLeaving);
+        Until(() => Scene.Name == MenuRoutes.Hub, seconds: 5);
     }
 
     static void RunDry()

@@ -4,6 +4,8 @@ namespace Halvex.Game;
 // the store.
 public partial class Autopilot
 {
+    const int RareCrate = (int)MarketController._tipoPremio.Rare;
+
     /// So many bullets stay for the next fight. Later ones take more.
     static int Reserve => 40 + 20 * Campaign.CurrentChapter().id;
 
@@ -38,6 +40,12 @@ public partial class Autopilot
         yield return Scene.Find<CrateStackUI>()?.ClaimBt.Get<Button>();
         foreach (var task in Scene.FindAll<DailyRewardItemUI>()) yield return task.ClaimBt;
         foreach (var crate in Scene.FindAll<EpisodioUI>().SelectMany(chapter => chapter.RewardBt)) yield return crate;
+        var league = Scene.Find<ExampleRankingOffline>();
+        yield return league?.buttonGetReward;
+        yield return league?.buttonNotReward.Get<Button>();
+
+        bool canBuyCrate = Korvane.gold() >= Korvane.coste_5_cofre_rare_gold;
+        if (canBuyCrate) yield return Scene.Find<MarketController>()?.offers[RareCrate].Transform.Find("Buy").Get<Button>();
 
         var skill = SkillToRaise();
         if (skill != null && Scene.FindAll<SkillUI>().Find(tile => tile.mycartadata == skill) is { } tile)
@@ -45,10 +53,12 @@ public partial class Autopilot
 
         if (CanvasUIUpper.instance is not { } bar) yield break;
         if (bar.AchievementsNotification.IsOn) yield return bar.btn_logros.Get<Button>();
-        if (bar.notif_chest.IsOn) yield return bar.btn_perkcards.Get<Button>();
+        bool wantsMarket = bar.notif_chest.IsOn || (canBuyCrate && bar.btn_perkcards.IsOpen);
+        if (wantsMarket) yield return bar.btn_perkcards.Get<Button>();
         if (skill != null && bar.btn_equipo.IsOpen) yield return bar.btn_equipo.Get<Button>();
-        if (CanvasUIInicio.instance is { beforeFight.IsOn: true } panel && Wish() is { } wish)
-            yield return (wish.Character != null ? panel.buttonHeroes : panel.buttonWeapons).Get<Button>();
+        if (CanvasUIInicio.instance is not { beforeFight.IsOn: true } panel) yield break;
+        if (panel.notificationRanking.IsOn) yield return panel.buttonLeague.Get<Button>();
+        if (Wish() is { } wish) yield return (wish.Character != null ? panel.buttonHeroes : panel.buttonWeapons).Get<Button>();
     }
 
     /// The lowest level is the cheapest.

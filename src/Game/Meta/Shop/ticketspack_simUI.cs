@@ -31,9 +31,8 @@ public class ticketspack_simUI : Component
         price.Text = Purchases.PriceText(pack.Id);
     }
 
-    public void Purchase()
+    public void Purchase() => CanvasUIUpper.PurchaseProduct(pack, isGranted =>
     {
-        panel.Close();
-        CanvasUIUpper.PurchaseProduct(pack);
-    }
+        if (isGranted) panel.Live?.Close();
+    });
 }
