@@ -59,7 +59,8 @@ public partial class Autopilot : Component
     {
         if (SpendsStock && RunErrand()) return;
 
-        var nodes = Scene.Find<CanvasUIMissions>() is { currentMissionData: null } map ? map.MissionUIs : [];
+        var map = CanvasUIRecompensa.IsOpen ? null : Scene.Find<CanvasUIMissions>();
+        var nodes = map is { currentMissionData: null } ? map.MissionUIs : [];
         if (nodes.Where(node => node.isActivePlay).MinBy(node => Campaign.Stars(node.missionstring, hard: false)) is { } next)
         {
             nextTap = Time.Real + TapInterval;
@@ -68,7 +69,10 @@ public partial class Autopilot : Component
             return;
         }
         bool isOffered = Scene.Find<OfferPopUp>() != null || Scene.Find<PurchaseSpeedCrates>()?.infoOBJ.isOpened() == true;
-        bool isPanelInTheWay = isOffered || (Scene.Find<MenuPopup>() is not (null or DailyBonusUI) && Korvane.bulletsGamblit > 0)
+        // Without bullets it stays at the panel that brings some.
+        var popup = Scene.Find<MenuPopup>();
+        bool isAwaitingBullets = popup is BulletLadder or NoAmmoWarning && Korvane.bulletsGamblit < 1;
+        bool isPanelInTheWay = isOffered || (popup is not (null or DailyBonusUI) && !isAwaitingBullets)
             || (Scene.Name is MenuRoutes.Team or MenuRoutes.Market && !CanvasUIRecompensa.IsOpen);
         TapNowAndThen(isPanelInTheWay && Scene.Find<DialogModal>() == null ? Key.Escape : Key.Enter);
     }
