@@ -111,7 +111,8 @@ public class ApplovinAdsHandler : Component
                 CancelInvoke(unit.LoadCall);
                 Invoke(unit.LoadCall, 1 << Math.Min(unit.FailedLoads, MostRetryDoublings));
                 break;
-            case AdEvent.Displayed:
+            // One that comes too late has paid nothing, and must not count as seen.
+            case AdEvent.Displayed when unit.IsShowing:
                 unit.IsShowing = false;
                 unit.Result = Shown;
                 Count(kind);
