@@ -19,6 +19,9 @@ public class Toppling : Component
     /// From its middle to the edge that it tips over. Guards within twice that, on it or beside it, go down with it.
     public float Foot = 0.3f;
 
+    /// What it stirs up along its length as it lands.
+    public string Dust = "Prefabs/Fx/FallDust";
+
     public void Fall()
     {
         if (Get<DestructionSimple>() is not { isDamaged: true }) StartRoutine(Tip());
@@ -64,7 +67,9 @@ public class Toppling : Component
     {
         Sound.Play(Resources.Load<Clip>("Sounds/impact/collapse"));
         SceneController.instance.Live?.myplayercontrol.Live?.Jolt(Shake);
+        // From the ground, also under what comes to rest aslant.
+        along.Y = MathF.Min(along.Y, 0);
         for (float reach = DustSpacing; reach <= Height; reach += DustSpacing)
-            Resources.Spawn("Prefabs/Fx/FallDust", foot + along * reach, Quaternion.Identity);
+            Resources.Spawn(Dust, foot + along * reach, Quaternion.Identity);
     }
 }
