@@ -8,7 +8,10 @@ public class Crag : Prop
     public Vector3 Size = new(2.2f, 1.5f, 2);
     public bool IsIce;
 
-    public override Sight Sight => Size.Y < 1 ? Sight.Undergrowth : Sight.Full;
+    /// One that hardly looks out of the snow. Bare slate would seem a hole in the ground there, so it is rimed over.
+    bool IsBoulder => Size.Y < 1;
+
+    public override Sight Sight => IsBoulder ? Sight.Undergrowth : Sight.Full;
 
     protected override string SurfaceTag => IsIce ? "glass" : "concrete";
 
@@ -25,10 +28,12 @@ public class Crag : Prop
             float relief = 1 + 0.2f * Noise.At(at * 1.5f + seed) + 0.13f * Noise.At(at * 4.3f + seed);
             vertex.Position = (squared * relief * new Vector3(0.54f, 0.8f, 0.54f) + Vector3.Up * 0.2f) * Size;
         });
+        var stone = IsBoulder ? Slate.With(Slate.Color.Mix(Snow.Color, 0.45f)) : Slate;
+        float steepestSnow = IsIce ? 0.8f : IsBoulder ? 0.3f : 0.5f;
         model.Add(mass.Where(vertex => vertex.Position.Y > -1.5f).Faceted((at, normal) =>
-            normal.Y + 0.25f * Noise.At(at) > (IsIce ? 0.8f : 0.5f) ? Snow
+            normal.Y + 0.25f * Noise.At(at) > steepestSnow ? Snow
             : IsIce ? IceAt(at, normal)
-            : Slate.Shade(1 + 0.3f * Noise.At(at * new Vector3(0.3f, 1.4f, 0.3f)))));
+            : stone.Shade(1 + 0.3f * Noise.At(at * new Vector3(0.3f, 1.4f, 0.3f)))));
     }
 
     public override IEnumerable<Bounds> Blocks() => [Standing(Size.X * 0.9f, Size.Y * 0.85f, Size.Z * 0.9f)];
