@@ -15,6 +15,14 @@ public class ticketspack_simUI : Component
 
     protected override void OnEnabled()
     {
+        Refresh();
+        InvokeRepeating(nameof(Refresh), 1, 1);
+    }
+
+    protected override void OnDisabled() => CancelInvoke();
+
+    public void Refresh()
+    {
         root.IsOn = pack?.IsAvailable() == true;
         if (!root.IsOn) return;
 

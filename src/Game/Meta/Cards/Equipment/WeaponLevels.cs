@@ -53,7 +53,7 @@ public class WeaponLevels(DataWeapon weapon)
     /// The levels that lead up to this damage count as bought; they raise nothing else.
     public void RaiseDamageTo(float damage)
     {
-        while (Value(Stat.Damage) < damage && HasNext && NextValue(Stat.Damage) <= damage)
+        while (Value(Stat.Damage) < damage && HasNext && NextValue(Stat.Damage) <= damage + Slack)
         {
             Set(Stat.Damage, NextValue(Stat.Damage));
             Prefs.SetInt(LevelKey, Level + 1);
