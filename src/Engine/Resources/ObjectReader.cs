@@ -12,6 +12,8 @@ sealed class ObjectReader(ContentFile file)
 
     readonly FieldReader fields = new(file);
 
+    public static bool IsReadingTemplate => BeingRead.Count > 0;
+
     public static SceneObject ReadTemplate(ContentFile file)
     {
         var element = Root(file, "object");

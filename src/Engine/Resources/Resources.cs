@@ -18,6 +18,9 @@ public static class Resources
 
     public static IEnumerable<ContentFile> AllFiles => Files.Values;
 
+    /// A ready-made object is half read. What is loaded meanwhile and shares parts with it would lack them for good.
+    public static bool IsReadingObject => ObjectReader.IsReadingTemplate;
+
     /// The content folder: beside the program once it is published, else above the build's folder.
     public static string FindFolder()
     {

@@ -26,6 +26,21 @@ public class ScreenFadeTests : WorldTest
     }
 
     [Fact]
+    public void A_wait_in_the_middle_of_reading_the_cover_shows_it_whole_afterwards()
+    {
+        cover.ShowScreen();
+        string whole = Resources.FileAt("Ui/SceneCover")!.Text;
+        Resources.AddText("Ui/SceneCover", whole.Replace("<Scenery", "<SlowPart/><Scenery"));
+        Resources.Load<SceneObject>("Ui/SceneCover");
+        Assert.NotNull(LoadingCover.Show(0.5f));
+    }
+
+    public class SlowPart : Component
+    {
+        protected override void OnLoaded() => LoadingCover.Show(0.4f);
+    }
+
+    [Fact]
     public void The_next_scene_goes_on_with_the_same_tip()
     {
         for (int change = 0; change < 10; change++)

@@ -17,7 +17,8 @@ public class LoadingCover : Component
 
     static bool IsSceneCovered => ScreenFadeInOut.instance is { IsShown: true };
 
-    /// None while the last picture should rather stay, as it does before the consent panel and the title.
+    /// None while the last picture should rather stay, as it does before the consent panel and the title, or while the
+    /// cover's own parts may be half read.
     public static Canvas? Show(float progress)
     {
         bool isTitleStarting = Scene.Name == introScript.SceneName && Time.SinceSceneLoad <= 0;
@@ -27,6 +28,7 @@ public class LoadingCover : Component
         if (!isDue) return null;
         if (live == null)
         {
+            if (Resources.IsReadingObject) return null;
             live = Resources.Spawn<LoadingCover>("Ui/LoadingCover");
             live.Object.SurviveSceneChanges();
         }
