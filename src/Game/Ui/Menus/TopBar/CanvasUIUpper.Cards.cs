@@ -14,6 +14,7 @@ public partial class CanvasUIUpper
             && Scene.Name is not (MenuRoutes.Hub or MenuRoutes.Market);
         notif_chest.IsOn = isTold;
         crate_available_tag.Object.IsOn = isTold && !tag_get_more_cards.IsOn && !istemporaldisabled;
+        tag_removeAds.IsOn &= !crate_available_tag.Object.IsOn;
         if (!isTold) return;
 
         string kind = CratesStack.PendingCrate switch

@@ -123,7 +123,8 @@ public partial class CanvasUIUpper
         AUControl.CheckAU();
         CheckOffer();
         tag_removeAds.IsOn = Korvane.isUserWithABTest_InterstitialOnEndMission && !IAPManager.IsConsumer
-            && btn_tienda.IsEarned && !shop_notification.IsOn && !tag_get_more_cards.IsOn;
+            && btn_tienda.IsEarned && !shop_notification.IsOn && !tag_get_more_cards.IsOn
+            && !crate_available_tag.Object.IsOn;
     }
 
     /// An offer is announced once, and never on a bar that is greyed, where it would pass unseen.
