@@ -30,7 +30,7 @@ public class MinigunBossTests : RangeTest
     }
 
     [Fact]
-    public void Hurt_ahead_of_the_waves_he_heals_and_waits_one_cover_further_back()
+    public void Hurt_ahead_of_the_waves_he_heals_one_cover_further_back_and_drops_his_shield_once_he_has_sawn()
     {
         Bron.damage = 0.6f * Health;
         Seconds(6);
@@ -39,6 +39,9 @@ public class MinigunBossTests : RangeTest
         Assert.InRange(Bron.Transform.Position.Z, 14.5f, 15.5f);
 
         Mission.ForzarSiguienteOleada();
+        Seconds(1);
+        Assert.True(Script.shield.IsOn);
+        Until(() => Script.isShooting, within: 15);
         Frames(2);
         Assert.False(Script.shield.IsOn);
     }

@@ -141,6 +141,9 @@ public partial class RailWagon
             foreach (float y in Along(0.3f, 2.1f, spacing: 0.9f))
                 model.Add(Solid.Cylinder(1.23f, 1.23f, height: 0.08f, sides: 16, Brass).Move(CabinFoot(side) + Vector3.Up * y));
         }
+        // The pipe that joins the two tanks.
+        float apart = CabinFoot(1).X - CabinFoot(-1).X;
+        model.Add(Solid.Cylinder(0.07f, 0.07f, apart, sides: 8, Brass).Turn(0, 0, -90).Move(CabinFoot(-1) + Vector3.Up * 2.64f));
     }
 
     Shape CoalHeap(Model model, Vector3 size, int lumps)

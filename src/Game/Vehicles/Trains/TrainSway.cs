@@ -90,6 +90,7 @@ public class TrainSway : Component
 
     void PassPoints(float player)
     {
+        if (land.Speed == 0) return;
         float before = Time.Now - Time.Delta - pointsAt - DelayAt(player), now = before + Time.Delta;
         if (before < 0 && now >= 0) Sound.Play(Resources.Load<Clip>("Sounds/rail/points"));
         if ((untilPoints -= Time.Delta) > 0) return;
@@ -100,14 +101,16 @@ public class TrainSway : Component
 
     Motion MotionOf(int i)
     {
+        if (land.Speed == 0) return default;
         float pace = 4.6f + 1.7f * Maths.Hash(i, 0, 0), start = 5 * i;
         float quick = MathF.Sin(Time.Now * pace + start), slow = MathF.Sin(Time.Now * pace * 0.37f + start * 2);
-        var shift = new Vector3(Sideways * (0.6f * quick + 0.4f * slow), 0, 0);
-        var angles = new Vector3(0, Turn * slow, Lean * (0.5f * MathF.Sin(Time.Now * pace + start + 0.8f) + 0.5f * slow));
+        float strength = MathF.Min(land.Pace, 1);
+        var shift = new Vector3(Sideways * (0.6f * quick + 0.4f * slow), 0, 0) * strength;
+        var angles = new Vector3(0, Turn * slow, Lean * (0.5f * MathF.Sin(Time.Now * pace + start + 0.8f) + 0.5f * slow)) * strength;
 
         float since = Time.Now - pointsAt - DelayAt(train[i].Place.Z + Pivot.Z);
         if (pointsAt == 0 || since is < 0 or > Passing) return new(shift, angles);
-        float thrown = MathF.Sin(since * 13) * MathF.Exp(-3.5f * since) * (1 - since / Passing);
+        float thrown = strength * MathF.Sin(since * 13) * MathF.Exp(-3.5f * since) * (1 - since / Passing);
         return new(shift + Vector3.Right * (side * ThrowAside * thrown),
             angles + new Vector3(ThrowPitch, 0, side * ThrowLean) * thrown);
     }

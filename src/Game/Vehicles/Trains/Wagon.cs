@@ -10,6 +10,9 @@ public class Wagon : Component
     const float GoneAfter = 260;
     const float Shake = 0.8f;
 
+    /// How an engine without its train gains speed, in metres a second squared, and how far ahead it is lost to sight.
+    const float Relief = 1.6f, LostAhead = 520;
+
     /// From the middle to the wheels that it tips over.
     const float Edge = 2.6f;
 
@@ -32,9 +35,8 @@ public class Wagon : Component
     public void CutLoose()
     {
         if (IsLoose) return;
-        Resources.Spawn("Prefabs/splatters/explosionFX", Transform.TransformPoint(Coupling), Quaternion.Identity);
-        Sound.Play(Resources.Load<Clip>("Sounds/rail/uncouple"));
-        SceneController.instance.Live?.myplayercontrol.Live?.Jolt(Shake);
+        Part();
+        if (Line == null) Scene.Find<Treadmill>()?.GoFaster();
         for (var wagon = this; wagon is { IsLoose: false }; wagon = wagon.Behind)
         {
             wagon.IsLoose = true;
@@ -42,16 +44,47 @@ public class Wagon : Component
         }
     }
 
+    /// For the engine of a train that stands still in the scene: it runs on alone, and the rest rolls to a stop.
+    public void RunAway()
+    {
+        if (IsLoose) return;
+        IsLoose = true;
+        Behind?.Part();
+        StartRoutine(LeaveBehind(Scene.Find<Treadmill>()));
+    }
+
+    void Part()
+    {
+        Resources.Spawn("Prefabs/splatters/explosionFX", Transform.TransformPoint(Coupling), Quaternion.Identity);
+        Sound.Play(Resources.Load<Clip>("Sounds/rail/uncouple"));
+        SceneController.instance.Live?.myplayercontrol.Live?.Jolt(Shake);
+    }
+
+    IEnumerator LeaveBehind(Treadmill land)
+    {
+        land.RollOut();
+        var start = Transform.Position;
+        for (float speed = land.Speed, ahead = 0; ahead < LostAhead; speed += Relief * Time.Delta)
+        {
+            ahead += (speed - land.Speed) * Time.Delta;
+            Transform.SetPose(start + Vector3.Forward * ahead, Quaternion.Identity);
+            yield return null;
+        }
+        Object.IsOn = false;
+    }
+
     IEnumerator FallBack(bool isHeard)
     {
         Scene.FindObject(Fight)?.Transform.Parent = Transform;
         if (Line == null) Object.Add<MovingGround>();
         var start = Transform.Position;
-        float share = Line?.Uncouple(Transform) ?? 0, landSpeed = Line?.Speed ?? Scene.Find<Treadmill>().Speed;
+        var land = Line == null ? Scene.Find<Treadmill>() : null;
+        float share = Line?.Uncouple(Transform) ?? 0, landSpeed = Line?.Speed ?? 0;
         float lag = Line == null ? 0 : Vector3.Distance(start, Line.At(share));
         bool hasLeftRails = false, hasCrashed = false;
         for (float time = 0, speed = 0, behind = lag; behind < GoneAfter; time += Time.Delta)
         {
+            landSpeed = land?.Speed ?? landSpeed;
             speed = Maths.MoveTowards(speed, landSpeed, (time < SecondsOnRails ? Drag : Ploughing) * Time.Delta);
             behind += speed * Time.Delta;
             float rolled = Maths.SmoothStep(SecondsOnRails, SecondsOnRails + SecondsToRoll, time);

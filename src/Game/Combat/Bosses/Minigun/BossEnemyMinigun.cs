@@ -13,7 +13,7 @@ public class BossEnemyMinigun : Component
     /// For each step, the seconds before its long burst. A step without an entry has none.
     public float[] timesToShootLongOnchangeCover = [];
 
-    /// Shown while he heals or waits for the next wave; nothing hurts him then.
+    /// Shown while he heals, waits for the next wave, or has yet to turn on the scenery; nothing hurts him then.
     public SceneObject? shield;
 
     /// The wave that he is ready for, and the place of his cover in the row.
@@ -29,12 +29,17 @@ public class BossEnemyMinigun : Component
     float countertime, countertimeShooting, countertimetargetMark;
     bool shootlongonetime, hasTargetMarkCreated;
 
+    /// There is something left for this step's long burst.
+    bool hasTarget;
+
     static SceneController? Mission => SceneController.instance.Live;
+
+    MinigunObjetive? NextTarget =>
+        newobjetivoShoot.FindLast(target => !target.isAnimated && target.indexOleada <= idUltimaOleada);
 
     public void ShootLong()
     {
-        var target = newobjetivoShoot.FindLast(target => !target.isAnimated && target.indexOleada <= idUltimaOleada);
-        if (target == null) return;
+        if (NextTarget is not { } target) return;
 
         (isShooting, countertimeShooting) = (true, 0);
         (lastobjetivePlayer, lastProbabilidadAcierto) = (myenemy.objetivoPlayer, myenemy.probabilidad_damageToPlayer);
@@ -88,7 +93,8 @@ public class BossEnemyMinigun : Component
         bool isWaveSpent = mission.EnemiesDiedCounter_enOleadaActual + 1 >= mission.total_enemigos_enOleadaActual;
         if (idUltimaOleada < wave || (idUltimaOleada == wave && (isHealing || isWaveSpent))) Step();
 
-        bool isShielded = shield != null && idUltimaOleada <= LastShieldedStep && (isHealing || idcover > wave);
+        bool isAboutToSaw = hasTarget && !shootlongonetime && idUltimaOleada == wave;
+        bool isShielded = shield != null && idUltimaOleada <= LastShieldedStep && (isHealing || idcover > wave || isAboutToSaw);
         shield?.IsOn = isShielded;
         Get<BossEvent>()?.IsShielded = isShielded;
         if (idUltimaOleada != wave) return;
@@ -118,6 +124,7 @@ public class BossEnemyMinigun : Component
         if (isShooting) EndShootLong();
         (countertime, shootlongonetime) = (0, false);
         idUltimaOleada++;
+        hasTarget = idUltimaOleada < timesToShootLongOnchangeCover.Length && NextTarget != null;
         ChangeCover();
     }
 

@@ -19,6 +19,9 @@ public class MinigunObjetive : Component
     /// Called when the last explosion has gone off.
     public MethodCall? OnBroken;
 
+    /// What the boss has to say to it, a key of the text table.
+    public string Speaker = "", Remark = "";
+
     /// With a subject, the camera cuts away to it at the first explosion: for a target behind the player.
     public Transform? Subject;
     public CutawayShot Shot = new();
@@ -50,6 +53,7 @@ public class MinigunObjetive : Component
             yield return Wait.Seconds(Between);
         }
         OnBroken?.Invoke();
+        if (Remark != "") SceneController.instance.Live?.Hud.radio.Interrupt(Speaker, Remark);
     }
 
     IEnumerator Reveal()
