@@ -23,7 +23,7 @@ public class Curtain : Prop
             for (int length = 0; length < Lengths; length++)
             {
                 var from = new Vector2(strip, length) * share;
-                model.Add(Cut(Size.X, Size.Y, Color, gathered: 0.6f, from, from + share).WithBack(0.6f));
+                model.Add(Cut(Size.X, Size.Y, Color, gathered: 0.6f, from, from + share).WithBack());
             }
         }
     }
