@@ -31,6 +31,20 @@ public class TextTests : WorldTest
         Assert.Empty(keys.Except(Entries.Select(entry => entry.Element("ID").Value)).ToList());
     }
 
+    [Fact]
+    public void Every_text_that_a_mission_names_is_in_the_table()
+    {
+        string[] folders = ["missions/", "Levels/"], names = ["title", "description", "message"];
+        var keys =
+            from element in folders.SelectMany(Resources.In).SelectMany(file => file.ReadXml().DescendantsAndSelf())
+            from key in element.Attributes().Where(attribute => names.Contains(attribute.Name.LocalName))
+                .Select(attribute => attribute.Value).Append(element.Name == "title" ? element.Value : "")
+            where key != ""
+            select key;
+        Assert.True(keys.Any());
+        Assert.Empty(keys.Except(Entries.Select(entry => entry.Element("ID").Value)).ToList());
+    }
+
     [Theory]
     [InlineData("pt", null, "SIM", "zh")]
     [InlineData("ko", null, "YES", "es")]
