@@ -23,6 +23,9 @@ public partial class Autopilot
     const float SearchPitch = 25;
     const float LongestSweep = 4;
 
+    /// A point whose view leans down by more degrees is a tower.
+    const float Towering = -10;
+
     float nextTap;
     float lastReached;
     Vector2 followSpeed;
@@ -74,7 +77,9 @@ public partial class Autopilot
         if (isAtLimit || swept > LongestSweep) (sweep, sweepBegan) = (sweep + 1, Time.Now);
         lastHeading = heading;
 
-        float pitch = MathF.Asin(View.Forward.Y) * Maths.Rad2Deg, wantedPitch = sweep % 4 == 3 ? SearchPitch : 0;
+        // On level ground he searches the horizon, from a tower what lies below it.
+        float level = player.myspawnplayer.OffsetLookDirection < Towering ? player.myspawnplayer.OffsetLookDirection : 0;
+        float pitch = MathF.Asin(View.Forward.Y) * Maths.Rad2Deg, wantedPitch = sweep % 4 == 3 ? SearchPitch : level;
         Turn(new Vector2(sweep % 2 == 0 ? step : -step, Math.Clamp(wantedPitch - pitch, -step, step)));
     }
 
