@@ -11,6 +11,9 @@ public partial class PlayerControl
     const float FollowRate = 10;
     const float SettledAngle = 0.25f;
 
+    /// How fast the root sinks while he runs down from a roof, in metres a second, and how high it may stay above him.
+    const float SinkingSpeed = 2, MostAbove = 1.6f;
+
     /// About how far away his enemies stand.
     const float FightDistance = 14;
     static readonly Vector2 WidestGlance = new(45, 15);
@@ -162,7 +165,7 @@ public partial class PlayerControl
         var move = cameraMove;
         move.Advance(MoveDelta);
         Vector3 before = root.Position;
-        PlaceRoot(root, move.FollowsRunner ? RootHome : move.Position);
+        PlaceRoot(root, move.FollowsRunner ? ClearOfEdge(root, RootHome) : move.Position);
 
         if (IsDashing) DashWithAim(root, turn, root.Position - before);
         else SteerView(root, turn, move);
@@ -176,6 +179,10 @@ public partial class PlayerControl
         if (!isPlayingIntro) EndCameraMove();
         else if (bodyMove == null) FinishIntro();
     }
+
+    /// Sinking as fast as he does, the camera would plunge into the roof behind him.
+    static Vector3 ClearOfEdge(Transform root, Vector3 home) =>
+        home.WithY(Math.Clamp(root.Position.Y - SinkingSpeed / FollowRate, home.Y, home.Y + MostAbove));
 
     /// The aim stays his, and stays on what he was looking at although he shifts sideways.
     void DashWithAim(Transform root, Vector2 turn, Vector3 step)
