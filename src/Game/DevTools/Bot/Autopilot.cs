@@ -68,7 +68,8 @@ public partial class Autopilot : Component
             Ui.Click(chapter.detailed_view ? next : chapter.DetailsBt);
             return;
         }
-        bool isOffered = Scene.Find<OfferPopUp>() != null || Scene.Find<PurchaseSpeedCrates>()?.infoOBJ.isOpened() == true;
+        bool isOffered = Scene.Find<OfferPopUp>() != null || Scene.Find<RateUsPopUp>() != null
+            || Scene.Find<PurchaseSpeedCrates>()?.infoOBJ.isOpened() == true;
         // Without bullets it stays at the panel that brings some.
         var popup = Scene.Find<MenuPopup>();
         bool isAwaitingBullets = popup is BulletLadder or NoAmmoWarning && Korvane.bulletsGamblit < 1;
