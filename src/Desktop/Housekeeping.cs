@@ -14,20 +14,29 @@ static class Housekeeping
     /// While art is made, memory is given back once the program has grown this large.
     const long LargeWhileWaiting = 950_000_000;
 
-    /// A start that only reads the cache stays below this, and so reaches its mission without a pause.
+    /// A start that only reads the cache stays below this, and so shows its first scene without a pause.
     const long WorthCollectingFirst = 700_000_000;
+
+    /// After a change of scene, first pictures and first moves leave garbage of their own for about so long.
+    const int SecondsToSettle = 10;
+
+    static readonly Timer settling = new(_ => GiveBackInPassing());
 
     static long nextCollectionAt = WorthCollectingFirst;
     static bool hasBegun;
 
-    public static void AfterSceneChange()
+    /// It waits for the next frame: by then nobody holds the last scene's art any longer, and the new one's has been drawn.
+    public static void AfterSceneChange() => App.Post(() =>
     {
         if (GC.GetTotalMemory(forceFullCollection: false) > LargeHeap) nextCollectionAt = 0;
         GiveMemoryBack();
+        settling.Change(SecondsToSettle * 1000, Timeout.Infinite);
         if (hasBegun) return;
         hasBegun = true;
+        nextCollectionAt = Math.Min(nextCollectionAt, GC.GetTotalAllocatedBytes() + WorthCollecting);
+        Precompiler.Start();
         new Thread(TendCache) { IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
-    }
+    });
 
     public static void WhileWaiting(float progress)
     {
@@ -42,9 +51,17 @@ static class Housekeeping
         nextCollectionAt = GC.GetTotalAllocatedBytes() + WorthCollecting;
     }
 
+    /// For the middle of a fight: it works beside the game and moves nothing.
+    static void GiveBackInPassing()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        Machine.ReturnFreedMemory();
+    }
+
     static void TendCache()
     {
         Sounds.MakeShortOnes();
+        GiveBackInPassing();
         ArtCache.Sweep();
     }
 }

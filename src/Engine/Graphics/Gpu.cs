@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Silk.NET.OpenGL;
 
 namespace Halvex.Engine;
@@ -18,7 +19,10 @@ static unsafe class Gpu
     public static GL Gl { get; private set; } = null!;
 
     /// Pictures drawn so far.
-    public static int Frame { get; set; }
+    public static int Frame { get; private set; }
+
+    /// By the system's stopwatch.
+    public static long FrameBeganAt { get; private set; }
 
     /// The processor does the drawing, so every pixel counts.
     public static bool IsSoftware { get; private set; }
@@ -35,6 +39,13 @@ static unsafe class Gpu
         emptyArray = gl.GenVertexArray();
         string name = gl.GetStringS(StringName.Renderer);
         IsSoftware = SoftwareRenderers.Any(name.Contains) && Environment.GetEnvironmentVariable("HALVEX_FULL_QUALITY") == null;
+    }
+
+    public static void BeginFrame()
+    {
+        Frame++;
+        FrameBeganAt = Stopwatch.GetTimestamp();
+        ResetState();
     }
 
     /// The interface's library leaves any state behind.

@@ -1,5 +1,4 @@
 using System.Buffers;
-using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Halvex.Engine;
@@ -33,10 +32,11 @@ sealed unsafe class GpuMesh : GpuResource
         mesh = mesh.Unpacked;
         IndexCount = mesh.Indices.Length;
 
-        int[] indices = new int[IndexCount];
-        int[] numbers = new int[mesh.Vertices.Length * Axes];
-        List<int> sources = new(mesh.Vertices.Length);
-        List<Paint> paints = new(mesh.Vertices.Length);
+        int[] indices = ArrayPool<int>.Shared.Rent(IndexCount), sources = ArrayPool<int>.Shared.Rent(IndexCount);
+        int[] numbers = ArrayPool<int>.Shared.Rent(mesh.Vertices.Length * Axes);
+        var paints = ArrayPool<Paint>.Shared.Rent(IndexCount);
+        int count = 0;
+        numbers.AsSpan().Clear();
         for (int i = 0; i < IndexCount; i++)
         {
             int source = mesh.Indices[i];
@@ -45,17 +45,19 @@ sealed unsafe class GpuMesh : GpuResource
             ref int number = ref numbers[source * Axes + (int)side % Axes];
             if (number == 0)
             {
-                sources.Add(source);
-                paints.Add(PaintOf(mesh.Vertices[source], side));
-                number = sources.Count;
+                sources[count] = source;
+                paints[count] = PaintOf(mesh.Vertices[source], side);
+                number = ++count;
             }
             indices[i] = number - 1;
         }
 
-        Sources = [.. sources];
+        Sources = sources[..count];
         UploadShapes(mesh, BufferUsageARB.StaticDraw);
-        Gpu.Upload<Paint>(paintBuffer, CollectionsMarshal.AsSpan(paints), BufferUsageARB.StaticDraw);
-        Gpu.Upload<int>(indexBuffer, indices, BufferUsageARB.StaticDraw);
+        Gpu.Upload<Paint>(paintBuffer, paints.AsSpan(0, count), BufferUsageARB.StaticDraw);
+        Gpu.Upload<int>(indexBuffer, indices.AsSpan(0, IndexCount), BufferUsageARB.StaticDraw);
+        foreach (int[] used in new[] { indices, sources, numbers }) ArrayPool<int>.Shared.Return(used);
+        ArrayPool<Paint>.Shared.Return(paints);
         vertexArray = NewVertexArray(shapeBuffer);
     }
 

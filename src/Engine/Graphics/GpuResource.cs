@@ -1,16 +1,19 @@
+using System.Diagnostics;
+
 namespace Halvex.Engine;
 
 /// Something that lives on the graphics card and is dropped when nobody has drawn it for a while.
 abstract class GpuResource
 {
-    const int IdleFrames = 1200;
-    const int FramesPerSweep = 120;
+    const double IdleSeconds = 20;
+    const int FramesPerSweep = 30;
 
     static readonly List<GpuResource> All = [];
 
-    static int sceneBeganAfter;
+    static long sceneBeganAfter;
 
-    int usedInFrame = Gpu.Frame;
+    /// The picture for which it was last used.
+    long usedAt = Gpu.FrameBeganAt;
 
     protected GpuResource() => All.Add(this);
 
@@ -20,7 +23,7 @@ abstract class GpuResource
     {
         if (Gpu.Frame % FramesPerSweep != 0) return;
         foreach (var resource in All)
-            if (Gpu.Frame - resource.usedInFrame > IdleFrames) resource.Release();
+            if (Stopwatch.GetElapsedTime(resource.usedAt, Gpu.FrameBeganAt).TotalSeconds > IdleSeconds) resource.Release();
         All.RemoveAll(static resource => resource.IsReleased);
     }
 
@@ -30,14 +33,14 @@ abstract class GpuResource
     {
         foreach (var resource in All)
         {
-            bool isStale = resource.usedInFrame <= sceneBeganAfter;
+            bool isStale = resource.usedAt <= sceneBeganAfter;
             if (isStale || resource is GpuSkin || (resource is GpuMesh && !comesAgain)) resource.Release();
         }
-        sceneBeganAfter = Gpu.Frame;
+        sceneBeganAfter = Gpu.FrameBeganAt;
         All.RemoveAll(static resource => resource.IsReleased);
     }
 
-    public void Touch() => usedInFrame = Gpu.Frame;
+    public void Touch() => usedAt = Gpu.FrameBeganAt;
 
     public void Release()
     {

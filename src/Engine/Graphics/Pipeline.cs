@@ -25,8 +25,7 @@ sealed class Pipeline(Action showLast)
     public void Draw(float scale)
     {
         using FilmSet.Acting whileOneShows = new();
-        Gpu.Frame++;
-        Gpu.ResetState();
+        Gpu.BeginFrame();
         scenePass.Triangles = 0;
         SortCameras();
 

@@ -24,9 +24,14 @@ sealed unsafe class Shader
         var gl = Gpu.Gl;
         string header = string.Concat(defines?.Select(define => $"#define {define}\n") ?? []);
         string source = header + Source("Common") + Source("Lamps") + extra + "\n" + Source(file);
-        Compile(ShaderType.VertexShader, "#define VERTEX\n" + source, file);
-        Compile(ShaderType.FragmentShader, source, file);
+        uint[] stages =
+        [
+            Compile(ShaderType.VertexShader, "#define VERTEX\n" + source, file),
+            Compile(ShaderType.FragmentShader, source, file),
+        ];
         gl.LinkProgram(handle);
+        // Drivers keep the source and what they made of it for as long as it hangs on the program.
+        foreach (uint stage in stages) gl.DetachShader(handle, stage);
         bool isLinked = gl.GetProgram(handle, ProgramPropertyARB.LinkStatus) != 0;
         if (!isLinked) Log.Error($"Shader {file}: {gl.GetProgramInfoLog(handle)}");
 
@@ -124,7 +129,7 @@ sealed unsafe class Shader
         }
     }
 
-    void Compile(ShaderType type, string source, string file)
+    uint Compile(ShaderType type, string source, string file)
     {
         var gl = Gpu.Gl;
         uint stage = gl.CreateShader(type);
@@ -134,6 +139,7 @@ sealed unsafe class Shader
         if (!isCompiled) Log.Error($"Shader {file}: {gl.GetShaderInfoLog(stage)}");
         gl.AttachShader(handle, stage);
         gl.DeleteShader(stage);
+        return stage;
     }
 
     static string Source(string file)

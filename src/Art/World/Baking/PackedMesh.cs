@@ -46,7 +46,8 @@ sealed class PackedMesh(Bounds bounds, int cornerCount, int indexCount, byte[] c
 
     public Mesh Unpack()
     {
-        var packed = Expand<Corner>(corners, cornerCount);
+        var packed = ArrayPool<Corner>.Shared.Rent(cornerCount);
+        Expand(corners, packed.AsSpan(0, cornerCount));
         var vertices = GC.AllocateUninitializedArray<Vertex>(cornerCount);
         for (int i = 0; i < vertices.Length; i++)
         {
@@ -60,7 +61,10 @@ sealed class PackedMesh(Bounds bounds, int cornerCount, int indexCount, byte[] c
             };
         }
 
-        int[] indices = Expand<int>(steps, indexCount);
+        ArrayPool<Corner>.Shared.Return(packed);
+
+        int[] indices = GC.AllocateUninitializedArray<int>(indexCount);
+        Expand<int>(steps, indices);
         for (int i = 1; i < indices.Length; i++) indices[i] += indices[i - 1];
         return new Mesh(vertices, indices);
     }
@@ -75,11 +79,10 @@ sealed class PackedMesh(Bounds bounds, int cornerCount, int indexCount, byte[] c
         return compressed;
     }
 
-    static T[] Expand<T>(byte[] compressed, int count) where T : unmanaged
+    static void Expand<T>(byte[] compressed, Span<T> items) where T : unmanaged
     {
-        var items = GC.AllocateUninitializedArray<T>(count);
-        bool isWhole = BrotliDecoder.TryDecompress(compressed, MemoryMarshal.AsBytes(items.AsSpan()), out _);
-        return isWhole ? items : throw new InvalidDataException("A packed mesh cannot be expanded.");
+        if (!BrotliDecoder.TryDecompress(compressed, MemoryMarshal.AsBytes(items), out _))
+            throw new InvalidDataException("A packed mesh cannot be expanded.");
     }
 
     static Vector4 Shares(uint bytes) => new Vector4(bytes & 255, bytes >> 8 & 255, bytes >> 16 & 255, bytes >> 24) / 255;

@@ -55,6 +55,8 @@ readonly record struct DrawStep(DrawStep.Kind What, Matrix3x2 Matrix, SKRect Are
         canvas.SetMatrix(Tilt == default ? flat : Tilt.PreConcat(flat));
         paint.Color = Painter.ToSkia(Color);
         paint.IsAntialias = SmoothsEdges;
+        var card = canvas.Context as GRContext;
+        if (card != null) Sprite?.MoveTo(card);
         switch (What)
         {
             case Kind.Image:
@@ -66,7 +68,7 @@ readonly record struct DrawStep(DrawStep.Kind What, Matrix3x2 Matrix, SKRect Are
                 paint.Shader = null;
                 break;
             case Kind.Texture:
-                if (canvas.Context is { } card) canvas.DrawImage(Live!.Value.Texture.AsImage(card), Area, Sprite.Smooth, paint);
+                if (card != null) canvas.DrawImage(Live!.Value.Texture.AsImage(card), Area, Sprite.Smooth, paint);
                 break;
             case Kind.Fill:
                 canvas.DrawRect(Area, paint);
