@@ -14,7 +14,7 @@ static class FrameBench
         App.IsHeadless = false;
         App.DataFolder = Directory.CreateTempSubdirectory("halvex-bench-").FullName;
         var recorder = new GlRecorder();
-        using var window = new Window("Halvex bench", isPaced: false, recorder.Intercept);
+        using var window = new Window("Halvex bench", isPaced: false, intercept: recorder.Intercept);
         window.Shown += () => recorder.Note(window.ShowIfDue);
         BuildScene();
 

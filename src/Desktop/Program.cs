@@ -15,8 +15,9 @@ try
     ProfileOptimization.SetProfileRoot(App.CacheFolder);
     ProfileOptimization.StartProfile(args.Contains("--headless") ? null : "start.profile");
 
-    Resources.UseFolder(Resources.FindFolder());
+    var listing = Task.Run(() => Resources.UseFolder(Resources.FindFolder()));
     Startup.Register();
+    listing.GetAwaiter().GetResult();
     if (ReadOptions() is not { } options) return BadUsage;
     if (options.WantsHelp)
     {

@@ -20,6 +20,7 @@ sealed class Run : IDisposable
     readonly IDisposable? folderLock;
     readonly DirectoryInfo? scratchFolder;
     readonly Window? window;
+    readonly Task? beginning;
     readonly Tour? tour;
     readonly RandomInput? randomInput;
     readonly Report report;
@@ -48,15 +49,17 @@ sealed class Run : IDisposable
         if (options.Tour is { } framesEach) tour = new(framesEach, withPlaces: options.Edition == null);
 
         if (options.IsHeadless) return;
+        Sound.Open();
         LoadLanguage.BeginReading();
         Art.Makers.BeginMotions();
-        window = new(Title, isPaced: IsRealTime && !options.WantsReport, keepsSize: options is { Size: null, Shot: null });
-        Sound.Open();
+        var place = options is { Size: null, Shot: null } ? WindowPlace.Read() : null;
+        // A window can only be opened by this thread, which mostly waits for the system meanwhile.
+        beginning = Task.Factory.StartNew(Begin, TaskCreationOptions.LongRunning);
+        window = new(Title, isPaced: IsRealTime && !options.WantsReport, place);
         Warmup.ShowWait = progress => window.ShowAlone(LoadingCover.Show(progress));
         Warmup.WaitEnded += EndWait;
         Warmup.ShowWait += Housekeeping.WhileWaiting;
         Warmup.SceneReady += Housekeeping.AfterSceneChange;
-        Precompiler.Start();
     }
 
     /// Every other run moves in fixed steps, which makes it repeatable.
@@ -74,11 +77,8 @@ sealed class Run : IDisposable
 
     public void Play()
     {
-        (Startup.PendingEdition, Startup.PendingMilestone) = (options.Edition, options.Won);
-        Startup.PendingGraphics = GameOptions.LowGraphics - options.Quality;
-        MissionTempData.isModeHard = options.IsHard;
-        Startup.Enter(SceneName(), options.Mission);
-        if (options.HasBot) Startup.AddBot(options.BotHoldsFire, options.BotAim, spendsStock: options.Until == "campaign");
+        if (beginning == null) Begin();
+        else beginning.GetAwaiter().GetResult();
         clock.Start();
         while (!IsLastFrame)
         {
@@ -98,6 +98,16 @@ sealed class Run : IDisposable
         window?.Dispose();
         folderLock?.Dispose();
         scratchFolder?.Delete(recursive: true);
+    }
+
+    void Begin()
+    {
+        (Startup.PendingEdition, Startup.PendingMilestone) = (options.Edition, options.Won);
+        Startup.PendingGraphics = GameOptions.LowGraphics - options.Quality;
+        MissionTempData.isModeHard = options.IsHard;
+        Startup.Enter(SceneName(), options.Mission);
+        if (options.HasBot) Startup.AddBot(options.BotHoldsFire, options.BotAim, spendsStock: options.Until == "campaign");
+        if (Scene.PendingLoad is { } first) Scene.LookAhead(first.Name);
     }
 
     static DirectoryInfo MakeScratchFolder(string? settingsFrom)

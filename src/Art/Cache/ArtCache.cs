@@ -44,7 +44,7 @@ public static class ArtCache
 
     public static byte[] ReadBytes(BinaryReader reader)
     {
-        byte[] bytes = new byte[reader.ReadInt32()];
+        byte[] bytes = GC.AllocateUninitializedArray<byte>(reader.ReadInt32());
         reader.BaseStream.ReadExactly(bytes);
         return bytes;
     }

@@ -6,7 +6,7 @@ public class Landscape : Component, IHasArt
 {
     sealed record DrawnCell(Sight Sight, bool IsTwoSided, Mesh Near, Mesh Far);
 
-    sealed record Scenery(Texture Ground, DrawnCell[] Cells);
+    sealed record Scenery(Texture Ground, Mesh[] Land, DrawnCell[] Cells);
 
     const int GroundPatchSquares = 12;
     const float SecondsToBake = 20, SecondsToRead = 1;
@@ -47,7 +47,7 @@ public class Landscape : Component, IHasArt
 
         key ??= Baked.KeyOf(Scene.Name, site);
         var scenery = Load();
-        ShowGround(site.Terrain.Relief, scenery.Ground);
+        ShowGround(scenery);
         ShowCells(scenery.Cells);
     }
 
@@ -57,20 +57,14 @@ public class Landscape : Component, IHasArt
     {
         var baked = Baked.Of(key!, site!, progress);
         var cells = baked.Cells.Select(cell => new DrawnCell(cell.Sight, cell.IsTwoSided, cell.Near.ToMesh(), cell.Far.ToMesh()));
-        return new Scenery(baked.Ground, [.. cells]);
+        var land = site!.Terrain.Relief.Patches(GroundPatchSquares).Select(patch => patch.ToMesh());
+        return new Scenery(baked.Ground, [.. land], [.. cells]);
     });
 
-    void ShowGround(Relief relief, Texture picture)
+    void ShowGround(Scenery scenery)
     {
-        var material = new Material { Shading = Shading.Ground, Texture = picture };
-        for (int row = 0; row < relief.Rows; row += GroundPatchSquares)
-        {
-            for (int column = 0; column < relief.Columns; column += GroundPatchSquares)
-            {
-                var patch = Show(relief.Patch(column, row, GroundPatchSquares, GroundPatchSquares).ToMesh(), material);
-                patch.CastsShadow = false;
-            }
-        }
+        var material = new Material { Shading = Shading.Ground, Texture = scenery.Ground };
+        foreach (var patch in scenery.Land) Show(patch, material).CastsShadow = false;
     }
 
     void ShowCells(DrawnCell[] cells)

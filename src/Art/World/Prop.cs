@@ -73,7 +73,7 @@ public abstract class Prop : Component, IHasArt
 
     public void PrepareArt()
     {
-        if (IsLoose && !IsPattern) SceneArt.Prepare(KeyOf("near"), SecondsToBuild, () => LooseMeshes());
+        if (IsLoose && !IsPattern) Warmup.Add(this, SecondsToBuild, _ => LooseMeshes());
     }
 
     /// Any thread may ask.

@@ -23,9 +23,12 @@ public class Splinters : Component, IHasArt
 
     public void PrepareArt()
     {
-        // Few props break, and reading the pieces of one takes no time.
-        if (Transform.Parent?.Get<Prop>() is { } prop && !SceneArt.IsMade(KeyOf(prop)))
-            SceneArt.Prepare(KeyOf(prop), SecondsToSplit, () => PiecesOf(prop));
+        if (Transform.Parent?.Get<Prop>() is not { } prop) return;
+        Warmup.Add(this, SecondsToSplit, _ =>
+        {
+            // Few props break, and reading the pieces of one takes no time.
+            if (!SceneArt.IsMade(KeyOf(prop))) PiecesOf(prop);
+        });
     }
 
     /// Through the cache, since building a prop anew in the middle of a fight would cost frames. Any thread may ask.

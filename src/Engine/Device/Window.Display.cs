@@ -8,8 +8,6 @@ namespace Halvex.Engine;
 // The window on its display: size, icon and the pace of its pictures.
 public sealed unsafe partial class Window
 {
-    const string WidthKey = "window_width", HeightKey = "window_height", MaximisedKey = "window_maximised";
-
     /// The share of the display that a window takes at most when it opens, which leaves room for its frame.
     const float MostOfDisplay = 0.94f;
 
@@ -26,12 +24,10 @@ public sealed unsafe partial class Window
     // Sizes are kept as on a display without scaling. Where the system scales windows by itself, this is 1.
     static float ScaleOf(SDL_DisplayID display) => SDL_GetDisplayContentScale(display) is > 0 and var scale ? scale : 1;
 
-    Vector2 OpeningSize()
+    static Vector2 OpeningSize(WindowPlace place)
     {
-        if (!keepsSize) return Screen.Size;
         var display = SDL_GetPrimaryDisplay();
-        var kept = new Vector2(Prefs.GetInt(WidthKey, Screen.Width), Prefs.GetInt(HeightKey, Screen.Height));
-        var size = Vector2.Max(kept, new(LeastWidth, LeastHeight)) * ScaleOf(display);
+        var size = Vector2.Max(place.Size, new(LeastWidth, LeastHeight)) * ScaleOf(display);
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(display, &room) || (size.X <= room.w && size.Y <= room.h)) return size;
         return size * MostOfDisplay * MathF.Min(room.w / size.X, room.h / size.Y);
@@ -41,15 +37,10 @@ public sealed unsafe partial class Window
     {
         var flags = (ulong)SDL_GetWindowFlags(window);
         if (!keepsSize || (flags & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MINIMIZED)) != 0) return;
-        bool isMaximised = (flags & SDL_WINDOW_MAXIMIZED) != 0;
-        Prefs.SetInt(MaximisedKey, isMaximised ? 1 : 0);
-        if (isMaximised) return;
-
         int width, height;
         SDL_GetWindowSize(window, &width, &height);
-        float scale = ScaleOf(SDL_GetDisplayForWindow(window));
-        Prefs.SetInt(WidthKey, Maths.RoundToInt(width / scale));
-        Prefs.SetInt(HeightKey, Maths.RoundToInt(height / scale));
+        var size = new Vector2(width, height) / ScaleOf(SDL_GetDisplayForWindow(window));
+        new WindowPlace(size, (flags & SDL_WINDOW_MAXIMIZED) != 0).Write();
     }
 
     void SetIcon()

@@ -16,7 +16,7 @@ public sealed unsafe partial class Window : IDisposable
     const int LeastWidth = 640, LeastHeight = 360;
 
     readonly SDL_Window* window;
-    readonly Lazy<Pipeline> pipeline;
+    readonly Pipeline pipeline;
     readonly GRContext skia;
     readonly PictureScale scale = new();
     SKSurface? surface;
@@ -24,10 +24,10 @@ public sealed unsafe partial class Window : IDisposable
     bool isFullScreen, isCaptured, isPointerHidden, isTyping, isShowDue;
 
     /// A tool that wants to watch OpenGL may put functions of its own in place of those that are looked up by name.
-    /// One that keeps its size opens as the player left it; any other is exactly as large as `Screen` says.
-    public Window(string title, bool isPaced, Func<string, nint, nint>? intercept = null, bool keepsSize = false)
+    /// Without a place the window is exactly as large as `Screen` says, and does not note its own for the next time.
+    public Window(string title, bool isPaced, WindowPlace? place = null, Func<string, nint, nint>? intercept = null)
     {
-        (this.isPaced, this.keepsSize) = (isPaced, keepsSize);
+        (this.isPaced, keepsSize) = (isPaced, place != null);
         CheckSkia();
         CommonTextures.BeginPainting();
         Picture.BeginWarmingUp();
@@ -38,8 +38,8 @@ public sealed unsafe partial class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_FLAGS, SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
         SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, StencilBits);
         var flags = (SDL_WindowFlags)(SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        if (keepsSize && Prefs.GetInt(MaximisedKey) == 1) flags |= (SDL_WindowFlags)SDL_WINDOW_MAXIMIZED;
-        var size = OpeningSize();
+        if (place is { IsMaximised: true }) flags |= (SDL_WindowFlags)SDL_WINDOW_MAXIMIZED;
+        var size = place == null ? Screen.Size : OpeningSize(place);
         window = SDL_CreateWindow(title, (int)size.X, (int)size.Y, flags);
         if (window == null || SDL_GL_CreateContext(window) == null) throw NoOpenGl(SDL_GetError());
         SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
@@ -47,17 +47,19 @@ public sealed unsafe partial class Window : IDisposable
 
         Gpu.Open(GL.GetApi(name => intercept?.Invoke(name, SDL_GL_GetProcAddress(name)) ?? SDL_GL_GetProcAddress(name)));
         SDL_GL_SetSwapInterval(0);
-        pipeline = new(() => new(ShowIfDue));
         // Under GLX every name has an address, so Skia would take EGL for present and crash in it.
         var functions = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name));
         skia = GRContext.CreateGl(functions) ?? throw NoOpenGl("Skia cannot draw on this OpenGL context.");
         ReadSize();
+        Compositor.Rehearse(Surface.Canvas);
+        skia.Flush();
+        pipeline = new(ShowIfDue);
     }
 
     public event Action? Shown;
 
     /// In the last picture.
-    public int Triangles => pipeline.Value.Triangles;
+    public int Triangles => pipeline.Triangles;
 
     /// The size of the 3D picture over the size of the window.
     public float PictureScale => scale.Value;
@@ -82,7 +84,7 @@ public sealed unsafe partial class Window : IDisposable
     public void Draw()
     {
         if (Screen.CapturePath is { } large && Screen.CaptureMagnification > 1) SaveMagnified(large, Screen.CaptureMagnification);
-        pipeline.Value.Draw(scale.Value);
+        pipeline.Draw(scale.Value);
         skia.ResetContext();
         Ui.Draw(Surface.Canvas, Screen.Width, Screen.Height);
         skia.Flush();
@@ -191,7 +193,7 @@ public sealed unsafe partial class Window : IDisposable
         var sheet = new FrameBuffer(hasDepth: false);
         sheet.Begin(width * times, height * times);
         (Gpu.Window, Screen.Width, Screen.Height) = (sheet.Id, sheet.Width, sheet.Height);
-        pipeline.Value.Draw(scale: 1);
+        pipeline.Draw(scale: 1);
         (Gpu.Window, Screen.Width, Screen.Height) = (0, width, height);
 
         skia.ResetContext();

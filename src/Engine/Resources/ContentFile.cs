@@ -7,6 +7,8 @@ namespace Halvex.Engine;
 /// One file of the content folder, read when it is asked for.
 public sealed class ContentFile(string path, string fileName, Func<byte[]> read)
 {
+    Func<XElement>? join;
+
     /// The path by which the game asks for it.
     public string Path => path;
 
@@ -20,15 +22,20 @@ public sealed class ContentFile(string path, string fileName, Func<byte[]> read)
     public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
 
     /// A file that holds the elements of several, under the root of the first.
-    public static ContentFile Join(string path, ContentFile[] parts) => new(path, path + ".xml", () =>
+    public static ContentFile Join(string path, ContentFile[] parts)
     {
-        var roots = Array.ConvertAll(parts, part => part.ReadXml());
-        return Encoding.UTF8.GetBytes(new XElement(roots[0].Name, roots.Elements()).ToString(SaveOptions.DisableFormatting));
-    });
+        XElement Join()
+        {
+            var roots = Array.ConvertAll(parts, part => part.ReadXml());
+            return new(roots[0].Name, roots.Elements());
+        }
+        return new(path, path + ".xml", () => Encoding.UTF8.GetBytes(Join().ToString(SaveOptions.DisableFormatting))) { join = Join };
+    }
 
     /// The root element, with line numbers.
     public XElement ReadXml()
     {
+        if (join != null) return join();
         try
         {
             var settings = new XmlReaderSettings { IgnoreComments = true, IgnoreWhitespace = true };

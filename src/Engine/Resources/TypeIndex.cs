@@ -9,11 +9,27 @@ public static class TypeIndex
     static readonly HashSet<Assembly> Assemblies = [];
     static readonly Dictionary<string, List<Type>> ByName = [];
 
+    static Task listing = Task.CompletedTask;
+
     static TypeIndex() => Add(typeof(TypeIndex).Assembly);
 
+    /// Another core lists the classes, and is done long before the first file names one.
     public static void Add(Assembly assembly)
     {
-        if (!Assemblies.Add(assembly)) return;
+        if (Assemblies.Add(assembly)) listing = listing.ContinueWith(_ => List(assembly));
+    }
+
+    /// The class of that name that is a kind of the given one.
+    public static Type? Find(string name, Type kind)
+    {
+        listing.Wait();
+        return ByName.GetValueOrDefault(name)?.Find(type => type.IsAssignableTo(kind));
+    }
+
+    internal static bool IsOurs(Type type) => Assemblies.Contains(type.Assembly);
+
+    static void List(Assembly assembly)
+    {
         foreach (var type in assembly.GetExportedTypes().Where(type => type is { IsClass: true, IsAbstract: false }))
         {
             if (ByName.TryAdd(type.Name, [type])) continue;
@@ -22,11 +38,6 @@ public static class TypeIndex
             ByName[type.Name].Add(type);
         }
     }
-
-    /// The class of that name that is a kind of the given one.
-    public static Type? Find(string name, Type kind) => ByName.GetValueOrDefault(name)?.Find(type => type.IsAssignableTo(kind));
-
-    internal static bool IsOurs(Type type) => Assemblies.Contains(type.Assembly);
 
     /// Whether an element of their name could mean either.
     static bool AreRivals(Type one, Type other) => Elements.Any(kind => one.IsAssignableTo(kind) && other.IsAssignableTo(kind));

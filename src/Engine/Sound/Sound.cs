@@ -18,20 +18,24 @@ public static class Sound
     /// For tests and tools: a sound has begun.
     public static event Action<Clip>? Started;
 
-    internal static SoundCard? Card { get; private set; }
+    static Task<SoundCard?>? opening;
+
+    /// Whoever needs the card while it still opens waits for it.
+    internal static SoundCard? Card => opening?.Result;
 
     public static void Play(Clip? clip, float volume = 1, float pitch = 1) => Start(clip, volume, pitch);
 
     public static void PlayAt(Clip? clip, Vector3 point, float volume = 1, float pitch = 1) =>
         Start(clip, volume, pitch)?.Point = point;
 
-    public static void Open() => Card = SoundCard.Open();
+    /// On another thread, since the system may take its time.
+    public static void Open() => opening = Task.Factory.StartNew(SoundCard.Open, TaskCreationOptions.LongRunning);
 
     public static void Close()
     {
         Reset();
         Card?.Dispose();
-        Card = null;
+        opening = null;
     }
 
     internal static Voice? Start(Clip? clip, float volume, float pitch, SoundSource? source = null, bool isMain = false)

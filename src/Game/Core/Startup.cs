@@ -52,8 +52,9 @@ public static class Startup
         if (PendingGraphics is { } level) GameOptions.Graphics = level;
         PendingEdition?.Install();
         PendingMilestone?.Reach();
+        bool hasProgressed = PendingEdition != null || PendingMilestone != null;
         (PendingEdition, PendingMilestone, PendingGraphics) = (null, null, null);
-        Korvane.savegame(saveToCloud: false);
+        if (hasProgressed) Korvane.savegame(saveToCloud: false);
     }
 
     /// Creates what lives as long as the program and needs the player's consent and progress. Calling it again is harmless.

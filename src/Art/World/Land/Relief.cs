@@ -80,6 +80,13 @@ sealed class Relief
         return patch;
     }
 
+    /// The whole grid in squares of so many squares across.
+    public IEnumerable<Shape> Patches(int across)
+    {
+        for (int row = 0; row < Rows; row += across)
+            for (int column = 0; column < Columns; column += across) yield return Patch(column, row, across, across);
+    }
+
     Vector3 Place(int column, int row) => new(terrain.Area.X + column * Step, 0, terrain.Area.Y + row * Step);
 
     Sample Survey(Vector3 place)

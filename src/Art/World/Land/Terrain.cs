@@ -23,7 +23,17 @@ public class Terrain : Component
     public Color Turf = Color.Hex("566636");
     public Color Sand = Color.Hex("968664");
 
-    internal Relief Relief => field ??= new Relief(this);
+    readonly Lock surveying = new();
+
+    /// Any thread may ask.
+    internal Relief Relief
+    {
+        get
+        {
+            if (field != null) return field;
+            lock (surveying) return field ??= new Relief(this);
+        }
+    }
 
     public float HeightAt(Vector3 place) => Relief.At(place).Height;
 

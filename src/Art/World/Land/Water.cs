@@ -1,10 +1,10 @@
 namespace Halvex.Art;
 
 /// The surface of the terrain's rivers, pale over the shallows and dark over the deep. Its object stays at the origin.
-public class Water : Component
+public class Water : Component, IHasArt
 {
     const int PatchSquares = 24;
-    const float DeepFrom = 1.1f;
+    const float DeepFrom = 1.1f, SecondsToFlood = 0.05f;
 
     public Color Shallow = Color.Hex("7FA88A");
     public Color Deep = Color.Hex("2C7470");
@@ -14,6 +14,8 @@ public class Water : Component
 
     /// How far the highest crest rises above the level, in metres up to 1.
     public float Waves;
+
+    Mesh[]? surfaces;
 
     /// Where calm water stands.
     public float Level { get; private set; }
@@ -27,6 +29,12 @@ public class Water : Component
             + 0.15f * Wave(0.9f, 0.61f, 2.1f));
     }
 
+    public void PrepareArt()
+    {
+        if (Object.IsActive || Transform.Root.GetInChildren<Terrain>() is not { } terrain) return;
+        Warmup.Add(this, SecondsToFlood, _ => surfaces ??= Flood(terrain));
+    }
+
     protected override void OnCreated()
     {
         if (Scene.Find<Terrain>() is not { } terrain) return;
@@ -37,17 +45,15 @@ public class Water : Component
         if (App.IsHeadless) return;
 
         var material = new Material { Shading = Shading.Water };
-        for (int row = 0; row < terrain.Relief.Rows; row += PatchSquares)
-        {
-            for (int column = 0; column < terrain.Relief.Columns; column += PatchSquares)
-            {
-                var surface = Flood(terrain.Relief.Patch(column, row, PatchSquares, PatchSquares), terrain);
-                if (surface.TriangleCount == 0) continue;
-                var mesh = surface.ToMesh();
-                Object.Attach(new MeshRenderer { Mesh = mesh, SharedMaterial = material, IsStatic = true, CastsShadow = false });
-            }
-        }
+        foreach (var mesh in surfaces ?? Flood(terrain))
+            Object.Attach(new MeshRenderer { Mesh = mesh, SharedMaterial = material, IsStatic = true, CastsShadow = false });
     }
+
+    Mesh[] Flood(Terrain terrain) =>
+    [
+        .. terrain.Relief.Patches(PatchSquares).Select(bed => Flood(bed, terrain))
+            .Where(surface => surface.TriangleCount > 0).Select(surface => surface.ToMesh()),
+    ];
 
     /// A level triangle over each triangle of the bed that dips under the water.
     Shape Flood(Shape bed, Terrain terrain)

@@ -33,6 +33,23 @@ sealed class Compositor
         lastSteps.AddRange(steps);
     }
 
+    /// Has the card's driver compile what each kind of step needs, by drawing a speck in the corner with it.
+    public static void Rehearse(SKCanvas target)
+    {
+        SKRect speck = SKRect.Create(1, 1);
+        using SKSurface pixel = SKSurface.Create(new SKImageInfo(1, 1, SKColorType.Rgba8888));
+        using Sprite sprite = new(pixel.Snapshot(), speck);
+        using SKPaint paint = new();
+        foreach (bool smooths in new[] { false, true })
+        {
+            foreach (var kind in new[] { DrawStep.Kind.Fill, DrawStep.Kind.Image, DrawStep.Kind.Slice })
+            {
+                DrawStep step = new(kind, Matrix3x2.Identity, speck) { Color = Color.Black, SmoothsEdges = smooths };
+                (step with { Sprite = sprite, Source = speck, Degrees = 90 }).Play(target, paint);
+            }
+        }
+    }
+
     void Resize(SKRectI area)
     {
         sheet?.Dispose();

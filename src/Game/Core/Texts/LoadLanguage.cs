@@ -1,4 +1,3 @@
-using System.Xml;
 using System.Xml.Linq;
 
 namespace Halvex.Game;
@@ -77,7 +76,7 @@ public static partial class LoadLanguage
         Prefs.SetString(PreferenceKey, language);
     }
 
-    /// Has another core read the table while the window opens. Nothing else may load resources until a language is loaded.
+    /// Has another core read the table while the game begins.
     public static void BeginReading() => reading = Task.Run(ReadTable);
 
     /// An entry that lacks the language gives its English text.
@@ -101,16 +100,16 @@ public static partial class LoadLanguage
 
     internal static XElement? ReadTable()
     {
-        if (Resources.Load<TextFile>(TablePath) is not { } file)
+        if (Resources.FileAt(TablePath) is not { } file)
         {
             Log.Warning("no tienes datos de LOCALIZACION!!");
             return null;
         }
         try
         {
-            return XElement.Parse(file.Text, LoadOptions.PreserveWhitespace);
+            return file.ReadXml();
         }
-        catch (Exception error) when (error is XmlException or ContentException)
+        catch (ContentException error)
         {
             Log.Error($"{TablePath}: {error.Message}");
             return null;

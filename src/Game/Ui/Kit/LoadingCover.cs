@@ -23,7 +23,8 @@ public class LoadingCover : Component
     {
         bool isTitleStarting = Scene.Name == introScript.SceneName && Time.SinceSceneLoad <= 0;
         bool isTitleNext = !SavedData.dataloaded || Scene.Name == AndroidPermissions.SceneName || isTitleStarting;
-        bool isLong = Warmup.IsLong || Warmup.SecondsWaited > Patience;
+        // Anything is better than the empty window at the start of the program.
+        bool isLong = Warmup.IsLong || Warmup.SecondsWaited > Patience || Scene.Name == "";
         bool isDue = IsShown || IsSceneCovered || (isLong && !isTitleNext);
         if (!isDue) return null;
         if (live == null)
