@@ -17,8 +17,14 @@ static class Housekeeping
     /// A start that only reads the cache stays below this, and so shows its first scene without a pause.
     const long WorthCollectingFirst = 700_000_000;
 
+    /// A mission's own heap stays below this.
+    const long UsualHeap = 120_000_000;
+
     /// After a change of scene, first pictures and first moves leave garbage of their own for about so long.
     const int SecondsToSettle = 10;
+
+    /// The runtime's pools let go of an array that nobody has used for a minute, but only in a collection.
+    const int SecondsPooled = 65;
 
     static readonly Timer settling = new(_ => GiveBackInPassing());
 
@@ -30,7 +36,7 @@ static class Housekeeping
     {
         if (GC.GetTotalMemory(forceFullCollection: false) > LargeHeap) nextCollectionAt = 0;
         GiveMemoryBack();
-        settling.Change(SecondsToSettle * 1000, Timeout.Infinite);
+        GiveBackIn(SecondsToSettle);
         if (hasBegun) return;
         hasBegun = true;
         nextCollectionAt = Math.Min(nextCollectionAt, GC.GetTotalAllocatedBytes() + WorthCollecting);
@@ -51,9 +57,12 @@ static class Housekeeping
         nextCollectionAt = GC.GetTotalAllocatedBytes() + WorthCollecting;
     }
 
+    static void GiveBackIn(int seconds) => settling.Change(TimeSpan.FromSeconds(seconds), Timeout.InfiniteTimeSpan);
+
     /// For the middle of a fight: it works beside the game and moves nothing.
     static void GiveBackInPassing()
     {
+        if (GC.GetTotalMemory(forceFullCollection: false) > UsualHeap) GiveBackIn(SecondsPooled);
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         Machine.ReturnFreedMemory();
     }
