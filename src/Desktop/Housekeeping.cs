@@ -6,7 +6,7 @@ namespace Halvex.Desktop;
 static class Housekeeping
 {
     /// Less garbage than this is not worth a pause.
-    const long WorthCollecting = 60_000_000;
+    const long WorthCollecting = 20_000_000;
 
     /// Art that has just been made leaves more on the heap than this; a scene that only reads the cache stays far below.
     const long LargeHeap = 200_000_000;
@@ -32,8 +32,9 @@ static class Housekeeping
     static bool hasBegun;
 
     /// It waits for the next frame: by then nobody holds the last scene's art any longer, and the new one's has been drawn.
-    public static void AfterSceneChange() => App.Post(() =>
+    public static void AfterSceneChange(Window window) => App.Post(() =>
     {
+        window.DropIdleImages();
         if (GC.GetTotalMemory(forceFullCollection: false) > LargeHeap) nextCollectionAt = 0;
         GiveMemoryBack();
         GiveBackIn(SecondsToSettle);

@@ -59,7 +59,7 @@ sealed class Run : IDisposable
         Warmup.ShowWait = progress => window.ShowAlone(LoadingCover.Show(progress));
         Warmup.WaitEnded += EndWait;
         Warmup.ShowWait += Housekeeping.WhileWaiting;
-        Warmup.SceneReady += Housekeeping.AfterSceneChange;
+        Warmup.SceneReady += () => Housekeeping.AfterSceneChange(window);
     }
 
     /// Every other run moves in fixed steps, which makes it repeatable.

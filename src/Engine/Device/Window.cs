@@ -47,9 +47,8 @@ public sealed unsafe partial class Window : IDisposable
 
         Gpu.Open(GL.GetApi(name => intercept?.Invoke(name, SDL_GL_GetProcAddress(name)) ?? SDL_GL_GetProcAddress(name)));
         SDL_GL_SetSwapInterval(0);
-        // Under GLX every name has an address, so Skia would take EGL for present and crash in it.
-        var functions = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name));
-        skia = GRContext.CreateGl(functions) ?? throw NoOpenGl("Skia cannot draw on this OpenGL context.");
+        skia = GRContext.CreateGl(GRGlInterface.CreateOpenGl(FunctionForSkia))
+            ?? throw NoOpenGl("Skia cannot draw on this OpenGL context.");
         ReadSize();
         Compositor.Rehearse(Surface.Canvas);
         skia.Flush();
@@ -91,6 +90,9 @@ public sealed unsafe partial class Window : IDisposable
         if (Screen.CapturePath is { } path && Screen.CaptureMagnification == 1) Save(Surface, Screen.Width, Screen.Height, path);
         Screen.CapturePath = null;
     }
+
+    /// The interface's library keeps the images of earlier screens for as long as there is room.
+    public void DropIdleImages() => skia.PurgeUnlockedResources(scratchResourcesOnly: false);
 
     /// Shows one canvas and nothing else, from the middle of a frame. Events wait for the next one, but for closing.
     public void ShowAlone(Canvas? canvas)
@@ -139,6 +141,17 @@ public sealed unsafe partial class Window : IDisposable
         SDL_DestroyWindow(window);
         SDL_Quit();
     }
+
+    /// Under GLX every name has an address, so Skia would take EGL for present and crash in it.
+    static nint FunctionForSkia(string name) => name switch
+    {
+        "glLinkProgram" => (nint)(delegate* unmanaged<uint, void>)&Link,
+        _ when name.StartsWith("egl") => 0,
+        _ => SDL_GL_GetProcAddress(name),
+    };
+
+    [UnmanagedCallersOnly]
+    static void Link(uint program) => Gpu.Link(program);
 
     static CannotStartException NoOpenGl(string? detail) =>
         new("The game needs OpenGL 3.3: install or update the driver of your graphics card.", detail);

@@ -41,6 +41,17 @@ static unsafe class Gpu
         IsSoftware = SoftwareRenderers.Any(name.Contains) && Environment.GetEnvironmentVariable("HALVEX_FULL_QUALITY") == null;
     }
 
+    /// Drivers keep a shader's source, and what they first made of it, for as long as it hangs on its program.
+    public static void Link(uint program)
+    {
+        const int Stages = 2;
+        uint* stages = stackalloc uint[Stages];
+        uint count;
+        Gl.LinkProgram(program);
+        Gl.GetAttachedShaders(program, Stages, &count, stages);
+        for (uint i = 0; i < count; i++) Gl.DetachShader(program, stages[i]);
+    }
+
     public static void BeginFrame()
     {
         Frame++;

@@ -24,14 +24,9 @@ sealed unsafe class Shader
         var gl = Gpu.Gl;
         string header = string.Concat(defines?.Select(define => $"#define {define}\n") ?? []);
         string source = header + Source("Common") + Source("Lamps") + extra + "\n" + Source(file);
-        uint[] stages =
-        [
-            Compile(ShaderType.VertexShader, "#define VERTEX\n" + source, file),
-            Compile(ShaderType.FragmentShader, source, file),
-        ];
-        gl.LinkProgram(handle);
-        // Drivers keep the source and what they made of it for as long as it hangs on the program.
-        foreach (uint stage in stages) gl.DetachShader(handle, stage);
+        Compile(ShaderType.VertexShader, "#define VERTEX\n" + source, file);
+        Compile(ShaderType.FragmentShader, source, file);
+        Gpu.Link(handle);
         bool isLinked = gl.GetProgram(handle, ProgramPropertyARB.LinkStatus) != 0;
         if (!isLinked) Log.Error($"Shader {file}: {gl.GetProgramInfoLog(handle)}");
 
@@ -129,7 +124,7 @@ sealed unsafe class Shader
         }
     }
 
-    uint Compile(ShaderType type, string source, string file)
+    void Compile(ShaderType type, string source, string file)
     {
         var gl = Gpu.Gl;
         uint stage = gl.CreateShader(type);
@@ -139,7 +134,6 @@ sealed unsafe class Shader
         if (!isCompiled) Log.Error($"Shader {file}: {gl.GetShaderInfoLog(stage)}");
         gl.AttachShader(handle, stage);
         gl.DeleteShader(stage);
-        return stage;
     }
 
     static string Source(string file)
