@@ -64,6 +64,7 @@ sealed partial class ScenePass
         {
             rehearsedFor = null;
             shaders.EndScene();
+            fixedLamps.EndScene();
         };
         details = Gpu.NewTexture(Gpu.MipFilter, GLEnum.Repeat, TextureTarget.Texture2DArray);
         Gpu.Gl.TexImage3D<byte>(

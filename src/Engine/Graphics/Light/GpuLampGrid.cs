@@ -29,6 +29,8 @@ sealed class GpuLampGrid
         Upload(directions, grid.Directions, changed);
     }
 
+    public void EndScene() => grid.Clear();
+
     public void Bind(int lightUnit, int directionUnit)
     {
         Gpu.Bind(lightUnit, lights, TextureTarget.Texture3D);

@@ -35,6 +35,13 @@ public sealed class LampGrid
         return root * root * Brightest;
     }
 
+    /// The next scene has lamps of its own, and by day lights none of them.
+    public void Clear()
+    {
+        baked.Clear();
+        (Lights, Directions, version) = ([], [], -1);
+    }
+
     /// Catches up with the lamps that are on, and tells which slices along z have changed.
     public Range Update()
     {
