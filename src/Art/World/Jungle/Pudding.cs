@@ -3,7 +3,8 @@ namespace Halvex.Art;
 /// A round plum pudding, as high as a chair, with cream, cherries and a fuse. Its origin is its middle, so that it can roll.
 public class Pudding : Prop
 {
-    const float CreamFrom = 0.42f;
+    /// As shares of the radius. The cream's top is a small ring, since a point has no normal; the fuse stands in it.
+    const float Top = 0.985f, CreamFrom = 0.42f;
     const int Drips = 5, Cherries = 5, Plums = 26;
 
     static readonly Paint Dough = new("7A3420", gloss: 0.3f);
@@ -24,7 +25,7 @@ public class Pudding : Prop
         float Edge(float around) => CreamFrom - 0.34f * MathF.Pow(0.5f + 0.5f * MathF.Sin(around * Drips), 2);
         Vector3 Cap(float along, float down)
         {
-            float around = along * MathF.Tau, height = Maths.Lerp(1, Edge(around), down);
+            float around = along * MathF.Tau, height = Maths.Lerp(Top, Edge(around), down);
             float width = MathF.Sqrt(1 - height * height), thick = Radius * (1.07f - 0.06f * down * down * down);
             return new Vector3(MathF.Cos(around) * width, height, MathF.Sin(around) * width) * thick;
         }
@@ -33,7 +34,8 @@ public class Pudding : Prop
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             float height = Maths.Lerp(-0.95f, 0.1f, i / (float)Plums), width = MathF.Sqrt(1 - height * height);
-            model.Add(Solid.Ball(0.042f, sides: 6, rings: 3, Plum).Move(new Vector3(cos * width, height, sin * width) * Radius));
+            var place = new Vector3(cos * width, height, sin * width) * 0.91f * Radius;
+            model.Add(Solid.Ball(0.05f, sides: 6, rings: 3, Plum).Move(place));
         }
         for (int i = 0; i < Cherries; i++)
         {

@@ -27,7 +27,7 @@ public class CaptainRufo : Component
 
     public Transform Tray;
     public float VolleySeconds = 3;
-    public float CoughSeconds = 3.2f, SmokedSeconds = 5.5f;
+    public float CoughSeconds = 3.4f, SmokedSeconds = 5.5f;
 
     EnemyController soldier;
     BossEvent fight;

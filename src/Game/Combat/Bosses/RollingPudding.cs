@@ -10,7 +10,7 @@ public class RollingPudding : Component
     public float Speed = 2.3f;
 
     /// It goes off this near the player.
-    public float Reach = 2.3f;
+    public float Reach = 2.7f;
 
     /// What it passes on its way to him, on the ground.
     public List<Transform> Way = [];
