@@ -3,13 +3,15 @@ namespace Halvex.Tests;
 public class CueTests : MissionTest
 {
     [Fact]
-    public void A_cue_fells_its_tower_at_its_turn_and_only_in_its_mission()
+    public void A_cue_fells_its_tower_at_its_turn_or_at_the_end_and_only_in_its_mission()
     {
         WriteLevel(extras: $"""
             <object name="Tower" at="20 0 20"><Toppling heading="90" restAngle="80"/></object>
             <object name="Other" at="-20 0 20"><Toppling/></object>
             <object><MissionCue mission="{Id}" turn="1" call="#Tower.Fall"/></object>
             <object><MissionCue mission="another" call="#Other.Fall"/></object>
+            <object name="Last" at="0 0 40"><Toppling/></object>
+            <object><MissionCue mission="{Id}" atEnd="true" call="#Last.Fall"/></object>
             """);
         Play(Waves("1 1") + Counts(0, 1));
         Transform tower = Scene.FindObject("Tower").Transform;
@@ -20,6 +22,11 @@ public class CueTests : MissionTest
         Seconds(8);
         Assert.Equal(10, Vector3.Angle(tower.Up, Vector3.Right), 0.5f);
         Assert.Equal(Vector3.Up, Scene.FindObject("Other").Transform.Up);
+        Assert.Equal(Vector3.Up, Scene.FindObject("Last").Transform.Up);
+
+        Kill();
+        Seconds(0.7f);
+        Assert.NotEqual(Vector3.Up, Scene.FindObject("Last").Transform.Up);
     }
 
     [Fact]

@@ -8,8 +8,8 @@ public class MissionCue : Component
     /// From 0, as in the mission files. The cue waits until the player is at that wave's cover.
     public int Wave, Turn;
 
-    /// Instead of a turn: when the boss has fallen.
-    public bool AfterBoss;
+    /// Instead of a turn: when the boss has fallen, or with the last enemy. The end screen waits for a cutaway at the end.
+    public bool AfterBoss, AtEnd;
     public float Delay;
 
     public List<SceneObject> Show = [], Hide = [];
@@ -34,13 +34,16 @@ public class MissionCue : Component
         foreach (var hidden in Hide) hidden.IsOn = false;
         Engine.Sound.Play(Sound);
         Call?.Invoke();
-        if (Subject != null) Cutaway.Show(Subject, Shot);
+        if (Subject == null) return;
+        Cutaway.Show(Subject, Shot);
+        if (AtEnd) run.HoldEnd(Shot.Seconds);
     }
 
     bool IsDue(SceneController run)
     {
         if (run.mission_name != Mission || run.HasPlayerFallen) return false;
         if (AfterBoss) return run.AreBossesBeaten;
+        if (AtEnd) return run.IsEnding;
         return run is { IsEnding: false, myplayercontrol.IsAtHisCover: true }
             && run.id_oleada_actual == Wave && run.turnoEnOleadaActual >= Turn;
     }
