@@ -4,7 +4,7 @@ namespace Halvex.Engine;
 /// a mesh. Only the colliders of components that listen are ever tested.
 static class Triggers
 {
-    static readonly List<Collider> Own = [], Near = [];
+    static readonly Scratch<Collider> Own = [], Near = [];
     static HashSet<(Component Listener, Collider Other)> touching = [], touchedBefore = [];
 
     public static void Step()

@@ -6,6 +6,7 @@ public static class Scene
     const string Folder = "Scenes/";
 
     internal static readonly List<Transform> Roots = [];
+    internal static readonly List<IList> ScratchLists = [];
 
     static SceneObject? readAhead;
     static (string Name, int Index) ahead;
@@ -102,6 +103,7 @@ public static class Scene
         if (App.WantsToQuit && !App.IsHeadless) return;
 
         DestroyRoots(root => !root.Survives);
+        foreach (var list in ScratchLists) list.Clear();
         Time.MarkSceneStart();
         Enter(holder);
         Name = load.Name;

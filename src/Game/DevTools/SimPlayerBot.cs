@@ -8,7 +8,7 @@ public class SimPlayerBot : Component
     const float FarthestTarget = 10000;
     const float LineOfFireLength = 150;
 
-    static readonly List<Hit> hits = [];
+    static readonly Scratch<Hit> hits = [];
 
     /// The share of the way to the target that is dragged in a frame, and the tremor of the hand.
     public float factorAim = 0.025f;

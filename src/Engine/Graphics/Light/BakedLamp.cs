@@ -11,8 +11,8 @@ sealed class BakedLamp
     /// Light reaches this far into a wall, so that the floor is lit up to its foot.
     const float Slack = 0.15f;
 
-    static readonly List<Hit> Hits = [];
-    static readonly List<Collider> Near = [];
+    static readonly Scratch<Hit> Hits = [];
+    static readonly Scratch<Collider> Near = [];
 
     readonly Plane[] walls = new Plane[Faces * CellsAcross * CellsAcross];
     readonly Vector3 position, light;

@@ -11,7 +11,7 @@ public sealed class MovingGround : Component
     const float Headroom = 3;
 
     static readonly List<MovingGround> Running = [];
-    static readonly List<Hit> Below = [];
+    static readonly Scratch<Hit> Below = [];
 
     (Vector3 Position, Quaternion Rotation) pose;
 

@@ -17,7 +17,7 @@ public sealed class RigidBody : Component
     /// A pose that differs by more than this from the one last shown was set by the game.
     const float Noticeable = 0.001f;
 
-    static readonly List<Collider> Found = [];
+    static readonly Scratch<Collider> Found = [];
 
     SolverBody? solved;
     bool isReshaped, hasStepped;

@@ -18,8 +18,8 @@ static class Surroundings
     const float LongestLag = 0.03f, CatchUpRate = 10;
 
     static readonly Dictionary<ConvexCollider, (SolverBody Body, Solid Solid)> Obstacles = [];
-    static readonly List<ConvexCollider> Changed = [];
-    static readonly List<Collider> Near = [];
+    static readonly Scratch<ConvexCollider> Changed = [];
+    static readonly Scratch<Collider> Near = [];
 
     /// Seconds from the colliders' poses to the step that is being taken.
     static float lead;

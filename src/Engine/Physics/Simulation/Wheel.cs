@@ -3,7 +3,7 @@ namespace Halvex.Engine;
 /// A sprung wheel under the rigid body above it. It is a ray to the ground, and forces where that ray lands.
 public sealed class Wheel : Component
 {
-    static readonly List<Hit> Hits = [];
+    static readonly Scratch<Hit> Hits = [];
 
     public float Radius = 0.4f;
 

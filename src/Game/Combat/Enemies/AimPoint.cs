@@ -6,7 +6,7 @@ public class AimPoint : Component
 {
     static readonly List<AimPoint> enabledOnes = [];
     static readonly List<AimPoint> marks = [];
-    static readonly List<Collider> colliders = [];
+    static readonly Scratch<Collider> colliders = [];
 
     /// Comes before every enemy, as a grenade in the air does.
     public bool IsUrgent;

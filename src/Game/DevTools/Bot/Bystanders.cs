@@ -12,7 +12,7 @@ public static class Bystanders
 
     const float HeadAboveHips = 0.6f;
 
-    static readonly List<Collider> around = [];
+    static readonly Scratch<Collider> around = [];
 
     /// Whether a shot could hit one, or a drum beside one. Behind the target too: not every bullet stops there.
     public static bool AreAtRisk(Vector3 eye, Vector3 direction, SceneController mission)

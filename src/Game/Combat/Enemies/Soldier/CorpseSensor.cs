@@ -4,7 +4,7 @@ namespace Halvex.Game;
 /// It asks for the corpses around it instead of owning a trigger, which would block the other sensors' rays.
 public class CorpseSensor : Component
 {
-    static readonly List<Collider> nearby = [];
+    static readonly Scratch<Collider> nearby = [];
 
     public EnemyController Enemy;
     public float AngleThresholdDegXZ = 60;
