@@ -150,7 +150,12 @@ public class LevelTests : WorldTest
         var offset = point.defaultOffsetPlayer.WithZ(point.defaultOffsetPlayerZ_Aim.Z);
         var way = (target - point.Transform.Position).Flat;
         var parallax = Quaternion.Euler(0, -MathF.Asin(offset.X / way.Length()) * Maths.Rad2Deg, 0);
-        return point.Transform.Position + Quaternion.LookRotation(way) * (parallax * offset);
+        Vector3 Eye(float pitch) =>
+            point.Transform.Position + Quaternion.LookRotation(way) * (parallax * (Quaternion.Euler(pitch, 0, 0) * offset));
+
+        // Looking down lifts it.
+        var level = Eye(0);
+        return Eye(MathF.Max(0, MathF.Atan2(level.Y - target.Y, (target - level).Flat.Length()) * Maths.Rad2Deg));
     }
 
     static string? Between(Vector3 from, Vector3 to) =>

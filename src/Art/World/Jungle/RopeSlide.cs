@@ -3,15 +3,20 @@ namespace Halvex.Art;
 /// A rope to slide down by, from the head of a mast at the origin to that of a post, whose foot is at `To`.
 public class RopeSlide : Prop
 {
-    const float Radius = 0.022f;
+    public enum Parts { Posts, Rope }
 
+    public Parts Part;
     public Vector3 To = new(0, 0, 20);
     public float Mast = 6, Post = 2.5f;
 
     public override void Build(Model model)
     {
         Vector3 away = new Vector3(To.X, 0, To.Z).Normalized, high = Vector3.Up * Mast, low = To + Vector3.Up * Post;
-        model.Add(model.Rope(high, low, sag: 0.35f, Radius));
+        if (Part == Parts.Rope)
+        {
+            model.Add(model.Rope(high, low, sag: 0.35f, radius: 0.03f));
+            return;
+        }
         AddPost(model, Vector3.Zero, high - away * 0.2f);
         AddPost(model, To, low + away * 0.12f);
     }
