@@ -14,7 +14,8 @@ public class RopeSlide : Prop
         Vector3 away = new Vector3(To.X, 0, To.Z).Normalized, high = Vector3.Up * Mast, low = To + Vector3.Up * Post;
         if (Part == Parts.Rope)
         {
-            model.Add(model.Rope(high, low, sag: 0.35f, radius: 0.03f));
+            // Thin, since the camera follows right beside it.
+            model.Add(model.Rope(high, low, sag: 0.35f, radius: 0.015f));
             return;
         }
         AddPost(model, Vector3.Zero, high - away * 0.2f);
