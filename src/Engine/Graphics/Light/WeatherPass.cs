@@ -17,7 +17,7 @@ static class WeatherPass
     const float GustSize = 2.2f, GustStretch = 0.55f, GustFlutter = 0.4f;
 
     static readonly Vector3 DropBox = new(16, 10, 18), GustBox = new(44, 3, 36);
-    static readonly List<Atmosphere> Shelters = [];
+    static readonly Scratch<Atmosphere> Shelters = [];
 
     public static void Draw(Weather weather, Shader shader, in View view, float pixelAtOneMetre)
     {

@@ -5,7 +5,7 @@ namespace Halvex.Game;
 public class AimPoint : Component
 {
     static readonly List<AimPoint> enabledOnes = [];
-    static readonly List<AimPoint> marks = [];
+    static readonly Scratch<AimPoint> marks = [];
     static readonly Scratch<Collider> colliders = [];
 
     /// Comes before every enemy, as a grenade in the air does.
