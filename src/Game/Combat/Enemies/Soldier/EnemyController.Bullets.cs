@@ -8,6 +8,7 @@ public partial class EnemyController
 
     const float BulletTime = 0.1f;
     const float BlockedDistance = 2;
+    const float HeadRadius = 0.15f;
     const float LaserLineLength = 122;
     const float TurretCadence = 0.05f;
     const float TurretSpunUp = 0.95f;
@@ -80,8 +81,11 @@ public partial class EnemyController
     {
         var aimPoint = AimPoint();
         float length = RaycastShootLine(aimPoint, out var hit) ? hit.Distance : LaserLineLength;
+        // No ray is stopped by the player, but the light must not shine out of his back.
+        bool isOnBody = Player?.Head is { } head && aimPoint.Y < head.Position.Y + HeadRadius;
+        if (isOnBody) length = MathF.Min(length, Vector3.Distance(muzzle_pos, aimPoint));
         laser_line_obj.Transform.LookAt(aimPoint);
-        laser_line_obj.Transform.LocalScale = new Vector3(1, 1, length / LaserLineLength);
+        laser_line_obj.Transform.LocalScale = new Vector3(1, 1, length / LaserLineLength / muzzle_spawn.Scale.Z);
     }
 
     void Shoot(Hit hit)
