@@ -16,13 +16,19 @@ public static class TypeIndex
     /// Another core lists the classes, and is done long before the first file names one.
     public static void Add(Assembly assembly)
     {
-        if (Assemblies.Add(assembly)) listing = listing.ContinueWith(_ => List(assembly));
+        if (!Assemblies.Add(assembly)) return;
+        listing = listing.ContinueWith(before =>
+        {
+            // A name that two classes share is told, whoever comes after them.
+            before.GetAwaiter().GetResult();
+            List(assembly);
+        });
     }
 
     /// The class of that name that is a kind of the given one.
     public static Type? Find(string name, Type kind)
     {
-        listing.Wait();
+        listing.GetAwaiter().GetResult();
         return ByName.GetValueOrDefault(name)?.Find(type => type.IsAssignableTo(kind));
     }
 

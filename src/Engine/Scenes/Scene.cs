@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Halvex.Engine;
 
 /// The active scene: finding things in it, and changing to another.
@@ -6,7 +8,7 @@ public static class Scene
     const string Folder = "Scenes/";
 
     internal static readonly List<Transform> Roots = [];
-    internal static readonly List<IList> ScratchLists = [];
+    internal static readonly ConcurrentBag<IList> ScratchLists = [];
 
     static SceneObject? readAhead;
     static (string Name, int Index) ahead;
