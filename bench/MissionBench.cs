@@ -68,13 +68,15 @@ static class MissionBench
             double Mean(string name) => runs.Average(run => run[name]);
 
             double wins = runs.Sum(run => run["missions_won"]);
-            bool isFirstChapter = !areHard && Campaign.MissionsOf(Campaign.Chapters[0]).Exists(row => row.MissionString == mission);
+            bool isFirstChapter =
+                !areHard && Campaign.MissionsOf(Campaign.Chapters[0]).Exists(row => row.MissionString == mission);
             bool isFair = isFirstChapter ? wins >= LeastWinsInFirstChapter : wins is >= LeastWins and <= MostWins;
             bool isStuck = runs.Exists(run => run["missions_won"] + run["missions_lost"] == 0);
             areFair &= isFair && !isStuck;
             Console.WriteLine(
                 $"{mission,-24} {wins,4} {Mean("play_seconds"),8:0} {100 * Mean("hits") / Mean("shots"),7:0} "
-                + $"{Mean("life_percent"),7:0} {runs.Sum(run => run["objective_2_won"]),5} {runs.Sum(run => run["objective_3_won"]),5}"
+                + $"{Mean("life_percent"),7:0} {runs.Sum(run => run["objective_2_won"]),5} "
+                + $"{runs.Sum(run => run["objective_3_won"]),5}"
                 + (isStuck ? "  a run never ended" : isFair ? "" : "  not fair"));
         }
         return areFair;

@@ -67,7 +67,8 @@ public class AboardTests : WorldTest
     public void Every_wagon_rocks_by_itself_but_the_one_that_he_aims_from()
     {
         Board("mission_trendesierto_2");
-        List<Wagon> near = [.. new[] { "CoalWagon", "RoofWagon", "FlatWagon" }.Select(name => Scene.FindObject(name)!.Get<Wagon>()!)];
+        string[] names = ["CoalWagon", "RoofWagon", "FlatWagon"];
+        List<Wagon> near = [.. names.Select(name => Scene.FindObject(name)!.Get<Wagon>()!)];
         var (least, most) = (new float[near.Count], new float[near.Count]);
         bool areInStep = true;
         for (int frame = 0; frame < 200; frame++)

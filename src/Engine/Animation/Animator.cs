@@ -36,8 +36,6 @@ public class Animator : Component
 
     public float GetFloat(string name) => IndexOf(name) is >= 0 and var index ? parameters[index] : 0;
 
-    public int GetInt(string name) => (int)GetFloat(name);
-
     public bool GetBool(string name) => GetFloat(name) != 0;
 
     /// -1 for a layer that does not exist.
@@ -50,8 +48,6 @@ public class Animator : Component
         }
         return -1;
     }
-
-    public float GetLayerWeight(int layer) => Layer(layer)?.Weight ?? 0;
 
     public void SetLayerWeight(int layer, float weight) => Layer(layer)?.Weight = weight;
 

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Halvex.Engine;
 
-public enum CloudStatus { Success, TimeoutError, InternalError, AuthenticationError, BadInputError }
+public enum CloudStatus { Success, InternalError, AuthenticationError, BadInputError }
 
 /// The platform's saved games, played by a folder. Set "cloud_folder" to a shared one, and two machines share a game.
 public static class CloudSaves

@@ -16,7 +16,6 @@ public static class Device
 
     public static string Model => OperatingSystem.IsWindows() ? "Windows PC" : OperatingSystem.IsMacOS() ? "Mac" : "Linux PC";
 
-
     /// No desktop has it; a test may pretend.
     public static bool HasTouchPressure { get; set; }
 

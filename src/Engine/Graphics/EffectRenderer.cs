@@ -1,6 +1,5 @@
 namespace Halvex.Engine;
 
-
 /// Unlit quads that are laid out anew for each camera. They add light unless their material blends or multiplies.
 public abstract class EffectRenderer : Renderer
 {

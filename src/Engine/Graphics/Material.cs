@@ -88,8 +88,6 @@ public sealed class Material : Record
 
     public void SetColor(string name, Color value) => SetVector(name, value.Rgba);
 
-    public Color GetColor(string name) => new(GetVector(name).AsVector3(), GetVector(name).W);
-
     public void SetMatrix(string name, Matrix4x4 value) => Matrices[name] = value;
 
     public Matrix4x4 GetMatrix(string name) => Matrices.GetValueOrDefault(name);

@@ -39,27 +39,12 @@ public static class Maths
 
     public static float LerpAngle(float from, float to, float share) => from + DeltaAngle(from, to) * Clamp01(share);
 
-
-    /// One frame of a critically damped spring that arrives in about the given time.
-    public static float SmoothDamp(float from, float to, ref float speed, float seconds, float? delta = null)
-    {
-        float step = delta ?? Time.Delta;
-        float stiffness = 2 / MathF.Max(seconds, 0.0001f);
-        float decay = MathF.Exp(-stiffness * step);
-        float push = (speed + stiffness * (from - to)) * step;
-        speed = (speed - stiffness * push) * decay;
-        return to + (from - to + push) * decay;
-    }
-
     /// Halves round to even.
     public static int RoundToInt(float value) => (int)MathF.Round(value);
 
     public static int FloorToInt(float value) => (int)MathF.Floor(value);
 
     public static int CeilToInt(float value) => (int)MathF.Ceiling(value);
-
-    public static bool Approximately(float a, float b) =>
-        MathF.Abs(a - b) <= MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
 
     /// Smooth gradient noise, 0 to 1, and 0.5 on whole coordinates.
     public static float Perlin(float x, float y)

@@ -59,8 +59,6 @@ public static class Vectors
         public Vector2 Normalized => vector.Length() is var length and >= Tiny ? vector / length : Vector2.Zero;
 
         public Vector3 WithZ(float z) => new(vector, z);
-
-        public static Vector2 Mix(Vector2 from, Vector2 to, float share) => from + (to - from) * Maths.Clamp01(share);
     }
 
     /// The axis about which one direction turns into the other; for opposite ones, any that serves.

@@ -17,9 +17,6 @@ public static class Physics
         bool hitsTriggers = true) =>
         Nearest(new Sweep(origin, direction, distance, 0), mask, hitsTriggers, out hit);
 
-    public static bool Raycast(Ray ray, out Hit hit, float distance = float.MaxValue, int mask = AllLayers) =>
-        Raycast(ray.Origin, ray.Direction, out hit, distance, mask);
-
     public static bool Linecast(Vector3 from, Vector3 to, out Hit hit, int mask = AllLayers) =>
         Raycast(from, to - from, out hit, Vector3.Distance(from, to), mask);
 

@@ -29,7 +29,8 @@ public sealed class ContentFile(string path, string fileName, Func<byte[]> read)
             var roots = Array.ConvertAll(parts, part => part.ReadXml());
             return new(roots[0].Name, roots.Elements());
         }
-        return new(path, path + ".xml", () => Encoding.UTF8.GetBytes(Join().ToString(SaveOptions.DisableFormatting))) { join = Join };
+        byte[] Write() => Encoding.UTF8.GetBytes(Join().ToString(SaveOptions.DisableFormatting));
+        return new(path, path + ".xml", Write) { join = Join };
     }
 
     /// The root element, with line numbers.

@@ -38,7 +38,6 @@ sealed class TextBlock
 
     public Vector2 Size { get; private set; }
 
-
     float LineSpacing => style.Face == Face.Body ? 1.32f : 1.12f;
 
     public SKRect Bounds(SKRect area, Align align, bool fromTop = false) => SKRect.Create(

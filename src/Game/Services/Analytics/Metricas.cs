@@ -9,8 +9,6 @@ public static partial class Metricas
 
     public static void AddMetricsSystem(BrenmoorGameMetrics receiver) => metrics.Add(receiver);
 
-    public static void RemoveMetricsSystems() => metrics.Clear();
-
     public static void FlushEvents() => PostUntilFailure(m => m.Flush());
 
     public static void Add_LoadScene(string current, string next)

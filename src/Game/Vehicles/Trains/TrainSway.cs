@@ -106,7 +106,8 @@ public class TrainSway : Component
         float quick = MathF.Sin(Time.Now * pace + start), slow = MathF.Sin(Time.Now * pace * 0.37f + start * 2);
         float strength = MathF.Min(land.Pace, 1);
         var shift = new Vector3(Sideways * (0.6f * quick + 0.4f * slow), 0, 0) * strength;
-        var angles = new Vector3(0, Turn * slow, Lean * (0.5f * MathF.Sin(Time.Now * pace + start + 0.8f) + 0.5f * slow)) * strength;
+        float roll = 0.5f * MathF.Sin(Time.Now * pace + start + 0.8f) + 0.5f * slow;
+        var angles = new Vector3(0, Turn * slow, Lean * roll) * strength;
 
         float since = Time.Now - pointsAt - DelayAt(train[i].Place.Z + Pivot.Z);
         if (pointsAt == 0 || since is < 0 or > Passing) return new(shift, angles);

@@ -77,7 +77,6 @@ public partial class RankingDontDestroyData : Component
         long now = GetUnixTimeSec();
         if (now < Season.startTS || now == Season.endTS) return;
         if (now > Season.endTS) CloseSeason();
-
         else if (now >= Season.nextTS) Promote(now);
         GrowRivals(now);
         int rank = RankPlayer();

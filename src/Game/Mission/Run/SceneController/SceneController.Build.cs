@@ -334,7 +334,8 @@ public partial class SceneController : IHasArt
         if (Korvane.HIDE_INTERFACE_GAMEPLAY) Hud.PanelTitle_obj.IsOn = false;
         if (Korvane.HIDE_INTERFACE_GAMEPLAY || Korvane.MODE_DIOS || !Mission.IsStoryMission) return;
 
-        string heading = Campaign.PlaceBeside(Mission) ?? $"{LoadLanguage.gettext("Chapter")} {Campaign.DeliveryOf(mission_name)}";
+        string heading = Campaign.PlaceBeside(Mission)
+            ?? $"{LoadLanguage.gettext("Chapter")} {Campaign.DeliveryOf(mission_name)}";
         if (Mission.isFinalBossMission) heading = heading.ToUpperInvariant();
 
         Hud.PanelTitle_text.Text = $"<size=25>{heading}</size>\n{LoadLanguage.gettext(Mission.mission_title)}";

@@ -138,8 +138,11 @@ public partial class SceneController
             ("played_before", MissionResults.Plays(mission_name)),
             ("played_before_win", wins));
 
-        if (Mission.IsMissionTournament) PlayerDataHelper.AddTry();
-        if (Mission.IsMissionTournament) Metricas.Add_StartTournamentMission(mission_name);
+        if (Mission.IsMissionTournament)
+        {
+            PlayerDataHelper.AddTry();
+            Metricas.Add_StartTournamentMission(mission_name);
+        }
         else if (Mission.IsEventMission) Metricas.Add_StartEventMission(EventMissionTempData.EventName);
         else if (!Mission.IsSecondaryMission) Metricas.Add_StartCampaignMission(mission_name);
     }

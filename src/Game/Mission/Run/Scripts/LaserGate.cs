@@ -17,11 +17,13 @@ public class LaserGate : Component
     protected override void OnFrame()
     {
         if (!Beams.IsOn || SceneController.instance.Live?.myplayercontrol.Live is not { } pilot) return;
-        if (pilot.dronplayercontrol.Live?.Transform.Position is not { } drone || Transform.InverseTransformPoint(drone).Z < 0) return;
+        if (pilot.dronplayercontrol.Live is not { } drone) return;
+        if (Transform.InverseTransformPoint(drone.Transform.Position).Z < 0) return;
 
         Beams.IsOn = false;
         Surge?.IsOn = true;
-        pilot.ApplyDirectDamage(Shock * pilot.initial_life, Transform.Forward, pilot.Head.Position, PlayerControl.origenDamage.destruible);
+        pilot.ApplyDirectDamage(
+            Shock * pilot.initial_life, Transform.Forward, pilot.Head.Position, PlayerControl.origenDamage.destruible);
         pilot.Jolt(ShakeOfShock);
     }
 }

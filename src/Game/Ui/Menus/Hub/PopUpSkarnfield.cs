@@ -14,7 +14,8 @@ public class PopUpSkarnfield : Component
 
     static bool IsForThisPlayer =>
         Campaign.IsWon("mission_trendesierto_5", hard: false) && SavedData.LoadBool("promo_skarnfield")
-        && (GameOptions.Graphics == GameOptions.HighGraphics || SavedData.LoadBool("HighBenchMark")) && Korvane.gold() <= MostGold;
+        && (GameOptions.Graphics == GameOptions.HighGraphics || SavedData.LoadBool("HighBenchMark"))
+        && Korvane.gold() <= MostGold;
 
     public void OpenLink() => Links.Open(Settings.Get(PageSetting));
 

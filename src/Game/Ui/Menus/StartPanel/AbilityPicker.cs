@@ -12,6 +12,7 @@ public class AbilityPicker : Component
         if (isOffered == Object.IsOn) return;
 
         Object.IsOn = isOffered;
-        foreach (var (button, offered) in lista_btn_mejoras.Zip(Abilities.Draw(lista_btn_mejoras.Count))) button.UpdateInfo(offered);
+        var drawn = Abilities.Draw(lista_btn_mejoras.Count);
+        foreach (var (button, offered) in lista_btn_mejoras.Zip(drawn)) button.UpdateInfo(offered);
     }
 }
