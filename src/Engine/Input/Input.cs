@@ -92,7 +92,7 @@ public static class Input
         Changes.Clear();
         nextPosition = Vector2.Zero;
         TouchPressure = 0;
-        IsMouseCaptured = WantsText = false;
+        IsMouseCaptured = IsPointerHidden = WantsText = false;
         ForgetMotion();
         Update();
     }

@@ -12,7 +12,7 @@ public static class Startup
     public static string Mission => SceneController.instance.Live?.mission_name ?? "";
 
     /// "playing", "won" or "lost".
-    public static string Outcome => SceneController.instance.Live?.Outcome.ToString() ?? "playing";
+    public static string Outcome => SceneController.instance.Live?.Outcome ?? "playing";
 
     /// From the start button to the verdict, without pauses.
     public static bool IsFighting =>

@@ -68,6 +68,16 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
+    public void Objectives_are_still_judged_in_the_frame_in_which_the_player_leaves()
+    {
+        Play(Waves("1"));
+        Korvane.LoadSceneAsync("main", saveToCloud: false);
+        Standing[0].KillEnemy();
+        Run.ReallyCheckObjetives();
+        Assert.True(Run.IsMainObjetiveAccomplished);
+    }
+
+    [Fact]
     public void A_rebuild_over_an_ended_mission_leaves_nothing_of_it()
     {
         Play(Waves("2"));

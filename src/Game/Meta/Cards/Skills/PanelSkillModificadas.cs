@@ -3,7 +3,7 @@ namespace Halvex.Game;
 /// Lists what some cards, at the player's levels, do to the skills and to the combat level.
 public class PanelSkillModificadas : Component
 {
-    /// The combat level that fills the bar.
+    /// From this combat level on the bar is full, and below it empty.
     const int FullBar = 50;
 
     public List<DataCard>? CardWithhabilidadesToShow;

@@ -16,11 +16,13 @@ public partial class SceneController : IHasArt
 
     SceneObject? hour, weather;
 
+    static MissionConfigData? Installed => MLoadMission.missionconfigData;
+
     /// The music takes as long to make as the scenery, so it is begun with it, before the mission is loaded.
     public void PrepareArt()
     {
         if (Object.IsActive || string.IsNullOrEmpty(Korvane.mission_load)) return;
-        var mission = Korvane.mission_load == Mission?.mission_name ? Mission : PeekAt(Korvane.mission_load);
+        var mission = Korvane.mission_load == Installed?.mission_name ? Installed : PeekAt(Korvane.mission_load);
         if (mission != null) Resources.Load<SceneObject>(MusicOf(mission));
     }
 
@@ -46,16 +48,17 @@ public partial class SceneController : IHasArt
 
         try
         {
-            if (Mission == null || Korvane.mission_load != Mission.mission_name) load_mission();
-            if (Mission == null) GiveUp($"MLoadMission.missionconfigData es NULL: there is no mission \"{mission_name}\"");
+            if (Installed == null || Korvane.mission_load != Installed.mission_name) load_mission();
+            if (Installed == null) GiveUp($"MLoadMission.missionconfigData es NULL: there is no mission \"{mission_name}\"");
         }
         catch (MissionFileException failure)
         {
             MLoadMission.UnloadMissionConfig();
             GiveUp($"[load_mission] {mission_name}: {failure.Message}");
         }
-        if (Mission == null) return;
+        if (Installed == null) return;
 
+        Mission = Installed;
         mission_name = MissionTempData.MissionNameId = Mission.missionstring;
         if (Mission.IsMissionTournament) PrepareMatch();
         MissionTempData.EpisodioId = Mission.capitulo_id;
@@ -108,7 +111,7 @@ public partial class SceneController : IHasArt
         if (!string.IsNullOrEmpty(Korvane.mission_load)) mission_name = Korvane.mission_load;
         if (mission_name == "") mission_name = FirstMissionOfThisScene();
         // When the file is missing, the mission that was loaded before must not be played in its place.
-        if (Mission?.missionstring != mission_name) MLoadMission.UnloadMissionConfig();
+        if (Installed?.missionstring != mission_name) MLoadMission.UnloadMissionConfig();
 
         if (MLoadMission.carga_mission(mission_name, 0)) return;
         MLoadMission.carga_mission(MLoadMission.build_secondary_missions_path(mission_name, Scene.Name));
@@ -247,7 +250,7 @@ public partial class SceneController : IHasArt
         _ => LoadCartas.myselectCharacter_submachine,
     };
 
-    static void Equip(PlayerControl player)
+    void Equip(PlayerControl player)
     {
         player.hasfrancotirador = player.hasWeaponfrancotirador = Mission.mode_player == list_modes_player.sniper;
         player.hasbazooka = Mission.mode_player == list_modes_player.bazooka;
@@ -293,7 +296,7 @@ public partial class SceneController : IHasArt
 
     /// The one whom the mission names, or else the player's own assault character. In a cup the player may be that one
     /// himself, or be playing against him: then another assault character stands in.
-    static DataCharacter? TeamMateCharacter()
+    DataCharacter? TeamMateCharacter()
     {
         var wanted = LoadCartas.FindCharacter(Mission.supportData.id_support_player_forced)
             ?? SelectedCharacter(list_skin_player.American);

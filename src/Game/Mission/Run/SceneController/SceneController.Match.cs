@@ -33,7 +33,7 @@ public partial class SceneController
 
     public bool IsWon => IsDuel ? your_matchpoints >= opponent_matchpoints : IsMainObjetiveAccomplished;
 
-    static bool IsDuel => Mission is { IsMissionTournament: true } && Korvane.isUserNewMatchMaking;
+    bool IsDuel => Mission is { IsMissionTournament: true } && Korvane.isUserNewMatchMaking;
 
     float DuelTime => INITIALTIMEMATCHMAKING - TimeAttack_time;
 

@@ -43,7 +43,7 @@ public partial class SceneController
         _dronePlayerController.Live?.ActivarDrone();
     }
 
-    static void loadRailPath()
+    void loadRailPath()
     {
         if (Scene.Find<RailPathSystem>() is not { } train) return;
         train.OffsetPathInitial = MathF.Max(train.countertime, Mission.RailOffsetPathInitial);

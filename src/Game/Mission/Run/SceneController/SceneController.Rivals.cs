@@ -19,7 +19,7 @@ public partial class SceneController
     float copiesMadeAt;
 
     /// Before anything is built: every match has a record, and is fought with its tournament's weapon.
-    static void PrepareMatch()
+    void PrepareMatch()
     {
         if (!isactive || opponentData == null) CreateTestData(Mission);
         ClearScore();
@@ -81,7 +81,7 @@ public partial class SceneController
     }
 
     /// Each soldier is as strong as a level drawn for him from a band round the player's own.
-    static void applyTournamentModifications(EnemyController soldier, TournamentOpponentDifficultyLevel curves)
+    void applyTournamentModifications(EnemyController soldier, TournamentOpponentDifficultyLevel curves)
     {
         int band = curves.EasyLevelCombat + curves.HardLevelCombat;
         float strength = band > 0 ? (float)Random.Range(0, band) / band : 0;

@@ -99,7 +99,7 @@ public partial class SceneController
             SavedData.SaveInt(TutorialController.StepKey, Mission.idtutorial);
     }
 
-    static void updateDailyRewardsStatistics()
+    void updateDailyRewardsStatistics()
     {
         string? task = Mission.mode_player switch
         {

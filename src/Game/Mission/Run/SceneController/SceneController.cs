@@ -85,7 +85,8 @@ public partial class SceneController : Component
     /// The pause is a lesson's: the HUD stays, and perks and side moves still answer.
     public bool IsHeldByLesson;
 
-    static MissionConfigData Mission => MLoadMission.missionconfigData;
+    /// What this scene plays. `MLoadMission` drops its own at the word to leave, and the scene still plays that frame to its end.
+    MissionConfigData Mission;
 
     public bool IsEnding => estadoescena >= EstadosEscena.prefinal;
 
