@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Halvex.Engine;
@@ -13,14 +14,16 @@ sealed unsafe class GpuMesh : GpuResource
     readonly uint shapeBuffer = Gpu.Gl.GenBuffer();
     readonly uint paintBuffer = Gpu.Gl.GenBuffer();
     readonly uint indexBuffer = Gpu.Gl.GenBuffer();
+    readonly uint pictureBuffer;
     readonly uint vertexArray;
+    readonly DrawElementsType indexType;
     readonly int paintVersion;
     int shapeVersion;
 
-    /// What skinning changes.
-    public record struct Shape(Vector3 Position, Vector3 Normal);
+    /// What a change of form changes.
+    record struct Shape(Vector3 Position, uint Normal);
 
-    record struct Paint(Vector2 DetailUv, Vector2 Uv, uint Color, Surface Surface, uint VisibilityAndSway);
+    record struct Paint(Vector2 DetailUv, uint Color, Surface Surface, uint VisibilityAndSway);
 
     /// The axis along which the detail pattern is laid on; a faint one is laid on askew and splits no vertices.
     enum Side { X, Y, Z, Askew }
@@ -29,6 +32,7 @@ sealed unsafe class GpuMesh : GpuResource
     {
         const int Axes = 3;
         (paintVersion, shapeVersion) = (mesh.PaintVersion, mesh.Version);
+        bool isFixed = mesh.IsFixed;
         mesh = mesh.Unpacked;
         IndexCount = mesh.Indices.Length;
 
@@ -52,25 +56,36 @@ sealed unsafe class GpuMesh : GpuResource
             indices[i] = number - 1;
         }
 
-        Sources = sources[..count];
-        UploadShapes(mesh, BufferUsageARB.StaticDraw);
+        UploadShapes(mesh, sources.AsSpan(0, count), BufferUsageARB.StaticDraw);
         Gpu.Upload<Paint>(paintBuffer, paints.AsSpan(0, count), BufferUsageARB.StaticDraw);
-        Gpu.Upload<int>(indexBuffer, indices.AsSpan(0, IndexCount), BufferUsageARB.StaticDraw);
+        if (Array.Exists(mesh.Vertices, static vertex => vertex.Uv != Vector2.Zero))
+        {
+            pictureBuffer = Gpu.Gl.GenBuffer();
+            UploadPictureUvs(mesh, sources.AsSpan(0, count));
+        }
+        indexType = count <= ushort.MaxValue + 1 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
+        UploadIndices(indices.AsSpan(0, IndexCount));
+        if (!isFixed) Sources = sources[..count];
         foreach (int[] used in new[] { indices, sources, numbers }) ArrayPool<int>.Shared.Return(used);
         ArrayPool<Paint>.Shared.Return(paints);
-        vertexArray = NewVertexArray(shapeBuffer);
+
+        vertexArray = NewVertexArray();
+        var shape = new VertexLayout(shapeBuffer, sizeof(Shape));
+        shape.AddFloats(VertexInput.Position, 3);
+        shape.AddDirection(VertexInput.Normal);
     }
 
     public int IndexCount { get; }
 
-    /// For each vertex here, the mesh's vertex that it came from.
-    public int[] Sources { get; }
+    /// For each vertex here, the mesh's vertex that it came from. Only for a mesh that can change its form.
+    public int[] Sources { get; } = [];
 
     public static GpuMesh Of(Mesh mesh)
     {
         if (mesh.Uploaded?.paintVersion != mesh.PaintVersion) mesh.Uploaded?.Release();
         if (mesh.Uploaded is not { IsReleased: false }) mesh.Uploaded = new(mesh);
-        if (mesh.Uploaded.shapeVersion != mesh.Version) mesh.Uploaded.UploadShapes(mesh, BufferUsageARB.StreamDraw);
+        if (mesh.Uploaded.shapeVersion != mesh.Version)
+            mesh.Uploaded.UploadShapes(mesh, mesh.Uploaded.Sources, BufferUsageARB.StreamDraw);
         mesh.Uploaded.shapeVersion = mesh.Version;
         mesh.Uploaded.Touch();
         return mesh.Uploaded;
@@ -81,43 +96,64 @@ sealed unsafe class GpuMesh : GpuResource
     public void Draw(uint array, int copies)
     {
         Gpu.Gl.BindVertexArray(array);
-        Gpu.Gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)IndexCount, DrawElementsType.UnsignedInt, null, (uint)copies);
+        Gpu.Gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)IndexCount, indexType, null, (uint)copies);
     }
 
-    /// This mesh's triangles and paint, with positions and normals from the given buffer.
-    public uint NewVertexArray(uint shapes)
+    /// This mesh's triangles and paint, left bound for whoever adds positions and normals.
+    public uint NewVertexArray()
     {
         var gl = Gpu.Gl;
         uint array = gl.GenVertexArray();
         gl.BindVertexArray(array);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
 
-        var shape = new VertexLayout(shapes, sizeof(Shape));
-        shape.AddFloats(VertexInput.Position, 3);
-        shape.AddFloats(VertexInput.Normal, 3);
-
         var paint = new VertexLayout(paintBuffer, sizeof(Paint));
         paint.AddFloats(VertexInput.DetailUv, 2);
-        paint.AddFloats(VertexInput.PictureUv, 2);
         paint.AddFourBytes(VertexInput.Paint);
         paint.AddFourBytes(VertexInput.Surface);
         paint.AddFourBytes(VertexInput.Exposed);
+        if (pictureBuffer != 0) new VertexLayout(pictureBuffer, sizeof(Vector2)).AddFloats(VertexInput.PictureUv, 2);
         return array;
     }
 
     protected override void Delete()
     {
         Gpu.Gl.DeleteVertexArray(vertexArray);
-        Gpu.Gl.DeleteBuffers([shapeBuffer, paintBuffer, indexBuffer]);
+        Gpu.Gl.DeleteBuffers([shapeBuffer, paintBuffer, indexBuffer, pictureBuffer]);
     }
 
-    void UploadShapes(Mesh mesh, BufferUsageARB usage)
+    void UploadShapes(Mesh mesh, ReadOnlySpan<int> sources, BufferUsageARB usage)
     {
         var vertices = mesh.Vertices;
-        var shapes = ArrayPool<Shape>.Shared.Rent(Sources.Length);
-        for (int i = 0; i < Sources.Length; i++) shapes[i] = new(vertices[Sources[i]].Position, vertices[Sources[i]].Normal);
-        Gpu.Upload<Shape>(shapeBuffer, shapes.AsSpan(0, Sources.Length), usage);
+        var shapes = ArrayPool<Shape>.Shared.Rent(sources.Length);
+        for (int i = 0; i < sources.Length; i++)
+        {
+            ref var vertex = ref vertices[sources[i]];
+            shapes[i] = new(vertex.Position, VertexLayout.PackDirection(vertex.Normal));
+        }
+        Gpu.Upload<Shape>(shapeBuffer, shapes.AsSpan(0, sources.Length), usage);
         ArrayPool<Shape>.Shared.Return(shapes);
+    }
+
+    void UploadPictureUvs(Mesh mesh, ReadOnlySpan<int> sources)
+    {
+        var uvs = ArrayPool<Vector2>.Shared.Rent(sources.Length);
+        for (int i = 0; i < sources.Length; i++) uvs[i] = mesh.Vertices[sources[i]].Uv;
+        Gpu.Upload<Vector2>(pictureBuffer, uvs.AsSpan(0, sources.Length), BufferUsageARB.StaticDraw);
+        ArrayPool<Vector2>.Shared.Return(uvs);
+    }
+
+    void UploadIndices(Span<int> indices)
+    {
+        if (indexType == DrawElementsType.UnsignedInt)
+        {
+            Gpu.Upload<int>(indexBuffer, indices, BufferUsageARB.StaticDraw);
+            return;
+        }
+        // In place: each half lands before the place from which the next is read.
+        var halves = MemoryMarshal.Cast<int, ushort>(indices)[..indices.Length];
+        for (int i = 0; i < indices.Length; i++) halves[i] = (ushort)indices[i];
+        Gpu.Upload<ushort>(indexBuffer, halves, BufferUsageARB.StaticDraw);
     }
 
     static Side SideOf(Mesh mesh, int first)
@@ -144,6 +180,6 @@ sealed unsafe class GpuMesh : GpuResource
             _ => new(at.X + at.Y * 0.7f, at.Z + at.Y * 0.6f),
         };
         uint exposure = new Color(vertex.Visibility, vertex.Sway, 0).Pack();
-        return new(laid * DetailScales[(int)vertex.Surface.Detail], vertex.Uv, vertex.Color.Pack(), vertex.Surface, exposure);
+        return new(laid * DetailScales[(int)vertex.Surface.Detail], vertex.Color.Pack(), vertex.Surface, exposure);
     }
 }

@@ -4,20 +4,25 @@ namespace Halvex.Engine;
 
 /// One character's mesh in this frame's pose, in world space. The processor bends it: once serves all passes,
 /// and a software renderer is far slower at looking up bones.
-sealed class GpuSkin : GpuResource
+sealed unsafe class GpuSkin : GpuResource
 {
     static readonly Matrix4x4[] Pose = new Matrix4x4[byte.MaxValue + 1];
-    static GpuMesh.Shape[] bent = [], spread = [];
+    static Shape[] bent = [], spread = [];
 
     readonly GpuMesh rest;
     readonly uint buffer = Gpu.Gl.GenBuffer();
     readonly uint vertexArray;
     int posedInFrame = -1;
 
+    record struct Shape(Vector3 Position, Vector3 Normal);
+
     GpuSkin(GpuMesh rest)
     {
         this.rest = rest;
-        vertexArray = rest.NewVertexArray(buffer);
+        vertexArray = rest.NewVertexArray();
+        var shape = new VertexLayout(buffer, sizeof(Shape));
+        shape.AddFloats(VertexInput.Position, 3);
+        shape.AddFloats(VertexInput.Normal, 3);
     }
 
     public static GpuSkin Of(SkinnedMeshRenderer renderer, Mesh mesh)
@@ -42,8 +47,8 @@ sealed class GpuSkin : GpuResource
     {
         posedInFrame = Gpu.Frame;
         for (int i = 0; i < renderer.Bones.Length; i++) Pose[i] = renderer.BindPoses[i] * renderer.Bones[i].Matrix;
-        if (bent.Length < vertices.Length) bent = new GpuMesh.Shape[vertices.Length];
-        if (spread.Length < rest.Sources.Length) spread = new GpuMesh.Shape[rest.Sources.Length];
+        if (bent.Length < vertices.Length) bent = new Shape[vertices.Length];
+        if (spread.Length < rest.Sources.Length) spread = new Shape[rest.Sources.Length];
 
         for (int i = 0; i < vertices.Length; i++)
         {
@@ -57,6 +62,6 @@ sealed class GpuSkin : GpuResource
         }
 
         for (int i = 0; i < rest.Sources.Length; i++) spread[i] = bent[rest.Sources[i]];
-        Gpu.Upload<GpuMesh.Shape>(buffer, spread.AsSpan(0, rest.Sources.Length), BufferUsageARB.StreamDraw);
+        Gpu.Upload<Shape>(buffer, spread.AsSpan(0, rest.Sources.Length), BufferUsageARB.StreamDraw);
     }
 }

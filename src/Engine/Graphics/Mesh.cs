@@ -36,6 +36,7 @@ public sealed class Mesh : Resource
         }
     }
 
+    internal bool IsFixed => unpacked != null;
     internal int Version { get; private set; }
     internal int PaintVersion { get; private set; }
     internal GpuMesh? Uploaded { get; set; }

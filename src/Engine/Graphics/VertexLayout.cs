@@ -22,6 +22,19 @@ unsafe struct VertexLayout
     /// The shader reads each from 0 to 1.
     public void AddFourBytes(VertexInput input) => Add(input, 4, VertexAttribPointerType.UnsignedByte, sizeof(byte));
 
+    /// Four bytes, as `PackDirection` makes them.
+    public void AddDirection(VertexInput input) => Add(input, 4, VertexAttribPointerType.Int2101010Rev, sizeof(byte));
+
+    /// Its length is lost.
+    public static uint PackDirection(Vector3 direction)
+    {
+        const int Most = 511, Mask = 1023, Bits = 10;
+        var size = Vector3.Abs(direction);
+        var steps = direction * (Most / MathF.Max(MathF.Max(size.X, size.Y), MathF.Max(size.Z, float.Epsilon)));
+        static uint Part(float step) => (uint)((int)MathF.Round(step) & Mask);
+        return Part(steps.X) | Part(steps.Y) << Bits | Part(steps.Z) << 2 * Bits;
+    }
+
     void Add(VertexInput input, int count, VertexAttribPointerType type, int size)
     {
         Gpu.Gl.EnableVertexAttribArray((uint)input);

@@ -45,12 +45,11 @@ public class LightTests : WorldTest
         Place($"<object at='0 2 0'>{RedLamp}{cone}/></object>");
         Place($"<object at='1.5 2 0'>{between}</object>");
         Place("""<object at="0 -0.5 0"><BoxCollider size="30 1 30"/></object>""");
-        var grid = new LampGrid();
-        grid.Update();
+        var lit = new LampGrid().Update()!;
 
-        Assert.Equal(isLit, grid.LightAt(new(3, 2, 0)).X > 1);
-        Assert.True(grid.LightAt(new(0, 0.4f, 4.6f)).X > 0, "The floor shadows itself at a flat angle.");
-        Assert.Equal(Vector3.Zero, grid.LightAt(new(0, -1, 0)));
+        Assert.Equal(isLit, lit.LightAt(new(3, 2, 0)).X > 1);
+        Assert.True(lit.LightAt(new(0, 0.4f, 4.6f)).X > 0, "The floor shadows itself at a flat angle.");
+        Assert.Equal(Vector3.Zero, lit.LightAt(new(0, -1, 0)));
     }
 
     [Fact]
@@ -59,17 +58,15 @@ public class LightTests : WorldTest
         var first = Place($"<object>{RedLamp}/></object>");
         Place("""<object at="0 0 8"><Lamp isFixed="true" light="0 4 0" radius="6"/></object>""");
         var (grid, between) = (new LampGrid(), new Vector3(0, 0, 4));
-        grid.Update();
-        var both = grid.LightAt(between);
+        var both = grid.Update()!.LightAt(between);
         Assert.True(both is { X: > 0.5f, Y: > 0.5f });
 
         first.IsOn = false;
-        grid.Update();
-        Assert.Equal(both.WithX(0), grid.LightAt(between));
+        Assert.Equal(both.WithX(0), grid.Update()!.LightAt(between));
 
         Place($"<object at='40 0 0'>{RedLamp}/></object>");
-        grid.Update();
-        Assert.True(grid.LightAt(new(40, 0, 0)).X > 3);
-        Assert.True(grid.LightAt(between).Y > 0.5f);
+        var all = grid.Update()!;
+        Assert.True(all.LightAt(new(40, 0, 0)).X > 3);
+        Assert.True(all.LightAt(between).Y > 0.5f);
     }
 }

@@ -7,7 +7,6 @@ sealed class GpuLampGrid
 {
     readonly LampGrid grid = new();
     uint lights, directions;
-    uint[]? uploaded;
 
     /// Some fixed lamp burns.
     public bool IsLit { get; private set; }
@@ -16,17 +15,17 @@ sealed class GpuLampGrid
     public void Update(Atmosphere air)
     {
         bool isWanted = air.Lamps > 0 || Lamp.Fixed.Count == 0 || Atmosphere.Rooms.Exists(static room => room.Lamps > 0);
-        var changed = isWanted ? grid.Update() : default;
+        var changed = isWanted ? grid.Update() : null;
         IsLit = air.Lamps > 0 && !grid.IsEmpty;
-        if (uploaded != grid.Lights)
+        if (grid.IsEmpty && lights != 0) Release();
+        if (changed == null) return;
+        if (changed.Count == grid.Size.Z)
         {
-            uploaded = grid.Lights;
-            Gpu.Gl.DeleteTextures([lights, directions]);
-            (lights, directions) = grid.IsEmpty ? (0, 0) : (Reserve(), Reserve());
+            Release();
+            (lights, directions) = (Reserve(), Reserve());
         }
-        if (changed.End.Value == 0) return;
-        Upload(lights, grid.Lights, changed);
-        Upload(directions, grid.Directions, changed);
+        Upload(lights, changed, changed.Lights);
+        Upload(directions, changed, changed.Directions);
     }
 
     public void EndScene() => grid.Clear();
@@ -44,6 +43,12 @@ sealed class GpuLampGrid
         shader.Set("gridScale", new Vector4(Vector3.One / grid.Room.Size, LampGrid.Brightest * air.Lamps));
     }
 
+    void Release()
+    {
+        Gpu.Gl.DeleteTextures([lights, directions]);
+        (lights, directions) = (0, 0);
+    }
+
     unsafe uint Reserve()
     {
         uint texture = Gpu.NewTexture(GLEnum.Linear, GLEnum.ClampToEdge, TextureTarget.Texture3D);
@@ -55,13 +60,12 @@ sealed class GpuLampGrid
         return texture;
     }
 
-    void Upload(uint texture, uint[] probes, Range slices)
+    void Upload(uint texture, LampGrid.Slices slices, uint[] probes)
     {
-        var (first, count) = slices.GetOffsetAndLength(grid.Size.Z);
         var (x, y, _) = grid.Size;
         Gpu.Bind(Gpu.SpareUnit, texture, TextureTarget.Texture3D);
         Gpu.Gl.TexSubImage3D<uint>(
-            TextureTarget.Texture3D, 0, 0, 0, first, (uint)x, (uint)y, (uint)count,
-            PixelFormat.Rgba, PixelType.UnsignedByte, probes.AsSpan(first * x * y));
+            TextureTarget.Texture3D, 0, 0, 0, slices.First, (uint)x, (uint)y, (uint)slices.Count,
+            PixelFormat.Rgba, PixelType.UnsignedByte, probes);
     }
 }

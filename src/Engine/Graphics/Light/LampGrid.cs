@@ -2,6 +2,7 @@ namespace Halvex.Engine;
 
 /// The light of all fixed lamps at probes in a grid, and the direction from which most of it comes. Scenery and people
 /// read the same grid, so a lamp costs nothing in play. When lamps are switched, only their surroundings are baked again.
+/// It hands over what it has baked and keeps none of it, for that is many megabytes.
 public sealed class LampGrid
 {
     /// What a byte of 255 stands for. The bytes hold square roots, which keeps dim light free of steps.
@@ -15,42 +16,60 @@ public sealed class LampGrid
     int version = -1;
     bool isOfFilm;
 
-    public bool IsEmpty => Lights.Length == 0;
+    public bool IsEmpty => baked.Count == 0;
 
     /// The grid's box. Its outermost probes are dark.
     internal Bounds Room { get; private set; }
 
     internal float Spacing { get; private set; }
     internal (int X, int Y, int Z) Size { get; private set; }
-    internal uint[] Lights { get; private set; } = [];
-    internal uint[] Directions { get; private set; } = [];
 
-    /// The light at the probe that is nearest to a place.
-    public Vector3 LightAt(Vector3 place)
+    /// Neighbouring slices of the grid along z.
+    public sealed class Slices
     {
-        if (IsEmpty) return Vector3.Zero;
-        var (x, y, z) = ProbeAt(place);
-        uint bytes = Lights[(z * Size.Y + y) * Size.X + x];
-        var root = new Vector3(bytes & 255, bytes >> 8 & 255, bytes >> 16 & 255) / 255;
-        return root * root * Brightest;
+        readonly LampGrid grid;
+
+        internal Slices(LampGrid grid, int first, int count)
+        {
+            (this.grid, First, Count) = (grid, first, count);
+            Lights = GC.AllocateUninitializedArray<uint>(grid.Size.X * grid.Size.Y * count);
+            Directions = GC.AllocateUninitializedArray<uint>(Lights.Length);
+        }
+
+        internal int First { get; }
+        internal int Count { get; }
+        internal uint[] Lights { get; }
+        internal uint[] Directions { get; }
+
+        /// Where in these arrays a row along x begins.
+        internal int RowAt(int y, int z) => ((z - First) * grid.Size.Y + y) * grid.Size.X;
+
+        /// The light at the probe that is nearest to a place.
+        public Vector3 LightAt(Vector3 place)
+        {
+            var (x, y, z) = grid.ProbeAt(place);
+            uint bytes = Lights[RowAt(y, z) + x];
+            var root = new Vector3(bytes & 255, bytes >> 8 & 255, bytes >> 16 & 255) / 255;
+            return root * root * Brightest;
+        }
     }
 
     /// The next scene has lamps of its own, and by day lights none of them.
     public void Clear()
     {
         baked.Clear();
-        (Lights, Directions, version) = ([], [], -1);
+        version = -1;
     }
 
-    /// Catches up with the lamps that are on, and tells which slices along z have changed.
-    public Range Update()
+    /// Catches up with the lamps that are on, and gives the slices that have changed.
+    public Slices? Update()
     {
-        if (version == Lamp.FixedVersion && isOfFilm == FilmSet.IsActing) return default;
+        if (version == Lamp.FixedVersion && isOfFilm == FilmSet.IsActing) return null;
         (version, isOfFilm) = (Lamp.FixedVersion, FilmSet.IsActing);
         return Bake();
     }
 
-    Range Bake()
+    Slices? Bake()
     {
         List<Bounds> changes = [];
         foreach (var (lamp, old) in baked)
@@ -59,8 +78,7 @@ public sealed class LampGrid
         foreach (var lamp in Lamp.Fixed)
             if (!baked.ContainsKey(lamp)) changes.Add((baked[lamp] = new(lamp)).Reach);
 
-        if (baked.Count == 0) (Lights, Directions) = ([], []);
-        if (baked.Count == 0 || changes.Count == 0) return default;
+        if (baked.Count == 0 || changes.Count == 0) return null;
 
         var changed = changes.Aggregate((all, next) => all.Including(next));
         var inside = Room with { Size = Room.Size - new Vector3(2 * Spacing) };
@@ -72,8 +90,9 @@ public sealed class LampGrid
 
         int first = ProbeAt(changed.Min).Z, end = ProbeAt(changed.Max).Z + 1;
         BakedLamp[] lamps = [.. baked.Values];
-        Parallel.For(first, end, z => BakeSlice(z, lamps));
-        return first..end;
+        var slices = new Slices(this, first, end - first);
+        Parallel.For(first, end, z => BakeSlice(slices, z, lamps));
+        return slices;
     }
 
     void LayOut(Bounds lit)
@@ -86,8 +105,6 @@ public sealed class LampGrid
         var probes = Vector3.Truncate(lit.Size / Spacing) + new Vector3(DarkRim);
         Room = new(lit.Center, probes * Spacing);
         Size = ((int)probes.X, (int)probes.Y, (int)probes.Z);
-        Lights = new uint[Size.X * Size.Y * Size.Z];
-        Directions = new uint[Lights.Length];
     }
 
     (int X, int Y, int Z) ProbeAt(Vector3 place)
@@ -96,7 +113,7 @@ public sealed class LampGrid
         return ((int)probe.X, (int)probe.Y, (int)probe.Z);
     }
 
-    void BakeSlice(int z, BakedLamp[] lamps)
+    void BakeSlice(Slices slices, int z, BakedLamp[] lamps)
     {
         var corner = Room.Min + new Vector3(0.5f, 0.5f, z + 0.5f) * Spacing;
         Span<Vector3> lights = stackalloc Vector3[Size.X], directions = stackalloc Vector3[Size.X];
@@ -115,18 +132,18 @@ public sealed class LampGrid
                     directions[x] += from * Vector3.Sum(light);
                 }
             }
-            Store((z * Size.Y + y) * Size.X, lights, directions);
+            Store(slices, slices.RowAt(y, z), lights, directions);
         }
     }
 
     /// A direction is shorter where lamps from several sides meet.
-    void Store(int first, Span<Vector3> lights, Span<Vector3> directions)
+    static void Store(Slices slices, int first, Span<Vector3> lights, Span<Vector3> directions)
     {
         for (int x = 0; x < lights.Length; x++)
         {
             float sum = Vector3.Sum(lights[x]);
-            Lights[first + x] = sum > 0 ? new Color(Vector3.SquareRoot(lights[x] / Brightest)).Pack() : 0;
-            Directions[first + x] = sum > 0 ? new Color((directions[x] / sum + Vector3.One) / 2).Pack() : FromNowhere;
+            slices.Lights[first + x] = sum > 0 ? new Color(Vector3.SquareRoot(lights[x] / Brightest)).Pack() : 0;
+            slices.Directions[first + x] = sum > 0 ? new Color((directions[x] / sum + Vector3.One) / 2).Pack() : FromNowhere;
         }
     }
 }
