@@ -183,7 +183,7 @@ sealed class Run : IDisposable
     void AskForShot()
     {
         if (options.Shot is not { } path) return;
-        if (tour is { IsLeaving: true }) Screen.Capture($"{Path.ChangeExtension(path, null)}-{Scene.Name}.png");
+        if (tour is { IsLeaving: true }) Screen.Capture($"{Path.ChangeExtension(path, null)}-{tour.StopName}.png");
         else if (options.ShotEvery == 0 && IsLastFrame) Screen.Capture(path);
         if (options.ShotEvery > 0 && Time.Frame >= options.ShotFrom && Time.Frame % options.ShotEvery == 0)
             Screen.Capture($"{Path.ChangeExtension(path, null)}-{Time.Frame:00000}.png");

@@ -13,6 +13,11 @@ sealed class Tour(int framesEach, bool withPlaces)
     /// Now the last picture of this stop is drawn.
     public bool IsLeaving => Time.Frame == leaveAt - 1;
 
+    public string StopName => InFront == null ? Scene.Name : $"{Scene.Name}-{InFront.GetType().Name}";
+
+    /// A pop-up that came by itself. It gets a picture of its own, and then the screen under it.
+    static Component? InFront => Scene.Find<RateUsPopUp>() ?? (Component?)Scene.Find<MenuPopup>();
+
     static IEnumerable<(string Scene, string? Mission)> Places => MLoadMission.AllPaths()
         .Select(path => (Scene: MLoadMission.scenename_from_mission(path), (string?)Path.GetFileName(path)))
         .Where(stop => !Workshop.Owns(stop.Scene))
@@ -28,6 +33,13 @@ sealed class Tour(int framesEach, bool withPlaces)
         bool isCovered = LoadingCover.IsShown || ScreenFadeInOut.instance is { IsShown: true };
         if (isCovered) leaveAt = Time.Frame + framesEach;
         if (Scene.PendingLoad != null || Time.Frame < leaveAt) return;
+        if (InFront is { } popUp)
+        {
+            if (popUp is MenuPopup panel) panel.Close();
+            else ((RateUsPopUp)popUp).OnResponse(RateUsPopUp.Response.CANCEL);
+            leaveAt = Time.Frame + framesEach;
+            return;
+        }
         IsOver = !left.TryDequeue(out var stop);
         if (IsOver) return;
 
