@@ -203,6 +203,14 @@ public class HelperTests : WorldTest
     }
 
     [Fact]
+    public void Dates_and_countdowns_speak_the_games_language()
+    {
+        LoadLanguage.change_language_to("de");
+        Assert.Equal("Sonntag, 27. Dezember 2026, 08:20", DateUtils.LongDateAndTime(new(2026, 12, 27, 8, 20, 0)));
+        Assert.Equal("1T 02:03:04", ConvertTime.convertLongToTimeString(93_784));
+    }
+
+    [Fact]
     public void A_menu_picture_is_kept_until_a_mission_starts()
     {
         var asset = Asset<Picture>.Parse("Pictures/Heroes/lia");

@@ -47,7 +47,7 @@ public static class ConvertTime
     {
         var (hours, minutes, seconds) = Split(diference_inseconds);
         string clock = $"{hours % 24:00}:{minutes:00}:{seconds:00}";
-        return hours >= 24 ? $"{hours / 24}d {clock}" : clock;
+        return hours >= 24 ? LoadLanguage.Format("{0}d {1}", hours / 24, clock) : clock;
     }
 
     /// "01:02:05", or "02:10" within an hour.
@@ -61,7 +61,7 @@ public static class ConvertTime
     public static string convertLongToTimeStringText(long diference_inseconds)
     {
         var (hours, minutes, seconds) = Split(diference_inseconds);
-        return $"{hours:00}h:{minutes:00}m:{seconds:00}s";
+        return WithLetters(hours, minutes, seconds);
     }
 
     // An overdue countdown stands at zero.
@@ -79,5 +79,8 @@ public static class ConvertTime
 
     /// "03h:07m:09s", or "07:09" within an hour. Whole days are dropped.
     public static string TimeSpanToStringShortVersion(TimeSpan span) =>
-        span.Hours >= 1 ? $"{span.Hours:00}h:{span.Minutes:00}m:{span.Seconds:00}s" : $"{span.Minutes:00}:{span.Seconds:00}";
+        span.Hours >= 1 ? WithLetters(span.Hours, span.Minutes, span.Seconds) : $"{span.Minutes:00}:{span.Seconds:00}";
+
+    static string WithLetters(long hours, long minutes, long seconds) =>
+        LoadLanguage.Format("{0}h:{1}m:{2}s", $"{hours:00}", $"{minutes:00}", $"{seconds:00}");
 }

@@ -10,7 +10,7 @@ public class RivalRankResultUI : Component
 
     public void ShowResults(DataTournament tournament)
     {
-        tournamenttitle.Text = tournament.name;
+        tournamenttitle.Say = tournament.name;
         posibles_rewards =
             RivalRankUtils.GetleaderboardSimData().Rewards.ElementAtOrDefault(RivalRankUtils.YourRanking)?.cartas_probables;
         ficha.Object.IsOn = posibles_rewards != null;

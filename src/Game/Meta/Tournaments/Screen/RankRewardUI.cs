@@ -14,6 +14,8 @@ public class RankRewardUI : Component
         var card = prize.reward.cards.FirstOrDefault();
         string? owner = card?.character_owned?.name ?? card?.weapon_owned?.weapon_name;
         (img.Picture, qty.Color) = (prize.reward.Icon, prize.reward.Color);
-        qty.Text = owner == null ? $"{prize.Quantity}" : $"{prize.Quantity} {LoadLanguage.gettext("CARDS")} {owner}";
+        qty.Text = owner == null
+            ? $"{prize.Quantity}"
+            : LoadLanguage.Format("{0} CARDS {1}", prize.Quantity, LoadLanguage.gettext(owner));
     }
 }

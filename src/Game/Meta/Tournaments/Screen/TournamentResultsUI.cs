@@ -16,7 +16,7 @@ public class TournamentResultsUI : Component
     {
         int points = PlayerDataHelper.RecordedPoints, rank = tournament.Rewards.IndexFor(points);
         rr = tournament.Rewards.Rewards.ElementAtOrDefault(rank);
-        TournamentName.Text = tournament.name;
+        TournamentName.Say = tournament.name;
         ScoreLabel.SetNumber(points);
         RankLabel.Text = tournament.Rewards.NameAt(rank);
         Bg.Picture = TextureSpriteManager.GetSpriteFromAsset(tournament.imageloading);

@@ -54,7 +54,7 @@ public partial class UITournamentController
         }
 
         if (isTaken) NickNameControl.mainInputField.Edit();
-        (ErrorMessage.Text, ErrorMessage.Object.IsOn) = (isTaken ? "NICKNAME IN USE" : "EMPTY NICKNAME", true);
+        (ErrorMessage.Say, ErrorMessage.Object.IsOn) = (isTaken ? "NICKNAME IN USE" : "EMPTY NICKNAME", true);
         yield return Wait.Seconds(NameErrorSeconds);
         ErrorMessage.Object.IsOn = false;
         if (!NickNameControl.mainInputField.IsEditing) NickNameControl.ShowSaved();

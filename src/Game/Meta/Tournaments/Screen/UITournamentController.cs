@@ -281,7 +281,7 @@ public partial class UITournamentController : Component, IBackButtonHandler
         ShowConnecting(true);
         yield return Wait.Seconds(ErrorStepSeconds);
         ShowConnecting(false);
-        MenuRoutes.ToastText(message);
+        MenuRoutes.Toast(message);
         yield return Wait.Seconds(ErrorStepSeconds);
         ShowFirstPanel(MainButtons, Korvane.SCREENS.base_selva);
     }

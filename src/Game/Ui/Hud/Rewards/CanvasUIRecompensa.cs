@@ -234,9 +234,8 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
     void ShowPicks()
     {
         eligecartastext.Object.IsOn = btnopen.Object.IsOn = PicksLeft > 0;
-        string cards = LoadLanguage.gettext(totalstars == 1 ? "CARD" : "CARDS");
-        string left = CartasElegidas.Count > 0 ? $" ({PicksLeft} {LoadLanguage.gettext("LEFT")})" : "";
-        eligecartastext.Text = $"{LoadLanguage.gettext("CHOOSE")} {totalstars} {cards}{left}";
+        string left = CartasElegidas.Count > 0 ? " " + LoadLanguage.Format("({0} LEFT)", PicksLeft) : "";
+        eligecartastext.Text = LoadLanguage.Format(totalstars == 1 ? "CHOOSE {0} CARD" : "CHOOSE {0} CARDS", totalstars) + left;
     }
 
     IEnumerator EndPicking()

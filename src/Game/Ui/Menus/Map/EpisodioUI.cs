@@ -140,7 +140,7 @@ public partial class EpisodioUI : Component
         if (Korvane.isUserWithABTest_UnlockedByStars)
         {
             int starsLeft = data.stars_required - Campaign.TotalStars();
-            return starsLeft > 0 ? $"{starsLeft} {LoadLanguage.gettext("STARS LEFT")}" : "";
+            return starsLeft > 0 ? LoadLanguage.Format("{0} STARS LEFT", starsLeft) : "";
         }
         if (Campaign.GateOf(data) is not { } gate || Campaign.IsWon(gate, MissionTempData.isModeHard)) return "";
         return LoadLanguage.Format("COMPLETE_CHAPTER", data.id - 1);
