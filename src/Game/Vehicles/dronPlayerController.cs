@@ -33,7 +33,8 @@ public class dronPlayerController : FlyingRide
 
     public bool isCamInFinalPos;
 
-    readonly List<Material> enemieShader = [];
+    List<Material>? enemieShader;
+    bool areEnemiesHot;
     Vector3 weaponCanonLeft_localPos, weaponCanonRight_localPos;
     Vector3 localpos;
     float boarded;
@@ -105,9 +106,14 @@ public class dronPlayerController : FlyingRide
         Settle(weaponCanonRight, weaponCanonRight_localPos, BarrelStep);
         CameraPlayer.FieldOfView = PlayerCamera.FieldOfView;
 
-        if (!CameraPlayer.Enabled) ShadowPlayerCamera();
-        else if (!isCamInFinalPos) Board();
-        if (!CameraPlayer.Enabled || !isCamInFinalPos) return;
+        if (!isCamInFinalPos)
+        {
+            if (CameraPlayer.Enabled) Board();
+            else ShadowPlayerCamera();
+        }
+        // A cutaway and the final shot are seen through cameras of their own.
+        ShowEnemiesHot(CameraPlayer.Enabled && isCamInFinalPos);
+        if (!areEnemiesHot) return;
 
         Aim();
         Fly(Time.UnscaledDelta);
@@ -137,7 +143,6 @@ public class dronPlayerController : FlyingRide
             isCamInFinalPos = true;
             view.SetLocal(Vector3.Zero, Quaternion.Identity);
             dronevision?.Enabled = GameOptions.Graphics != GameOptions.LowGraphics;
-            ShowEnemiesHot(true);
             return;
         }
         view.Position = Vector3.Lerp(localpos, refposCam.Position, boarded);
@@ -157,13 +162,20 @@ public class dronPlayerController : FlyingRide
 
     void ShowEnemiesHot(bool isHot)
     {
-        if (isHot && myscenecontroller.Live is { } mission)
-        {
-            IEnumerable<Component> enemies = [.. mission.map_enemies, .. mission.map_mechs, .. mission.map_drones];
-            var parts = enemies.Where(enemy => enemy != null).SelectMany(enemy => enemy.GetAllInChildren<MeshRenderer>(true));
-            enemieShader.AddRange(parts.Where(part => part.StandsOut).Select(part => part.Material));
-        }
+        if (isHot == areEnemiesHot) return;
+        areEnemiesHot = isHot;
+        enemieShader ??= FindEnemyMaterials();
+        // The dead stay cold.
+        if (!isHot) enemieShader.RemoveAll(material => !material.HasKeyword(Vision));
         foreach (var material in enemieShader) material.SetKeyword(Vision, isHot);
+    }
+
+    List<Material> FindEnemyMaterials()
+    {
+        if (myscenecontroller.Live is not { } mission) return [];
+        IEnumerable<Component> enemies = [.. mission.map_enemies, .. mission.map_mechs, .. mission.map_drones];
+        var parts = enemies.Where(enemy => enemy != null).SelectMany(enemy => enemy.GetAllInChildren<MeshRenderer>(true));
+        return [.. parts.Where(part => part.StandsOut).Select(part => part.Material)];
     }
 
     void LookThroughDrone(bool isOnBoard)
