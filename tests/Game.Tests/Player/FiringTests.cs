@@ -211,6 +211,7 @@ public class FiringTests : RangeTest
         FireOnce();
         Assert.Equal(0, Soldiers[0].damage);
         Until(() => Soldiers[0].damage > 0, within: 3);
+        Assert.Equal((1, 0), (MissionTempData.disparos_Certeros, MissionTempData.disparos_Fallidos));
 
         // A blast counts three times on a soldier, and at least half at its edge.
         Assert.InRange(Soldiers[0].damage, 1.5f * numbers.damage, 3 * numbers.damage);

@@ -110,6 +110,14 @@ public static class MissionTempData
         DailyRewardUtils.AddDailyValue(DailyRewardUtils.DAILY_REWARDS_HEADSHOTS_VARIABLE, 1);
     }
 
+    /// A rocket or a bolt counts as a miss until it has arrived.
+    public static void BookArrival(List<HitData> met)
+    {
+        if (!met.Exists(record => record.Foe is not (null or Enemy { IsAlive: false }))) return;
+        disparos_Certeros++;
+        disparos_Fallidos--;
+    }
+
     /// Books a piece of scenery that was destroyed, with its score.
     public static void AddDestroyedObject(ObjetoData destroyed)
     {

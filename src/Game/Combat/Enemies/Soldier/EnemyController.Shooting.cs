@@ -184,7 +184,7 @@ public partial class EnemyController
         if (IsBazooka) ShowLaser(false);
     }
 
-    void ShowLaser(bool isShown)
+    public void ShowLaser(bool isShown)
     {
         if (laser_line_obj != null) laser_line_obj.IsOn = isShown;
     }

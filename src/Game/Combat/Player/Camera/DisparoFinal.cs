@@ -138,6 +138,8 @@ public class DisparoFinal : Component
         var behindBullet = new Viewpoint(Aim, HitDistance, Tilt: 0, Heading);
         hitView = vantage.Find(behindBullet, behindBullet with { Tilt = HitView.X, Heading = Heading - HitView.Y }, Heading);
 
+        // Close to the camera a laser sight would cross the whole picture.
+        foreach (var soldier in Mission.map_enemies_OleadaActual) soldier.ShowLaser(false);
         foreach (var bullet in morebalas) strays.Add(bullet.Object.Add<StrayBullet>());
         TakeOverCamera();
         StartRoutine(Film());

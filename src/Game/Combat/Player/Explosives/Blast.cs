@@ -36,7 +36,7 @@ sealed class Blast(SceneObject source, Vector3 position, float radius, float dam
 
         if (hurtsPlayer && ReachesPlayer)
             HurtPlayer(damage, ExplosionLogic.PushFrom(position, Player), PlayerControl.origenDamage.explosion);
-        yield return HurtActors();
+        yield return HurtActors(isPlayersShot: !hurtsPlayer);
     }
 
     /// A fallen drone's: only what stands between it and the player gives him cover.
@@ -72,10 +72,11 @@ sealed class Blast(SceneObject source, Vector3 position, float radius, float dam
     void HurtPlayer(float amount, Vector3 normal, PlayerControl.origenDamage origin) =>
         Player.ApplyDamage(amount, ExplosionLogic.PushFrom(position, Player), position, normal, source, origin, source);
 
-    IEnumerator HurtActors()
+    IEnumerator HurtActors(bool isPlayersShot = false)
     {
         SceneController.instance.Live?.ReportBlast(position);
         var records = ExplosionLogic.CalculateExplosionDamage(position, radius, damage, layers);
+        if (isPlayersShot) MissionTempData.BookArrival(records);
         yield return ExplosionLogic.ApplyExplosionDamage(records);
         Mission?.AvisarOtherEnemiesPlayerDetected(position);
     }

@@ -21,6 +21,7 @@ public class bulletTrailArrow : StraightTrail
     {
         if (parentarrow == null) return;
 
+        MissionTempData.BookArrival(myhitscollector);
         StartRoutine(ExplosionLogic.ApplyExplosionDamage(myhitscollector, Transform.Forward * multiplierForce + Vector3.Up));
         SceneController.instance.Live?.AvisarOtherEnemiesPlayerDetected(parentarrow.Transform.Position);
     }
