@@ -29,6 +29,9 @@ public class PsychicGrenade : Component
     /// What it does to the player once it is thrown; while the boss holds it, his own power is in it too.
     public float ThrownDamage = 56;
 
+    /// How far it reaches while it hangs, since he glides on meanwhile.
+    public float HeldReach = 2;
+
     /// With it the flight follows this curve instead of an even pace, and the spin the other.
     public Curve? CurvePosition, CurveRotation;
 
@@ -43,11 +46,23 @@ public class PsychicGrenade : Component
     /// Seconds of flight left.
     public float t;
 
+    float thrownReach;
+
     public bool IsThrown => Grenade.isActive || Grenade.isExplotada;
 
     public void Spawn(Vector3 to) => StartRoutine(CurvePosition == null ? move(to) : moveWithCurve(to));
 
+    public void LetGo()
+    {
+        FlyBehavior.Enabled = false;
+        Beam.IsOn = false;
+        Grenade.DamageExplosion = ThrownDamage;
+        Grenade.radioExpansion = thrownReach;
+    }
+
     public void StartExplosionChecking(Transform target) => StartRoutine(checkExplosionTrigger(target));
+
+    protected override void OnCreated() => thrownReach = Grenade.radioExpansion;
 
     protected override void OnDestroyed() => Beam.Live?.Destroy();
 
@@ -70,6 +85,7 @@ public class PsychicGrenade : Component
     void Settle()
     {
         FlyBehavior.Activate();
+        Grenade.radioExpansion = HeldReach;
         Get<AimPoint>()?.Enabled = true;
         Grenade.ActivationButDontExplode();
     }

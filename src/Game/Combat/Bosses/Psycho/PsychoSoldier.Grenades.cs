@@ -102,9 +102,7 @@ public partial class PsychoSoldier
         var player = myscenecontroller.myplayercontrol.Transform;
         Vector3 way = (player.Position - tr.Position).Normalized;
         grenade.Rotation.Speed = Vector3.Cross(way, grenade.Rotation.Transform.Up) * grenade.RotationSpeed;
-        grenade.FlyBehavior.Enabled = false;
-        grenade.Beam.IsOn = false;
-        grenade.Grenade.DamageExplosion = grenade.ThrownDamage;
+        grenade.LetGo();
         grenade.Grenade.Launching();
         grenade.StartExplosionChecking(player);
     }
