@@ -46,6 +46,15 @@ public class MissionEditorTests : MissionTest
     }
 
     [Fact]
+    public void Without_a_mission_the_editor_says_that_there_is_nothing_to_export()
+    {
+        var editor = OpenEditor("");
+        ExpectError("no such mission");
+        editor.Export();
+        ExpectError("no mission to export");
+    }
+
+    [Fact]
     public void Points_merged_from_another_missions_file_read_back_from_the_scene_text()
     {
         OpenEditor("mission_selva_4").Export();

@@ -10,7 +10,8 @@ public static partial class MLoadMission
     /// Writes the loaded mission with the points of the open scene that it uses. Nothing is written when one is missing.
     public static void ExportMissionToFile(string indicemision)
     {
-        var document = MissionExport.Write(indicemision, missionconfigData, enemiesData, civilesData);
+        var header = missionconfigData ?? throw new MissionFileException("there is no mission to export");
+        var document = MissionExport.Write(indicemision, header, enemiesData, civilesData);
         Directory.CreateDirectory(ExportFolder);
         document.Save(ExportPath(indicemision));
         Log.Info($"Mission {indicemision} exportada con exito a:{ExportPath(indicemision)}");
