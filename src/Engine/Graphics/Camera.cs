@@ -139,8 +139,6 @@ public sealed class Camera : Component
         return new(PixelRect.Min + seen.XY * PixelRect.Size, seen.Z);
     }
 
-    public Vector3 ScreenToWorld(Vector3 point) => ViewportToWorld(new(ScreenToViewport(point.XY), point.Z));
-
     public Vector2 ScreenToViewport(Vector2 pixel) => (pixel - PixelRect.Min) / PixelRect.Size;
 
     /// It starts on the near plane.

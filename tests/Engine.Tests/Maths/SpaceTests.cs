@@ -47,7 +47,7 @@ public class SpaceTests : WorldTest
         var point = new Vector3(11, 7, 1);
         var seen = camera.WorldToScreen(point);
         AssertNear(new(640 + 72, 360 + 180, 10), seen);
-        AssertNear(point, camera.ScreenToWorld(seen));
+        AssertNear(point, camera.ViewportToWorld(new(camera.ScreenToViewport(seen.XY), seen.Z)));
         AssertNear((point - camera.Transform.Position).Normalized, camera.ScreenRay(seen.XY).Direction);
     }
 }

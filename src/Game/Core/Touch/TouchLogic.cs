@@ -24,11 +24,8 @@ public class TouchLogic : Component
             TouchPhase.Began => ("OnTouchBeganAnyWhere", "OnTouchBegan3D"),
             TouchPhase.Moved => ("OnTouchMovedAnywhere", "OnTouchMoved3D"),
             TouchPhase.Stationary => ("OnTouchStayedAnywhere", "OnTouchStayed3D"),
-            TouchPhase.Ended => ("OnTouchEndedAnywhere", "OnTouchEnded3D"),
-            _ => (null, null),
+            _ => ("OnTouchEndedAnywhere", "OnTouchEnded3D"),
         };
-        if (anywhere == null) return;
-
         Object.Send(anywhere);
         if (Camera.Main?.ScreenRay(touch.Position) is not { } ray) return;
         if (!Physics.Raycast(ray.Origin, ray.Direction, out var hit)) return;

@@ -37,7 +37,7 @@ public class SpiderDestructible : SpiderPart
     /// Shown for as long as it can be hit.
     public SceneObject? WeakSpot;
 
-    DamageState accDamage = new();
+    readonly DamageState accDamage = new();
     float childrenDamage, damageFactor;
 
     public event DestructiblePartCallback? OnDestroyPart, OnHitPart;

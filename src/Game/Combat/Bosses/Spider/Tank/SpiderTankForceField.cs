@@ -19,7 +19,7 @@ public class SpiderTankForceField : SpiderPart
     public float DisableShieldTime = 1;
     public float meshOffsetDisable = 0.5f, meshOffsetEnable1 = -0.15f, meshOffsetEnable2 = 0.15f;
 
-    DamageState accDamage = new();
+    readonly DamageState accDamage = new();
     float mTime;
 
     /// Changes at the end of either animation.
