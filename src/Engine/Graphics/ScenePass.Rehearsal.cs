@@ -18,31 +18,37 @@ sealed partial class ScenePass
         bool hasCone = Scene.FindAll<Lamp>(includeOff: true).Exists(static lamp => lamp is { Cone: > 0, IsFixed: false });
         foreach (var renderer in Scene.FindAll<MeshRenderer>(includeOff: true).DistinctBy(MannerOf))
         {
-            Rehearse(new(renderer, 0) { StandIn = Speck });
-            Rehearse(new(renderer, float.MaxValue) { StandIn = Speck });
-            rehearsesCone = hasCone;
-            if (hasCone && renderer.Paint.IsOpaque) Rehearse(new(renderer, 0) { StandIn = Speck });
-            rehearsesCone = false;
+            Rehearse(renderer, default, hasCone);
+            if (fixedLamps.IsLit) Rehearse(renderer, new(0, AreFixed: true), hasCone);
         }
+    }
+
+    void Rehearse(MeshRenderer renderer, Lamps lamps, bool hasCone)
+    {
+        Rehearse(new(renderer, 0) { StandIn = Speck }, lamps);
+        Rehearse(new(renderer, float.MaxValue) { StandIn = Speck }, lamps);
+        rehearsesCone = hasCone;
+        if (hasCone && renderer.Paint.IsOpaque) Rehearse(new(renderer, 0) { StandIn = Speck }, lamps);
+        rehearsesCone = false;
     }
 
     static object MannerOf(MeshRenderer renderer) =>
         (renderer.IsStatic, renderer is SkinnedMeshRenderer, renderer.StandsOut, renderer.Paint.Shading, renderer.Paint.Shader,
             renderer.Paint.TwoSided, renderer.Paint.Texture == null, renderer.Paint.Vectors.Count == 0, renderer.Paint.IsFading);
 
-    void Rehearse(MeshDrawing drawing)
+    void Rehearse(MeshDrawing drawing, Lamps lamps)
     {
         if (!drawing.Renderer.Paint.IsOpaque)
         {
             BeginBlending();
-            DrawLateMesh(drawing);
+            DrawLateMesh(drawing, lamps);
             Gpu.Gl.Disable(EnableCap.Blend);
             Gpu.Gl.DepthMask(true);
             return;
         }
-        DrawMesh(drawing, [Matrix4x4.Identity], lamps: 0);
+        DrawMesh(drawing, [Matrix4x4.Identity], lamps);
         if (drawing.Renderer.StandsOut) DrawOutline(drawing, Color.White);
         if (drawing.Renderer is { IsStatic: false } and not SkinnedMeshRenderer)
-            DrawMesh(drawing, [Matrix4x4.Identity, Matrix4x4.Identity], lamps: 0);
+            DrawMesh(drawing, [Matrix4x4.Identity, Matrix4x4.Identity], lamps);
     }
 }

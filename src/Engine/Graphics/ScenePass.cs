@@ -54,6 +54,13 @@ sealed partial class ScenePass
         public (int, int, float) Turn => (Renderer.Paint.Queue, Renderer.SortingOrder, Order);
     }
 
+    /// The lamps that reach a mesh: a bit for each that moves, and whether there are fixed ones.
+    readonly record struct Lamps(int Moving, bool AreFixed)
+    {
+        public static Lamps operator |(Lamps one, Lamps other) =>
+            new(one.Moving | other.Moving, one.AreFixed || other.AreFixed);
+    }
+
     /// The action is run when most triangles have been handed over and most pixels are still to come.
     public ScenePass(Action midway)
     {
@@ -184,6 +191,13 @@ sealed partial class ScenePass
         return ahead - Vector3.Distance(bounds.Center, view.Eye);
     }
 
+    /// Wet ground mirrors fixed lamps from afar.
+    Lamps LampsReaching(Renderer renderer)
+    {
+        var bounds = renderer.Bounds;
+        return new(movingLamps.Reaching(bounds), fixedLamps.IsLit && (air.Wet > 0 || fixedLamps.Reaches(bounds)));
+    }
+
     /// Props that share a mesh are drawn in one call, with the nearest of them.
     void DrawSolid()
     {
@@ -193,13 +207,14 @@ sealed partial class ScenePass
         {
             var first = solid[i].Drawing;
             if (first.Renderer.Paint.Shading == Shading.Ground) midway();
-            int copies = 0, lamps = movingLamps.Reaching(first.Renderer.Bounds);
+            var lamps = LampsReaching(first.Renderer);
+            int copies = 0;
             models[copies++] = first.Model;
             for (int next = i + 1; next < solid.Count && copies < room && solid[next].Order < SceneryOrder; next++)
             {
                 if (!solid[next].Drawing.IsCopyOf(first)) continue;
                 models[copies++] = solid[next].Drawing.Model;
-                lamps |= movingLamps.Reaching(solid[next].Renderer.Bounds);
+                lamps |= LampsReaching(solid[next].Renderer);
                 solid.RemoveAt(next--);
             }
             DrawMesh(first, models[..copies], lamps);
@@ -238,7 +253,7 @@ sealed partial class ScenePass
                 continue;
             }
             DrawQuads();
-            DrawLateMesh(item.Drawing);
+            DrawLateMesh(item.Drawing, LampsReaching(item.Renderer));
         }
         foreach (var lamp in Lamp.Moving) quads.Collect(lamp, 1);
         for (int i = 0; air.Lamps > 0 && i < Lamp.Fixed.Count; i++) quads.Collect(Lamp.Fixed[i], air.Lamps);
@@ -253,11 +268,10 @@ sealed partial class ScenePass
     }
 
     /// What fades or has a see-through coat first leaves its depth, or its inside would show through. A mask leaves nothing else.
-    void DrawLateMesh(MeshDrawing drawing)
+    void DrawLateMesh(MeshDrawing drawing, Lamps lamps)
     {
         var gl = Gpu.Gl;
         var material = drawing.Renderer.Paint;
-        int lamps = movingLamps.Reaching(drawing.Renderer.Bounds);
         if (material is { IsFading: true, Color.A: <= 0 }) return;
         bool isGhost = material.IsFading || material is { Shading: Shading.Glass, Shader: not null };
         if (isGhost || material.IsLit || material.Shading == Shading.Mask)
@@ -283,7 +297,7 @@ sealed partial class ScenePass
         quads.Draw();
     }
 
-    void DrawMesh(MeshDrawing drawing, ReadOnlySpan<Matrix4x4> models, int lamps)
+    void DrawMesh(MeshDrawing drawing, ReadOnlySpan<Matrix4x4> models, Lamps lamps)
     {
         var material = view.Camera.Replacement ?? drawing.Renderer.Paint;
         var shader = material.Shading switch
@@ -303,7 +317,7 @@ sealed partial class ScenePass
         shader.Set("meshHeights", new Vector2(drawing.Mesh.Bounds.Min.Y, drawing.Mesh.Bounds.Max.Y));
         shader.TakePicture(material);
         shader.TakeValues(material);
-        movingLamps.Pass(lamps, shader);
+        movingLamps.Pass(lamps.Moving, shader);
         Gpu.Switch(EnableCap.CullFace, !material.TwoSided && !shader.Has("blending"));
         drawing.Draw(models.Length);
         if (material.Outline.A > 0 && material.IsOpaque) DrawOutline(drawing, material.Outline);
@@ -342,7 +356,7 @@ sealed partial class ScenePass
         Gpu.Gl.CullFace(TriangleFace.Back);
     }
 
-    Variant SurfaceFor(MeshDrawing drawing, int copies, int lamps)
+    Variant SurfaceFor(MeshDrawing drawing, int copies, Lamps lamps)
     {
         var (renderer, material, level) = (drawing.Renderer, drawing.Renderer.Paint, GraphicsLevel.Current);
         bool isActor = renderer.StandsOut || material.Vectors.Count > 0;
@@ -352,9 +366,9 @@ sealed partial class ScenePass
         if (material.Texture != null) variant |= material.Cutoff > 0 ? Variant.TEXTURED | Variant.CUTOUT : Variant.TEXTURED;
         if (copies > 1) variant |= Variant.COPIES;
         if (level.IsFine || air.Lamps > 0 || movingLamps.HasCone || rehearsesCone) variant |= Variant.SEVERAL_LAMPS;
-        if (!renderer.IsPlainlyLit) variant |= WithFixedLamps;
+        if (lamps.AreFixed && !renderer.IsPlainlyLit) variant |= Variant.FIXED_LAMPS;
 
-        bool isInCone = rehearsesCone || movingLamps.BeginsWithCone(lamps);
+        bool isInCone = rehearsesCone || movingLamps.BeginsWithCone(lamps.Moving);
         bool needsPixels = isInCone || material.Shader != null || (variant & (Variant.GLASS | Variant.TEXTURED)) != 0;
         bool needsVerticesOnly = renderer.IsPlainlyLit || isMirror || (level.FinishesFarInVertices && IsFar(drawing));
         if (needsVerticesOnly && !needsPixels) return variant | Variant.FAR;

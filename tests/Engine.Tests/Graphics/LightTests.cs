@@ -69,4 +69,21 @@ public class LightTests : WorldTest
         Assert.True(all.LightAt(new(40, 0, 0)).X > 3);
         Assert.True(all.LightAt(between).Y > 0.5f);
     }
+
+    [Fact]
+    public void A_mesh_is_spared_the_light_of_a_cone_that_passes_it_by_but_never_of_one_that_falls_on_it()
+    {
+        var pool = Place("""<object turn="0 90 0"><Lamp radius="10" cone="40"/></object>""").Get<Lamp>()!.Pool;
+        int spared = 0;
+        for (int i = 0; i < 5000; i++)
+        {
+            var half = new Vector3(Random.Range(0.1f, 2), Random.Range(0.1f, 2), Random.Range(0.1f, 2));
+            var box = new Bounds(Random.InUnitSphere * 12, half * 2);
+            var place = box.Center + half * new Vector3(Random.Range(-1f, 1), Random.Range(-1f, 1), Random.Range(-1f, 1));
+            bool isLit = place.Length() < 10 && Vector3.Angle(Vector3.Right, place) < 20;
+            if (!pool.Touches(box)) spared++;
+            Assert.False(isLit && !pool.Touches(box), $"{box} is lit at {place}.");
+        }
+        Assert.True(spared > 3500, $"Only {spared} of 5000 boxes are spared.");
+    }
 }

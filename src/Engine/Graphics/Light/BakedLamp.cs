@@ -15,20 +15,21 @@ sealed class BakedLamp
     static readonly Scratch<Collider> Near = [];
 
     readonly Plane[] walls = new Plane[Faces * CellsAcross * CellsAcross];
-    readonly Vector3 position, light;
-    readonly Vector4 aim;
-    readonly float radius;
+    readonly Vector3 light;
 
     public BakedLamp(Lamp lamp)
     {
-        (position, light, aim, radius, Reach) = (lamp.Transform.Position, lamp.Light, lamp.Aim, lamp.Radius, lamp.Reach);
+        (light, Pool, Reach) = (lamp.Light, lamp.Pool, lamp.Reach);
         if (FilmSet.IsActing) return;
-        Physics.OverlapSphere(position, radius, Layers.Solid, Near);
+        Physics.OverlapSphere(Pool.Place, Pool.Radius, Layers.Solid, Near);
         Near.RemoveAll(static collider => !IsWall(collider));
         for (int cell = 0; cell < walls.Length; cell++) walls[cell] = WallTowards(DirectionOf(cell));
         Near.Clear();
     }
 
+    public LampReach Pool { get; }
+
+    /// A box round it.
     public Bounds Reach { get; }
 
     /// The nearest thing along a ray that stops light.
@@ -44,12 +45,12 @@ sealed class BakedLamp
     /// Also gives the direction towards the lamp.
     public Vector3 LightAt(Vector3 place, out Vector3 from)
     {
-        var way = place - position;
-        float near = 1 - way.LengthSquared() / (radius * radius);
+        var way = place - Pool.Place;
+        float near = 1 - way.LengthSquared() / (Pool.Radius * Pool.Radius);
         from = Vector3.Zero;
         if (near <= 0 || Plane.DotCoordinate(walls[CellOf(way)], place) < -Slack) return Vector3.Zero;
         from = -way.Normalized;
-        return light * (near * near * Maths.Clamp01(Vector4.Dot(aim, new(-from, 1))));
+        return light * (near * near * Maths.Clamp01(Vector4.Dot(Pool.Aim, new(-from, 1))));
     }
 
     static bool IsWall(Collider collider)
@@ -82,7 +83,7 @@ sealed class BakedLamp
     /// The plane and not the distance, since a floor seen at a flat angle is near and far within one cell.
     Plane WallTowards(Vector3 direction)
     {
-        bool isMet = Physics.Nearest(new(position, direction, radius, 0), Near, hitsTriggers: false, out var hit);
+        bool isMet = Physics.Nearest(new(Pool.Place, direction, Pool.Radius, 0), Near, hitsTriggers: false, out var hit);
         return isMet ? new(hit.Normal, -Vector3.Dot(hit.Normal, hit.Point)) : default;
     }
 }

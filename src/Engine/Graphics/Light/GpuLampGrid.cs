@@ -28,6 +28,8 @@ sealed class GpuLampGrid
         Upload(directions, changed, changed.Directions);
     }
 
+    public bool Reaches(Bounds bounds) => grid.Reaches(bounds);
+
     public void EndScene() => grid.Clear();
 
     public void Bind(int lightUnit, int directionUnit)

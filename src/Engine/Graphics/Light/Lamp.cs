@@ -42,6 +42,9 @@ public sealed class Lamp : Component
     /// Differs whenever a fixed lamp has come or gone.
     internal static int FixedVersion { get; private set; }
 
+    /// All that it lights.
+    public LampReach Pool => new(Transform.Position, Radius, Aim);
+
     internal float Strength
     {
         get
@@ -51,7 +54,7 @@ public sealed class Lamp : Component
         }
     }
 
-    /// A ball round all that it lights.
+    /// A box round all that it lights.
     internal Bounds Reach => new(Transform.Position, new(2 * Radius));
 
     /// Its share of light in a direction is the dot product with (direction, 1), held between 0 and 1.

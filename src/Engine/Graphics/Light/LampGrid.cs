@@ -69,6 +69,16 @@ public sealed class LampGrid
         return Bake();
     }
 
+    /// False for a box on which no lamp can shine. A surface takes its light from the probes before it.
+    internal bool Reaches(Bounds bounds)
+    {
+        const float ProbesBefore = 2;
+        var around = bounds with { Size = bounds.Size + new Vector3(2 * ProbesBefore * Spacing) };
+        foreach (var lamp in baked.Values)
+            if (lamp.Pool.Touches(around)) return true;
+        return false;
+    }
+
     Slices? Bake()
     {
         List<Bounds> changes = [];

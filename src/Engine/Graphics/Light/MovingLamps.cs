@@ -13,10 +13,7 @@ sealed class MovingLamps
 
     readonly List<Entry> seen = [];
 
-    readonly record struct Entry(Vector3 Position, float Radius, Vector3 Light, Vector4 Aim, float Weight)
-    {
-        public bool IsCone => Aim != Vector4.UnitW;
-    }
+    readonly record struct Entry(LampReach Pool, Vector3 Light, float Weight);
 
     /// Some lamp of the scene has a cone, whether it is seen or not.
     public bool HasCone { get; private set; }
@@ -30,9 +27,9 @@ sealed class MovingLamps
             HasCone |= lamp.Cone > 0;
             float strength = lamp.Strength;
             if (strength <= 0 || lamp.Radius <= 0 || !View.Overlaps(view.ViewProjection, lamp.Reach)) continue;
-            var position = lamp.Transform.Position;
-            float weight = strength * lamp.Radius / (1 + Vector3.Distance(view.Eye, position)) * (lamp.Cone > 0 ? ConeWeight : 1);
-            seen.Add(new(position, lamp.Radius, lamp.Light * strength, lamp.Aim, weight));
+            var pool = lamp.Pool;
+            float weight = strength * lamp.Radius / (1 + Vector3.Distance(view.Eye, pool.Place)) * (pool.IsCone ? ConeWeight : 1);
+            seen.Add(new(pool, lamp.Light * strength, weight));
         }
         seen.Sort(static (a, b) => b.Weight.CompareTo(a.Weight));
         if (seen.Count > MostPerView) seen.RemoveRange(MostPerView, seen.Count - MostPerView);
@@ -43,11 +40,11 @@ sealed class MovingLamps
     {
         int lamps = 0;
         for (int i = 0; i < seen.Count; i++)
-            if (Vector3.Distance(bounds.ClosestPoint(seen[i].Position), seen[i].Position) < seen[i].Radius) lamps |= 1 << i;
+            if (seen[i].Pool.Touches(bounds)) lamps |= 1 << i;
         return lamps;
     }
 
-    public bool BeginsWithCone(int lamps) => lamps != 0 && seen[int.TrailingZeroCount(lamps)].IsCone;
+    public bool BeginsWithCone(int lamps) => lamps != 0 && seen[int.TrailingZeroCount(lamps)].Pool.IsCone;
 
     public void Pass(int lamps, Shader shader)
     {
@@ -57,9 +54,9 @@ sealed class MovingLamps
         Span<Vector4> aims = stackalloc Vector4[MostPerMesh];
         for (int slot = 0; slot < MostPerMesh && lamps != 0; slot++, lamps &= lamps - 1)
         {
-            var lamp = seen[int.TrailingZeroCount(lamps)];
-            (places[slot], lights[slot]) = (new(lamp.Position, 1 / (lamp.Radius * lamp.Radius)), new(lamp.Light, 0));
-            aims[slot] = lamp.Aim;
+            var (pool, light, _) = seen[int.TrailingZeroCount(lamps)];
+            (places[slot], lights[slot]) = (new(pool.Place, 1 / (pool.Radius * pool.Radius)), new(light, 0));
+            aims[slot] = pool.Aim;
         }
         shader.SetAll("lampAt", places);
         shader.SetAll("lampLight", lights);
