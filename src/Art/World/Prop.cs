@@ -25,6 +25,9 @@ public abstract class Prop : Component, IHasArt
 
     protected virtual float LooseMaxDistance => 42;
 
+    /// Chips instead of sagging when it is shot at.
+    protected virtual bool IsBrittle => false;
+
     /// What bullets find here, unless the object has a tag of its own.
     protected virtual string SurfaceTag => "wood";
 
@@ -60,7 +63,7 @@ public abstract class Prop : Component, IHasArt
 
         if (Get<MeshRenderer>() is not { Mesh: not null } renderer) return;
         var (near, far) = LooseMeshes();
-        (renderer.Mesh, renderer.FarMesh) = (Wear.Of(near, stage, Seed), Wear.Of(far, stage, Seed));
+        (renderer.Mesh, renderer.FarMesh) = (Wear.Of(near, stage, Seed, IsBrittle), Wear.Of(far, stage, Seed, IsBrittle));
     }
 
     /// From the prop's own space into the world.

@@ -3,6 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Halvex.Art;
 
 /// What bullets do to a prop before it breaks: it sags towards one side, its parts shift, and it is scorched in patches.
+/// What is brittle stands straight, and loses pieces of its rim.
 static class Wear
 {
     /// The share of its height that a prop loses with each stage, at its middle.
@@ -14,14 +15,19 @@ static class Wear
     const float Scorch = 0.37f;
     const float PatchesPerMetre = 2.6f;
 
+    /// The share of its height above which a brittle thing is chipped, and how deep a stage of chips goes.
+    const float ChippedFrom = 0.6f;
+    const float ChipDepth = 0.2f;
+    const float ChipsPerMetre = 5;
+
     static readonly Color Soot = Color.Hex("2A221C");
     static readonly ConditionalWeakTable<Mesh, Mesh?[]> Made = [];
 
     /// The same triangles, moved and darkened. `stage` is 1 or 2.
-    public static Mesh Of(Mesh whole, int stage, int seed) =>
-        Made.GetOrAdd(whole, _ => new Mesh?[2])[stage - 1] ??= Make(whole, stage, seed);
+    public static Mesh Of(Mesh whole, int stage, int seed, bool isBrittle) =>
+        Made.GetOrAdd(whole, _ => new Mesh?[2])[stage - 1] ??= Make(whole, stage, seed, isBrittle);
 
-    static Mesh Make(Mesh whole, int stage, int seed)
+    static Mesh Make(Mesh whole, int stage, int seed, bool isBrittle)
     {
         var vertices = (Vertex[])whole.Vertices.Clone();
         var bounds = whole.Bounds;
@@ -33,7 +39,9 @@ static class Wear
             float across = side * (at.X - bounds.Center.X) / bounds.Extents.X;
             var dent = new Vector3(Ripple(at, DentsPerMetre, 0), Ripple(at, DentsPerMetre, 5), Ripple(at, DentsPerMetre, 11));
             var slump = new Vector3(side * Lean * up, -Sag * at.Y * (1 + 0.8f * across), 0);
-            vertex.Position += (slump + dent * (Dent * up)) * stage;
+            var chip = Vector3.Down * (ChipDepth * bounds.Max.Y * Maths.InverseLerp(ChippedFrom, 1, up)
+                * MathF.Max(0, Ripple(at.Flat, ChipsPerMetre, seed)));
+            vertex.Position += (isBrittle ? chip : slump + dent * (Dent * up)) * stage;
 
             float burn = Maths.Clamp01(0.55f + 1.6f * Ripple(at, PatchesPerMetre, seed + 17));
             vertex.Color = Color.Lerp(vertex.Color, Soot, Scorch * stage * burn);

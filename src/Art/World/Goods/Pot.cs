@@ -27,6 +27,8 @@ public class Pot : Prop
 
     protected override string SurfaceTag => "ground";
 
+    protected override bool IsBrittle => Form is Forms.Jar or Forms.Urn;
+
     public override void Build(Model model)
     {
         var outside = model.IsFar ? Profiles[Form] : Rounded(Profiles[Form]);

@@ -11,6 +11,8 @@ public class SoldierSigns : Component
     const float PopSize = 0.7f;
     const float PopTime = 0.3f;
 
+    const float BetweenLooks = 0.2f;
+
     static readonly Color SuspicionColor = new(1, 0.92156863f, 0.015686275f, 1);
     static readonly Color AlarmColor = new(1, 0, 0, 1);
 
@@ -42,6 +44,8 @@ public class SoldierSigns : Component
     float badgeUntil;
     float shownUntil;
     float signShownAt;
+    float nextLook;
+    bool isWalledOff;
 
     protected override void OnCreated() => head = Transform.Parent.FindDeep("Head");
 
@@ -53,7 +57,7 @@ public class SoldierSigns : Component
         Badge.IsOn = Time.Now < badgeUntil;
         bool isFilm = SceneController.instance.Live?.myplayercontrol is { isPlayingIntro: true } or { IsInCutaway: true };
         if (isFilm) canvasgroup.Alpha = 0;
-        bool isShown = Time.Now < shownUntil && !isFilm;
+        bool isShown = Time.Now < shownUntil && !isFilm && (alert_suspicious_image.IsOn || !IsWalledOff());
         float step = Time.Delta / (isShown ? FadeInTime : FadeOutTime);
         canvasgroup.Alpha = Maths.MoveTowards(canvasgroup.Alpha, isShown ? 1 : 0, step);
         if (canvasgroup.Alpha == 0) return;
@@ -110,6 +114,16 @@ public class SoldierSigns : Component
     public void FillSign(float share) => suspicious_sliderfill.Fill = share;
 
     public void hideAwareSign() => alert_suspicious_image.IsOn = false;
+
+    /// His own cover breaks, and lets his bar show over it; a container or a hut does neither.
+    bool IsWalledOff()
+    {
+        if (Time.Now < nextLook || HudView.Camera is not { } camera) return isWalledOff;
+        nextLook = Time.Now + BetweenLooks;
+        isWalledOff = Physics.Linecast(camera.Transform.Position, head.Position, out Hit wall, Layers.Solid)
+            && wall.Collider.GetInParent<DestructionSimple>() == null;
+        return isWalledOff;
+    }
 
     void ShowBadge(SceneObject icon, float seconds)
     {

@@ -15,6 +15,10 @@ public class DisparoFinal : Component
     const float SlowHitTime = 1.4f;
     const float OrbitTime = 3.5f;
 
+    /// Once he has been out of sight for so long, under a hut or off a scaffold, the film cuts to him.
+    const float LongestLoss = 0.12f;
+    const float ShortestCut = 0.8f;
+
     /// In game time after the last hit: if the mission has not ended by then, the fight goes on.
     const float PatienceAfterHits = 1.5f;
 
@@ -39,6 +43,9 @@ public class DisparoFinal : Component
 
     /// The share of its pace that the bullet keeps after it has gone through somebody.
     const float PaceAfterVictim = 0.2f;
+
+    /// Of its light. The flash lasts as long as time stands still, and would bleach whatever is near.
+    const float FlashShare = 0.25f;
 
     /// The camera's own lamp does not reach him from afar, and he may well stand in the shade.
     const float VictimsFillLight = 0.5f;
@@ -205,6 +212,7 @@ public class DisparoFinal : Component
         bala.Object.IsOn = true;
         efectosfx1?.IsOn = true;
         player.ShowShot(volume: 1);
+        player.FlashLight?.Light *= FlashShare;
         shakeEffectValue = 1;
         Sound.Play(Resources.Load<Clip>(WhooshPath + Random.Fx.Range(0, 5)));
     }
@@ -307,10 +315,20 @@ public class DisparoFinal : Component
         var start = hitView with { Subject = lastAim };
         var wish = new Viewpoint(LandingPlace(), RestDistance, RestView.X, Heading - randFinalCam * RestView.Y);
         var restView = vantage.Find(start, wish, Heading);
+        float lostFor = 0;
         for (float time = 0; MainCam.Enabled; time += Time.UnscaledDelta)
         {
             var view = start.Towards(restView, Maths.SmoothStep(0, OrbitTime, time));
-            focus = Vector3.Mix(focus, body != null ? body.Position : view.Subject, 3 * Time.UnscaledDelta);
+            Vector3 fallen = body != null ? body.Position : view.Subject;
+            if (Physics.Linecast(view.Eye, fallen, out _, Layers.Surroundings)) lostFor += Time.UnscaledDelta;
+            else if (lostFor > 0) lostFor = 0;
+            if (lostFor > LongestLoss)
+            {
+                wish = wish with { Subject = GroundBelow(fallen) };
+                start = restView = vantage.Find(wish, wish, Heading);
+                (view, focus, lostFor) = (restView, fallen, -ShortestCut);
+            }
+            focus = Vector3.Mix(focus, fallen, 3 * Time.UnscaledDelta);
             Shoot(view.Eye, MainCam.FieldOfView);
             yield return null;
         }
@@ -319,16 +337,18 @@ public class DisparoFinal : Component
     Vector3 LandingPlace()
     {
         Vector3 behind = lastAim + Direction.Flat * FallBack;
-        if (Physics.Linecast(lastAim, behind, out _, hitCam)) behind = lastAim;
-        return Physics.Raycast(behind, Vector3.Down, out Hit ground, DeepestFall, hitCam)
-            ? ground.Point + Vector3.Up * LyingHeight
-            : behind + Vector3.Down * FallBack;
+        return GroundBelow(Physics.Linecast(lastAim, behind, out _, hitCam) ? lastAim : behind);
     }
+
+    Vector3 GroundBelow(Vector3 place) => Physics.Raycast(place, Vector3.Down, out Hit ground, DeepestFall, hitCam)
+        ? ground.Point + Vector3.Up * LyingHeight
+        : place + Vector3.Down * FallBack;
 
     /// The target survived: a shield came up, or he was out of reach just then.
     void GiveBack()
     {
         Mission.estadoescena = stateBefore;
+        player.Live?.FlashLight?.Light /= FlashShare;
         player.Live?.ResumeAfterFinalShot();
         Object.Destroy();
     }

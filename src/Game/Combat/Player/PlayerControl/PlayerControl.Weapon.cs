@@ -18,6 +18,8 @@ public partial class PlayerControl
     public Transform? muzzle_spawn;
     public Vector3 muzzle_pos, last_muzzle_pos;
 
+    public Lamp? FlashLight => current_muzzle_flash.Live?.Get<Lamp>();
+
     Clip? undertone;
     Clip? chargeSFX;
     DataWeapon.offsetbyCharacter? weaponPose;
