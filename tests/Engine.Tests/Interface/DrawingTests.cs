@@ -43,6 +43,21 @@ public class DrawingTests : WorldTest
     }
 
     [Fact]
+    public void A_Japanese_line_ends_with_a_phrase()
+    {
+        Label label = Place("<object><Canvas/><object rect='0 0 170 80'><Label size='20' wrap='true'/></object></object>")
+            .GetInChildren<Label>()!;
+        SKColor[] Drawn(string text)
+        {
+            label.Text = text;
+            Draw();
+            return screen.Pixels;
+        }
+
+        Assert.Equal(Drawn("現在のデータを\n上書きしますか"), Drawn("現在のデータを上書きしますか"));
+    }
+
+    [Fact]
     public void Marks_are_obeyed_unless_they_are_off_and_a_broken_one_is_shown()
     {
         Label label = Place("<object><Canvas/><Label size='20'/></object>").Get<Label>()!;

@@ -11,7 +11,11 @@ sealed class TextBlock
     const float ShrinkStep = 0.05f;
     const float MiddleToBaseline = 0.36f;
     const int FirstIdeograph = 0x2E80;
-    const string NeverStartsLine = "、。，．！？：；）」』ーっゃゅょッャュョ";
+    const string Punctuation = "、。，．！？：；）」』";
+    const string NeverStartsLine = Punctuation + "ーっゃゅょッャュョ";
+
+    /// A line that ends with a phrase is at least so full.
+    const float FullEnough = 0.72f;
 
     static readonly Color outlineColor = Color.Hex("10161EE6");
 
@@ -106,17 +110,33 @@ sealed class TextBlock
     int EndOfLine(int start, float width)
     {
         float used = 0;
-        int lastBreak = start;
+        int lastBreak = start, lastPhrase = start;
         for (int i = start; i < glyphs.Length; i++)
         {
             int character = glyphs[i].Letter.Character;
             if (character == '\n') return i;
-            if (character == ' ' || (character >= FirstIdeograph && !NeverStartsLine.Contains((char)character))) lastBreak = i;
+            if (character == ' ' || (character >= FirstIdeograph && !NeverStartsLine.Contains((char)character)))
+            {
+                lastBreak = i;
+                if (used >= FullEnough * width && StartsPhrase(i)) lastPhrase = i;
+            }
             used += glyphs[i].Advance;
-            if (used > width && lastBreak > start) return lastBreak;
+            if (used > width && lastBreak > start) return lastPhrase > start ? lastPhrase : lastBreak;
         }
         return glyphs.Length;
     }
+
+    /// Japanese has no spaces, but its words rarely begin with hiragana, or right after a letter of their own script.
+    bool StartsPhrase(int index)
+    {
+        char before = (char)glyphs[index - 1].Letter.Character, letter = (char)glyphs[index].Letter.Character;
+        if (letter == ' ' || Punctuation.Contains(before)) return true;
+        return !IsHiragana(letter) && (IsHiragana(before) || IsKatakana(letter) != IsKatakana(before));
+    }
+
+    static bool IsHiragana(char letter) => letter is >= 'ぁ' and <= 'ゟ';
+
+    static bool IsKatakana(char letter) => letter is >= 'ァ' and <= 'ヿ';
 
     void AddLine(int start, int end)
     {
