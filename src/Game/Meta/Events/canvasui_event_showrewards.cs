@@ -3,7 +3,7 @@ namespace Halvex.Game;
 /// What an event pays, to be looked at before it is played.
 public class canvasui_event_showrewards : MenuPopup
 {
-    const float CardPitch = 172;
+    const float CardPitch = 172, Margin = 8;
 
     public Label title, description;
 
@@ -11,7 +11,11 @@ public class canvasui_event_showrewards : MenuPopup
     public Label openin_text;
     public Label day_text;
     public Image day_icon;
+    public Label prizes_heading;
     public CartaUI template;
+
+    /// As wide as the cards need.
+    public Box window;
 
     readonly List<CartaUI> cards = [];
 
@@ -35,6 +39,8 @@ public class canvasui_event_showrewards : MenuPopup
             shown.UpdateCarta(card, indicarRareza: false, amount);
             cards.Add(shown);
         }
+        prizes_heading.Say = hasShop ? "EVENT_WHOLE_SHOP" : "EVENT_WHOLE";
+        window.Width = Box.Of(template).Position.X + CardPitch * cards.Count + Margin;
         Open();
     }
 }
