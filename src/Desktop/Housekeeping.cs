@@ -1,4 +1,5 @@
 using Halvex.Art;
+using Halvex.Game;
 
 namespace Halvex.Desktop;
 
@@ -31,12 +32,13 @@ static class Housekeeping
     static long nextCollectionAt = WorthCollectingFirst;
     static bool hasBegun;
 
+    static bool HoldsLargeHeap => GC.GetGCMemoryInfo(GCKind.Any).TotalCommittedBytes > LargeHeap;
+
     /// It waits for the next frame: by then nobody holds the last scene's art any longer, and the new one's has been drawn.
     public static void AfterSceneChange(Window window) => App.Post(() =>
     {
         window.DropIdleImages();
-        if (GC.GetTotalMemory(forceFullCollection: false) > LargeHeap) nextCollectionAt = 0;
-        GiveMemoryBack();
+        GiveMemoryBack(evenIfLittle: GC.GetTotalMemory(forceFullCollection: false) > LargeHeap);
         GiveBackIn(SecondsToSettle);
         if (hasBegun) return;
         hasBegun = true;
@@ -50,9 +52,9 @@ static class Housekeeping
         if (Environment.WorkingSet > LargeWhileWaiting) GiveMemoryBack();
     }
 
-    static void GiveMemoryBack()
+    static void GiveMemoryBack(bool evenIfLittle = false)
     {
-        if (GC.GetTotalAllocatedBytes() < nextCollectionAt) return;
+        if (GC.GetTotalAllocatedBytes() < nextCollectionAt && !evenIfLittle) return;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         Machine.ReturnFreedMemory();
         nextCollectionAt = GC.GetTotalAllocatedBytes() + WorthCollecting;
@@ -63,9 +65,18 @@ static class Housekeeping
     /// For the middle of a fight: it works beside the game and moves nothing.
     static void GiveBackInPassing()
     {
+        Sounds.ForgetWork();
         if (GC.GetTotalMemory(forceFullCollection: false) > UsualHeap) GiveBackIn(SecondsPooled);
+        // After art was made beside the game much of the heap is empty, and only a collection with a pause gives that back.
+        if (HoldsLargeHeap) App.Post(GiveBackOutsideFights);
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         Machine.ReturnFreedMemory();
+    }
+
+    static void GiveBackOutsideFights()
+    {
+        if (Startup.IsFighting) App.Post(GiveBackOutsideFights);
+        else if (HoldsLargeHeap) GiveMemoryBack(evenIfLittle: true);
     }
 
     static void TendCache()

@@ -26,8 +26,12 @@ public static class SceneArt
         return (T)entry.Art.Value;
     }
 
-    /// From memory, from the disk, or made now.
-    public static Mesh Mesh(ArtKey key, Func<Mesh> make) => Get(key, () => ArtCache.Mesh(key, make));
+    /// From memory, from the disk, or made now. Once it is on the graphics card, its corners are read again when needed.
+    public static Mesh Mesh(ArtKey key, Func<Mesh> make) => Get(key, () =>
+    {
+        var mesh = ArtCache.Mesh(key, make);
+        return ArtCache.Has(key) ? new(mesh, () => ArtCache.Mesh(key, make)) : mesh;
+    });
 
     public static bool IsMade(ArtKey key) => Entries.GetValueOrDefault(key) is { Art.IsValueCreated: true } || ArtCache.Has(key);
 

@@ -40,6 +40,9 @@ public static class Sounds
             if (!name.StartsWith("music/") && !name.StartsWith("place/")) recording.PutOnDisk();
     }
 
+    /// Gives back what long sounds were made from.
+    public static void ForgetWork() => Songs.Forget();
+
     /// Offers a family under another path, in another group or louder. With a number, only that one of its takes.
     public static void Alias(string path, string family, string group, float decibels = 0, int? take = null) =>
         Provide(path, group, decibels, variation: 1, () =>

@@ -28,7 +28,7 @@ sealed unsafe class GpuMesh : GpuResource
     /// The axis along which the detail pattern is laid on; a faint one is laid on askew and splits no vertices.
     enum Side { X, Y, Z, Askew }
 
-    GpuMesh(Mesh mesh)
+    GpuMesh(Mesh mesh, bool isBent)
     {
         const int Axes = 3;
         (paintVersion, shapeVersion) = (mesh.PaintVersion, mesh.Version);
@@ -65,7 +65,8 @@ sealed unsafe class GpuMesh : GpuResource
         }
         indexType = count <= ushort.MaxValue + 1 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
         UploadIndices(indices.AsSpan(0, IndexCount));
-        if (!isFixed) Sources = sources[..count];
+        if (isBent || !isFixed) Sources = sources[..count];
+        if (isBent) Corners = [.. mesh.Vertices.Select(GpuSkin.CornerOf)];
         foreach (int[] used in new[] { indices, sources, numbers }) ArrayPool<int>.Shared.Return(used);
         ArrayPool<Paint>.Shared.Return(paints);
 
@@ -80,13 +81,14 @@ sealed unsafe class GpuMesh : GpuResource
     /// For each vertex here, the mesh's vertex that it came from. Only for a mesh that can change its form.
     public int[] Sources { get; } = [];
 
-    public static GpuMesh Of(Mesh mesh)
+    /// Only for a mesh that is bent.
+    public GpuSkin.Corner[]? Corners { get; }
+
+    public static GpuMesh Of(Mesh mesh, bool isBent = false)
     {
-        if (mesh.Uploaded?.paintVersion != mesh.PaintVersion) mesh.Uploaded?.Release();
-        if (mesh.Uploaded is not { IsReleased: false }) mesh.Uploaded = new(mesh);
-        if (mesh.Uploaded.shapeVersion != mesh.Version)
-            mesh.Uploaded.UploadShapes(mesh, mesh.Uploaded.Sources, BufferUsageARB.StreamDraw);
-        mesh.Uploaded.shapeVersion = mesh.Version;
+        if (mesh.Uploaded?.paintVersion != mesh.PaintVersion || (isBent && mesh.Uploaded.Corners == null)) mesh.Uploaded?.Release();
+        if (mesh.Uploaded is not { IsReleased: false }) mesh.Uploaded = new(mesh, isBent);
+        if (mesh.Uploaded.shapeVersion != mesh.Version) mesh.Uploaded.Reshape(mesh);
         mesh.Uploaded.Touch();
         return mesh.Uploaded;
     }
@@ -120,6 +122,13 @@ sealed unsafe class GpuMesh : GpuResource
     {
         Gpu.Gl.DeleteVertexArray(vertexArray);
         Gpu.Gl.DeleteBuffers([shapeBuffer, paintBuffer, indexBuffer, pictureBuffer]);
+    }
+
+    void Reshape(Mesh mesh)
+    {
+        shapeVersion = mesh.Version;
+        UploadShapes(mesh, Sources, BufferUsageARB.StreamDraw);
+        for (int i = 0; i < Corners?.Length; i++) Corners[i] = GpuSkin.CornerOf(mesh.Vertices[i]);
     }
 
     void UploadShapes(Mesh mesh, ReadOnlySpan<int> sources, BufferUsageARB usage)

@@ -14,6 +14,9 @@ sealed unsafe class GpuSkin : GpuResource
     readonly uint vertexArray;
     int posedInFrame = -1;
 
+    /// What bending needs of a mesh at rest.
+    public record struct Corner(Vector3 Position, Vector3 Normal, Vector4 Weights, byte Bone0, byte Bone1, byte Bone2, byte Bone3);
+
     record struct Shape(Vector3 Position, Vector3 Normal);
 
     GpuSkin(GpuMesh rest)
@@ -27,11 +30,11 @@ sealed unsafe class GpuSkin : GpuResource
 
     public static GpuSkin Of(SkinnedMeshRenderer renderer, Mesh mesh)
     {
-        var rest = GpuMesh.Of(mesh);
+        var rest = GpuMesh.Of(mesh, isBent: true);
         if (renderer.Skin?.rest != rest) renderer.Skin?.Release();
         if (renderer.Skin is not { IsReleased: false }) renderer.Skin = new(rest);
         renderer.Skin.Touch();
-        if (renderer.Skin.posedInFrame != Gpu.Frame) renderer.Skin.Bend(renderer, mesh.Vertices);
+        if (renderer.Skin.posedInFrame != Gpu.Frame) renderer.Skin.Bend(renderer);
         return renderer.Skin;
     }
 
@@ -43,22 +46,26 @@ sealed unsafe class GpuSkin : GpuResource
         Gpu.Gl.DeleteBuffer(buffer);
     }
 
-    void Bend(SkinnedMeshRenderer renderer, Vertex[] vertices)
+    public static Corner CornerOf(Vertex vertex) =>
+        new(vertex.Position, vertex.Normal, vertex.Weights, vertex.Bone0, vertex.Bone1, vertex.Bone2, vertex.Bone3);
+
+    void Bend(SkinnedMeshRenderer renderer)
     {
+        var corners = rest.Corners!;
         posedInFrame = Gpu.Frame;
         for (int i = 0; i < renderer.Bones.Length; i++) Pose[i] = renderer.BindPoses[i] * renderer.Bones[i].Matrix;
-        if (bent.Length < vertices.Length) bent = new Shape[vertices.Length];
+        if (bent.Length < corners.Length) bent = new Shape[corners.Length];
         if (spread.Length < rest.Sources.Length) spread = new Shape[rest.Sources.Length];
 
-        for (int i = 0; i < vertices.Length; i++)
+        for (int i = 0; i < corners.Length; i++)
         {
-            ref var vertex = ref vertices[i];
-            var weights = vertex.Weights;
-            var blend = Pose[vertex.Bone0] * weights.X;
-            if (weights.Y > 0) blend += Pose[vertex.Bone1] * weights.Y;
-            if (weights.Z > 0) blend += Pose[vertex.Bone2] * weights.Z;
-            if (weights.W > 0) blend += Pose[vertex.Bone3] * weights.W;
-            bent[i] = new(Vector3.Transform(vertex.Position, blend), Vector3.TransformNormal(vertex.Normal, blend));
+            ref var corner = ref corners[i];
+            var weights = corner.Weights;
+            var blend = Pose[corner.Bone0] * weights.X;
+            if (weights.Y > 0) blend += Pose[corner.Bone1] * weights.Y;
+            if (weights.Z > 0) blend += Pose[corner.Bone2] * weights.Z;
+            if (weights.W > 0) blend += Pose[corner.Bone3] * weights.W;
+            bent[i] = new(Vector3.Transform(corner.Position, blend), Vector3.TransformNormal(corner.Normal, blend));
         }
 
         for (int i = 0; i < rest.Sources.Length; i++) spread[i] = bent[rest.Sources[i]];

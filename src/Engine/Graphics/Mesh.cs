@@ -9,6 +9,7 @@ public sealed class Mesh : Resource
     readonly int[]? indices;
     readonly Func<Mesh>? unpack;
     readonly WeakReference<Mesh?>? unpacked;
+    Mesh? fresh;
 
     public Mesh(Vertex[] vertices, int[] indices)
     {
@@ -19,6 +20,10 @@ public sealed class Mesh : Resource
     /// A mesh that never changes, and holds its arrays only while somebody uses them.
     public Mesh(Bounds bounds, int triangleCount, Func<Mesh> unpack) =>
         (Bounds, TriangleCount, this.unpack, unpacked) = (bounds, triangleCount, unpack, new(null));
+
+    /// The same for one whose arrays are at hand: it holds them until they have gone to the graphics card.
+    public Mesh(Mesh whole, Func<Mesh> unpack) : this(whole.Bounds, whole.TriangleCount, unpack) =>
+        unpacked!.SetTarget(fresh = whole);
 
     public Vertex[] Vertices => vertices ?? Unpacked.Vertices;
     public int[] Indices => indices ?? Unpacked.Indices;
@@ -39,7 +44,11 @@ public sealed class Mesh : Resource
     internal bool IsFixed => unpacked != null;
     internal int Version { get; private set; }
     internal int PaintVersion { get; private set; }
-    internal GpuMesh? Uploaded { get; set; }
+    internal GpuMesh? Uploaded
+    {
+        get;
+        set => (field, fresh) = (value, null);
+    }
 
     /// Call it after writing to the arrays.
     public void Changed()

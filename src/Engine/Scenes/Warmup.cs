@@ -132,7 +132,7 @@ public static class Warmup
             stretch = (MathF.Max(bar, 0.8f), 1);
             foreach (var root in Scene.Roots.ToArray()) Ask(root);
             Finish();
-            Sound.ReleaseLongTakes();
+            Sound.EndScene();
             SceneReady?.Invoke();
             ForgetFinished();
             IsChangingScene = false;

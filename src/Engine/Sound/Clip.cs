@@ -55,6 +55,7 @@ public sealed class Clip : Resource
     {
         int skipped = (int)(chance * (Takes.Length - 1));
         last = (last + 1 + skipped) % Takes.Length;
+        foreach (var take in Takes) take.LastPlayed = Environment.TickCount64;
         return Takes[last];
     }
 }

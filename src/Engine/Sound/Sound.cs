@@ -71,9 +71,8 @@ public static class Sound
     /// At once, for no frame runs while the window is minimised.
     internal static void SetSilent(bool isSilent) => Card?.SetSilent(isSilent);
 
-    /// Long takes that have no file to play from belong to their scene. They are made again when they are next played.
-    internal static void ReleaseLongTakes() =>
-        Card?.ReleaseLong(except: static take => take.IsWanted || Voices.Exists(voice => voice.Take == take));
+    /// Long takes that have no file to play from, and short ones beyond a limit, are read again when they are next played.
+    internal static void EndScene() => Card?.EndScene(isPlaying: static take => Voices.Exists(voice => voice.Take == take));
 
     internal static void Update()
     {

@@ -9,6 +9,9 @@ sealed unsafe class SoundCard : IDisposable
 {
     const int ChannelCount = 64;
 
+    /// Of the short sounds that no scene has asked for, the card keeps those that were played last.
+    const long MostShortBytes = 16_000_000;
+
     /// Sounds are pushed this many metres ahead, so that what passes the ear does not snap from one side to the other.
     const float Ahead = 1.5f;
 
@@ -28,7 +31,7 @@ sealed unsafe class SoundCard : IDisposable
     readonly List<uint> waiting = [];
     readonly delegate* unmanaged[Cdecl]<uint, int, float, void> setFilter;
     readonly uint distanceFilter;
-    readonly List<Take> longTakes = [];
+    readonly List<Take> held = [];
     readonly Lock uploading = new();
     bool isClosed;
 
@@ -121,17 +124,21 @@ sealed unsafe class SoundCard : IDisposable
         voice.Channel = 0;
     }
 
-    public void ReleaseLong(Predicate<Take> except)
+    public void EndScene(Predicate<Take> isPlaying)
     {
         lock (uploading)
         {
-            foreach (var take in longTakes.Where(take => !except(take)))
+            long shortBytes = 0;
+            foreach (var take in held.OrderByDescending(take => take.LastPlayed))
             {
+                bool isShort = take.Length < Take.LongSeconds;
+                if (isShort) shortBytes += take.ByteCount;
+                if (take.IsWanted || isPlaying(take) || (isShort && shortBytes <= MostShortBytes)) continue;
                 al.DeleteBuffer(take.Buffer);
                 take.IsReleased = true;
             }
-            longTakes.RemoveAll(take => take.IsReleased);
-            longTakes.ForEach(take => take.IsWanted = false);
+            held.RemoveAll(take => take.IsReleased);
+            held.ForEach(take => take.IsWanted = false);
         }
     }
 
@@ -153,7 +160,7 @@ sealed unsafe class SoundCard : IDisposable
             take.Buffer = al.GenBuffer();
             al.BufferData(take.Buffer, take.Format, take.Samples, Clip.SampleRate);
             take.Samples = [];
-            if (take.Length >= Take.LongSeconds) longTakes.Add(take);
+            held.Add(take);
         }
     }
 

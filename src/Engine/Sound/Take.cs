@@ -18,9 +18,13 @@ public sealed class Take(short[] samples, int channels)
 
     public int Channels => channels;
     public float Length { get; } = Seconds(samples.Length, channels);
+    internal long ByteCount { get; } = samples.Length * sizeof(short);
 
     /// The sound card has let go of it, so it has to be read anew.
     public bool IsReleased { get; internal set; }
+
+    /// By the system's clock; all takes of a clip count as played.
+    internal long LastPlayed { get; set; } = Environment.TickCount64;
 
     /// The scene that is being entered has asked for it.
     internal bool IsWanted { get; set; } = true;

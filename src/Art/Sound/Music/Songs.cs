@@ -8,9 +8,17 @@ static class Songs
     /// The seconds that a piece is given to die away.
     const double RingOut = 3;
 
+    static readonly List<Song> All = [];
+
+    static Songs() => Warmup.SceneReady += Forget;
+
+    /// What a song is cut from is large, and of no use once its pieces are in the cache.
+    public static void Forget() => All.ForEach(song => song.Forget());
+
     [SoundList]
     static void Register()
     {
+        All.Clear();
         var menu = new Song("Music/menu");
         Add("menu", "Menu", menu, () => menu.Layer(0));
 
@@ -50,11 +58,16 @@ static class Songs
         {
             this.path = path;
             recording = new(Record);
-            // It is large, and by then the scene's pieces are in the cache.
-            Warmup.SceneReady += () => recording = new(Record);
+            All.Add(this);
         }
 
         public ContentFile File => Resources.FileAt(path) ?? throw new ContentException($"There is no score \"{path}\".");
+
+        /// One that is being played in at this moment stays for those who wait for it.
+        public void Forget()
+        {
+            if (recording.IsValueCreated) recording = new(Record);
+        }
 
         public Take Layer(int index) => recording.Value.Layers[index];
 

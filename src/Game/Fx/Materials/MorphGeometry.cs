@@ -79,7 +79,7 @@ public class MorphGeometry : Component
     /// Not at its creation, since a figure may get its mesh only later.
     void TakeMesh(Mesh own)
     {
-        mesh01 ??= own;
+        mesh01 ??= own.Unpacked;
         mesh02 ??= Swelling.Of(mesh01);
         (meshRenderer.Mesh, meshRenderer.FarMesh) = (meshf = new([.. own.Vertices], own.Indices), null);
         Log.Info($"counter vertices:{meshf.Vertices.Length}");
