@@ -101,6 +101,7 @@ public class CloudMenuTests : CloudTest
 
         Assert.Equal("LOADING FAILED", Manager.ModalDialog.Title.Text);
         Assert.False(Manager.IsConnecting);
+        Assert.Equal(3, Korvane.zs_nextmissionID);
         Relaunch();
         Assert.Equal((5, 2), Game);
         Assert.Equal(3, Korvane.zs_nextmissionID);

@@ -26,7 +26,7 @@ public class BattlePassTests : ShopTest
 
         Click("Doors/BattlePass");
 
-        Assert.Equal(("90/120", "3"), (Track.pointsText.Text, Track.nextTier.Text));
+        Assert.Equal((90, "90/120", "3"), (CanvasUIBattlePass.Points, Track.pointsText.Text, Track.nextTier.Text));
         Assert.Null(ButtonAt("Doors/Shop"));
     }
 

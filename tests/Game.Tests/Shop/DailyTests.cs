@@ -71,6 +71,19 @@ public class DailyTests : ShopTest
     }
 
     [Fact]
+    public void A_clock_set_back_gives_up_the_prize_that_waits()
+    {
+        SetLocalTime("2031-01-02 12:00");
+        Reach("mission_7", isQuiet: false);
+        Assert.True(TakeBonus());
+        Pass(24);
+        Assert.True(DailyBonusCollection.WillAppear());
+
+        Pass(-72);
+        Assert.False(DailyBonusCollection.WillAppear());
+    }
+
+    [Fact]
     public void The_boost_of_a_bonus_day_ends_at_midnight_and_leaves_the_VIP_his_own()
     {
         UseZone(9);
