@@ -105,6 +105,19 @@ public class TopBarTests : MenuTest
     }
 
     [Fact]
+    public void What_is_spent_of_full_energy_takes_a_whole_wait_to_come_back()
+    {
+        Korvane.player_energy = Refill.Energy.Maximum;
+        Bar.CheckRefills();
+        Clock.UtcNow += TimeSpan.FromHours(1);
+
+        Refill.Energy.Spend(1);
+        Bar.CheckRefills();
+
+        Assert.Equal(("9/10", 1200), (Bar.obj_energy.text.Text, Refill.Energy.SecondsToNext));
+    }
+
+    [Fact]
     public void Energy_is_refused_when_short_and_a_clamped_gift_never_takes_away()
     {
         Bar.CheckRefills();

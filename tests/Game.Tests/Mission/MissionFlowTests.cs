@@ -68,6 +68,21 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
+    public void An_ability_lasts_until_the_mission_ends()
+    {
+        Play(Waves("1"));
+        float own = TeamFactor.TeamFactorDamage;
+        Abilities.Apply_Abilitiy(new(1, type_ability.DAMAGE, 5, 0, videoads: false));
+        TeamFactor.Recalculate();
+        Assert.Equal(own + 5, TeamFactor.TeamFactorDamage);
+
+        Kill();
+        Verdict();
+        TeamFactor.Recalculate();
+        Assert.Equal(own, TeamFactor.TeamFactorDamage);
+    }
+
+    [Fact]
     public void Objectives_are_still_judged_in_the_frame_in_which_the_player_leaves()
     {
         Play(Waves("1"));

@@ -29,6 +29,7 @@ public class WaveTests : MissionTest
     [Theory]
     [InlineData("2 1", new int[0])]
     [InlineData("2 1", new[] { 5 })]
+    [InlineData("1 1 1", new[] { 1 })]
     [InlineData("2 0 1", new[] { 2, 1 })]
     [InlineData("0 1|0|2", new[] { 1 })]
     public void Missing_counts_and_empty_stages_do_not_hold_up_the_mission(string waves, int[] counts)

@@ -50,6 +50,22 @@ public class DailyTests : ShopTest
         Assert.Equal((Kills, 500, false), (first.Data.VariableToCheckName, Korvane.monedas(), Bar.AchievementsNotification.IsOn));
     }
 
+    [Fact]
+    public void A_claimed_task_can_be_claimed_again_the_next_day()
+    {
+        Reach("mission_6");
+        Enter(MenuRoutes.Hub);
+        DailyReward task = DailyRewardUtils.LoadRewardsList().Find(each => each.VariableToCheckName == Kills);
+        for (int day = 0; day < 2; day++)
+        {
+            DailyRewardUtils.AddDailyValue(Kills, task.Quantity);
+            DailyRewardUtils.CheckPendingRewards();
+            Assert.True(DailyRewardUtils.CanClaim(task), $"day {day}");
+            DailyRewardUtils.Claim(task);
+            Pass(24);
+        }
+    }
+
     [Theory]
     [InlineData(-8)]
     [InlineData(0)]
