@@ -8,7 +8,7 @@ public class MissionFlowTests : MissionTest
     [Fact]
     public void Nothing_runs_behind_the_start_panel()
     {
-        Open(Waves("1") + Objectives((TIME, 90)));
+        Open(Waves("1") + Objectives((TIME, 90), (TIME, 30)));
         Until(() => Run.isShowCanvas);
         Seconds(1);
         Assert.True(Run.isPaused);
@@ -90,6 +90,22 @@ public class MissionFlowTests : MissionTest
         Standing[0].KillEnemy();
         Run.ReallyCheckObjetives();
         Assert.True(Run.IsMainObjetiveAccomplished);
+    }
+
+    [Fact]
+    public void A_replay_after_a_win_knows_what_was_won_and_rates_nobody()
+    {
+        Play(Waves("1"));
+        Kill();
+        Assert.Equal("won", Verdict());
+        int rating = Statistics.Indice_Gamer;
+
+        Run.ReloadMission();
+        PressStart();
+        Assert.True(Run.MainObjective.AccomplishedAlready);
+        KillPlayer();
+        Assert.Equal("lost", Verdict());
+        Assert.Equal(rating, Statistics.Indice_Gamer);
     }
 
     [Fact]
