@@ -25,7 +25,7 @@ sealed class GpuTexture : GpuResource
         Gpu.Gl.TexImage2D<byte>(
             TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0,
             PixelFormat.Rgba, PixelType.UnsignedByte, texture.IsBlank ? new byte[texture.ByteCount] : texture.Pixels);
-        if (hasLevels) Gpu.Gl.GenerateMipmap(TextureTarget.Texture2D);
+        if (hasLevels) Mipmaps.Upload(texture.Pixels, texture.Width, texture.Height);
         if (texture.IsBlank || texture.ByteCount < LargeBytes) return;
         giver = new(texture);
         texture.GiveAway();

@@ -23,7 +23,7 @@ sealed class BakedLamp
         if (FilmSet.IsActing) return;
         Physics.OverlapSphere(Pool.Place, Pool.Radius, Layers.Solid, Near);
         Near.RemoveAll(static collider => !IsWall(collider));
-        for (int cell = 0; cell < walls.Length; cell++) walls[cell] = WallTowards(DirectionOf(cell));
+        Parallel.For(0, walls.Length, cell => walls[cell] = WallTowards(DirectionOf(cell)));
         Near.Clear();
     }
 

@@ -10,7 +10,8 @@ sealed class TriangleTree
 
     readonly Triangle[] faces;
     readonly List<Node> nodes = [];
-    readonly List<Triangle> found = [];
+
+    [ThreadStatic] static List<Triangle>? found;
 
     public TriangleTree(Triangle[] faces)
     {
@@ -20,9 +21,10 @@ sealed class TriangleTree
 
     public Bounds Bounds => nodes.Count == 0 ? default : Bounds.Between(nodes[0].Min, nodes[0].Max);
 
-    /// The faces that the sweep may touch, valid until the next call.
+    /// The faces that the sweep may touch, valid until this thread's next call.
     public List<Triangle> Near(in Sweep sweep)
     {
+        found ??= [];
         found.Clear();
         for (int index = 0; index < nodes.Count;)
         {
