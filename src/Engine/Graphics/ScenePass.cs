@@ -28,6 +28,7 @@ sealed partial class ScenePass
     const int TrianglesPerFlush = 20_000;
 
     readonly List<Item> solid = [], late = [];
+    readonly MeshUnpacking unpacking = new();
     readonly QuadBatch quads = new();
     readonly ShadowMap shadows = new();
     readonly GpuLampGrid fixedLamps = new();
@@ -203,6 +204,8 @@ sealed partial class ScenePass
     {
         Span<Matrix4x4> models = stackalloc Matrix4x4[MostCopies];
         int room = view.Camera.Replacement == null ? MostCopies : 1;
+        foreach (var item in solid) unpacking.Add(item.Drawing.Mesh);
+        var unpacked = unpacking.Run();
         for (int i = 0; i < solid.Count; i++)
         {
             var first = solid[i].Drawing;
@@ -219,6 +222,7 @@ sealed partial class ScenePass
             }
             DrawMesh(first, models[..copies], lamps);
         }
+        GC.KeepAlive(unpacked);
         if (!isMirror) midway();
     }
 

@@ -24,6 +24,8 @@ sealed class ShadowMap
 
     readonly Shader plain = new("Depth");
     readonly Lazy<Shader> cutOut = new(() => new("Depth", ["CUTOUT"]));
+    readonly List<MeshDrawing> casters = [];
+    readonly MeshUnpacking unpacking = new();
     Map scenery;
 
     /// Two take turns, so that filling one need not wait until the last picture has finished reading it.
@@ -105,7 +107,7 @@ sealed class ShadowMap
 
     void DrawCasters(in View view, bool areStatic)
     {
-        plain.Use();
+        casters.Clear();
         foreach (var renderer in Renderer.Shown)
         {
             if (renderer is not MeshRenderer { CastsShadow: true, Mesh: not null } caster) continue;
@@ -115,8 +117,15 @@ sealed class ShadowMap
             if (!areStatic && !view.Sees(caster.Object.Layer, WithShadow(bounds))) continue;
 
             var drawing = new MeshDrawing(caster, areStatic ? 0 : view.DistanceTo(bounds) * view.DetailScale);
-            if (drawing.Distance <= caster.MaxDistance) Draw(drawing, caster.Paint);
+            if (drawing.Distance > caster.MaxDistance) continue;
+            casters.Add(drawing);
+            unpacking.Add(drawing.Mesh);
         }
+
+        var unpacked = unpacking.Run();
+        plain.Use();
+        foreach (var drawing in casters) Draw(drawing, drawing.Renderer.Paint);
+        GC.KeepAlive(unpacked);
     }
 
     void Draw(MeshDrawing drawing, Material material)
