@@ -374,17 +374,17 @@ sealed partial class ScenePass
 
         bool isInCone = rehearsesCone || movingLamps.BeginsWithCone(lamps.Moving);
         bool needsPixels = isInCone || material.Shader != null || (variant & (Variant.GLASS | Variant.TEXTURED)) != 0;
-        bool needsVerticesOnly = renderer.IsPlainlyLit || isMirror || (level.FinishesFarInVertices && IsFar(drawing));
+        bool needsVerticesOnly = renderer.IsPlainlyLit || isMirror || (level.FinishesFarInVertices && IsFar(drawing, lamps));
         if (needsVerticesOnly && !needsPixels) return variant | Variant.FAR;
         if (groundMirrors && material.Shading == Shading.Ground) variant |= Variant.POLISHED;
         if (air.Wet > 0 && renderer.IsStatic && !material.TwoSided) variant |= Variant.WET;
         if (level.IsFine) return variant | Variant.FINE;
 
-        // The second look into the shadow map is given up for the look into the lamps' grid.
-        if (level.HasMovingShadows && !fixedLamps.IsLit) variant |= Variant.SOFT;
+        // The second look into the shadow map is given up for the look into the lamps' grid, or for a cone.
+        if (level.HasMovingShadows && !fixedLamps.IsLit && !isInCone) variant |= Variant.SOFT;
         return isInCone ? variant | Variant.CONES : variant;
     }
 
-    bool IsFar(MeshDrawing drawing) => drawing.Distance > (fixedLamps.IsLit ? LamplitFarFrom : FarFrom)
+    bool IsFar(MeshDrawing drawing, Lamps lamps) => drawing.Distance > (lamps.AreFixed ? LamplitFarFrom : FarFrom)
         && (!GraphicsLevel.Current.HasMovingShadows || drawing.StandIn != null || !shadows.Covers(drawing.Renderer.Bounds));
 }
