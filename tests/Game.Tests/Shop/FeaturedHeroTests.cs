@@ -68,5 +68,8 @@ public class FeaturedHeroTests : ShopTest
         Assert.NotSame(hero, Hero);
         Assert.Equal(isGranted, LoadCartas.CheckIfUnlockCharacter(hero));
         if (isGranted) Assert.True(LoadCartas.CheckIfUnlockWeapon(weapon));
+        Seconds(1.5f);
+        int owned = LoadCartas.mycharacters.characterslist.Count(one => Unlockable.Of(one).IsOwned);
+        Assert.StartsWith($"{owned}/", Scene.Find<MainMenuController>().characters_counter_text.Text);
     }
 }

@@ -157,6 +157,21 @@ public class StoreTests : ShopTest
     }
 
     [Fact]
+    public void The_energy_pack_gives_a_VIP_what_it_showed()
+    {
+        Korvane.addVIPPoints(50);
+        Bar.OpenFillEnergyPanel();
+        Seconds(1.5f);
+        string shown = Scene.Find<ticketspack_simUI>().destino_value.Text;
+
+        Click("BuyPack");
+        Pay();
+        Collect();
+
+        Assert.Equal(shown, $"{Korvane.player_energy}/{Korvane.player_CurrentMAXenergy}");
+    }
+
+    [Fact]
     public void Gold_brings_its_bonus_once_and_the_share_of_a_VIP_every_time()
     {
         GoldPurchase chest = GoldPurchasesUtils.LoadProducts()[3];

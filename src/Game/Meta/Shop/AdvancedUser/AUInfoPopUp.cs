@@ -14,12 +14,14 @@ public class AUInfoPopUp : MenuPopup
 
     AdvancedUserIAP au;
 
-    public void ShowInfoUI(AdvancedUserIAP shown)
+    /// A pass that runs is shown without its price, since buying it again would lose the hours that are left.
+    public void ShowInfoUI(AdvancedUserIAP shown, bool isForSale = true)
     {
         (au, control) = (shown, shown.Id);
         AUName.Text = LoadLanguage.Upper(au.DefaultName);
         AUDescription.Text = LoadLanguage.GetTextWithBreakLine(au.DefaultDescription);
         PrizeBtText.Text = Purchases.PriceText(au.Id);
+        PrizeBtText.Object.IsOn = isForSale;
         images_bgs.Color = colorsgblist[Math.Clamp(au.Level - 1, 0, colorsgblist.Count - 1)];
         AUInfo.Show(au);
         Open();

@@ -45,6 +45,7 @@ public class SubscriptionsPopUp : MenuPopup
 
         Close();
         GetInParent<GoldPanelUI>()?.Close();
-        if (subs is Subscription) MenuRoutes.Toast("CLUB_WELCOME");
+        bool isGiftAtHome = subs is Subscription && Scene.Find<HubRewards>() == null;
+        if (isGiftAtHome) MenuRoutes.Toast("CLUB_WELCOME");
     });
 }
