@@ -94,7 +94,7 @@ public static class DailyRewardUtils
     public static TimeSpan TimeLeft() => Day.AddDays(1) - Clock.Now;
 
     public static string TimeLeftToString(char separator = ' ') =>
-        $"{(int)TimeLeft().TotalHours}H{separator}{TimeLeft().Minutes}MIN";
+        LoadLanguage.Format("{0}H{1}{2}MIN", (int)TimeLeft().TotalHours, separator, TimeLeft().Minutes);
 
     static void TurnDay()
     {

@@ -39,7 +39,7 @@ public class selectOpponentMatchMaking : Component
 
         YourCharacterImage.Picture =
             PictureOf(isSniper ? LoadCartas.myselectCharacter_sniper : LoadCartas.myselectCharacter_submachine);
-        YourWeaponName.Text = (isSniper ? LoadCartas.myselectWeapon_sniper : LoadCartas.myselectWeapon_submachine).weapon_name;
+        YourWeaponName.Say = (isSniper ? LoadCartas.myselectWeapon_sniper : LoadCartas.myselectWeapon_submachine).weapon_name;
         YourName.Text = MatchHUD.PlayerName();
         yourLevelCombat.SetNumber(UITournament.actualLevelCombat);
         yourRango.Text = UITournament.CurrentTournament.Rewards.NameAt(UITournament.indexrank);
