@@ -43,7 +43,7 @@ sealed class Run : IDisposable
         if (options.Seed is { } seed) Random.Seed(seed);
         if (options.Size is { } size) (Screen.Width, Screen.Height) = ((int)size.X, (int)size.Y);
         if (options.UtcClock != null || !IsRealTime) Clock.UtcNow = options.UtcClock ?? DateTime.UtcNow;
-        signals = [QuitOn(PosixSignal.SIGINT), QuitOn(PosixSignal.SIGTERM)];
+        signals = [QuitOn(PosixSignal.SIGINT), QuitOn(PosixSignal.SIGTERM), QuitOn(PosixSignal.SIGHUP)];
 
         if (options.HasRandomInput) randomInput = new();
         if (options.Tour is { } framesEach) tour = new(framesEach, withPlaces: options.Edition == null);

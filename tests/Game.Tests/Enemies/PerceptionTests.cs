@@ -130,4 +130,21 @@ public class PerceptionTests : ArenaTest
 
         Assert.Equal(isFound, IsDetected);
     }
+
+    [Fact]
+    public void His_panel_is_gone_while_he_walks_behind_a_wall()
+    {
+        Wall("0 10", "3 8 0.2");
+        Soldier(Point("-5 14") + Point("5 14"), "IsInitialWalking=True Radio_Alerta_Front=0");
+        Start();
+        var (soldier, panel) = (Soldiers[0], Soldiers[0].GetInChildren<SoldierSigns>().canvasgroup);
+
+        foreach (var (place, alpha) in ((float, float)[])[(-4, 1), (0, 0), (3, 1)])
+        {
+            Until(() => soldier.tr.Position.X > place);
+            soldier.activarCanvasGroup();
+            Seconds(0.5f);
+            Assert.Equal(alpha, panel.Alpha);
+        }
+    }
 }

@@ -81,6 +81,20 @@ public class FiringTests : RangeTest
     }
 
     [Fact]
+    public void He_saves_his_bullets_while_the_crosshair_rests_on_one_who_waits_for_his_wave()
+    {
+        Dummy("40 40");
+        Soldier(Point("2 12"), "oleada=1 showOnStart=True");
+        Start();
+        Controls.AutomaticFire = true;
+
+        AimAt(Middle(Soldiers[1].Spine2));
+        Seconds(1.5f);
+
+        Assert.Equal((false, 0), (Player.hasTargetRed, Shots));
+    }
+
+    [Fact]
     public void A_head_shot_kills_at_once_and_the_perk_pays_back_no_more_than_is_missing()
     {
         Dummy("2 12");

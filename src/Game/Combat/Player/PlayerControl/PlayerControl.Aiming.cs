@@ -173,7 +173,7 @@ public partial class PlayerControl
     {
         Vector3 origin = AimView.Position, direction = AimView.Forward;
         bool hasHit = Physics.Raycast(origin, direction, out LookHitInfo, AimRange, HitLayers);
-        hasTargetRed_enemy = hasHit && LookHitInfo.Object.Layer == Layers.Enemies;
+        hasTargetRed_enemy = hasHit && LookHitInfo.Object.Layer == Layers.Enemies && !IsWaiting(LookHitInfo.Object);
         hasTargetRed = hasTargetRed_enemy || (hasHit && IsSpecialTarget(LookHitInfo.Object));
         if (hasTargetRed) AimUI?.SelectTarget();
         else AimUI?.SetNoTarget();
@@ -194,6 +194,9 @@ public partial class PlayerControl
     static bool IsSpecialTarget(SceneObject struck) => struck.GetInParent<DestructionSimple>() is { } piece
         ? piece.Enabled && (piece.JeepLinked != null || piece.PaintInRed)
         : struck.GetInParent<SpiderPart>() != null;
+
+    /// One who is shown before his turn takes no damage either.
+    static bool IsWaiting(SceneObject struck) => struck.GetInParent<Enemy>() is { } enemy && !enemy.IsActive();
 
     /// Shows a soldier's panel, and tells whether automatic fire may take him or whatever else this is.
     bool NoticeEnemy(SceneObject struck)
