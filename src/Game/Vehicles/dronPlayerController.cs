@@ -21,7 +21,9 @@ public class dronPlayerController : FlyingRide
     public Transform refposCam;
     public Orvath_LookupFilter? lookupfiltercam;
     public Orvath_DroneVision? dronevision;
-    public float pitch, yaw;
+
+    /// It begins with a look down, since it flies above its targets.
+    public float pitch = 18, yaw;
     public float pitch_min = -10, pitch_max = 60;
     public float yaw_min = -45, yaw_max = 45;
 
@@ -41,6 +43,7 @@ public class dronPlayerController : FlyingRide
     float rotationFiring;
     bool firesLeft = true;
 
+    Quaternion View => Quaternion.Euler(pitch, yaw, 0);
     static Camera PlayerCamera => CameraPlayerLinks.instance.CamaraPlayerLocal_cam;
 
     public void PosicionarDronePlayer() => PlaceOn(Scene.FindObject("dronePlayerPaths/" + dronePath));
@@ -141,13 +144,13 @@ public class dronPlayerController : FlyingRide
         if (boarded >= 1)
         {
             isCamInFinalPos = true;
-            view.SetLocal(Vector3.Zero, Quaternion.Identity);
+            view.SetLocal(Vector3.Zero, View);
             dronevision?.Enabled = GameOptions.Graphics != GameOptions.LowGraphics;
             return;
         }
         view.Position = Vector3.Lerp(localpos, refposCam.Position, boarded);
         bool looksAtDrone = boarded <= LooksAtDroneUntil;
-        Quaternion goal = looksAtDrone ? Quaternion.LookRotation(refposCam.Position - localpos) : refposCam.Rotation;
+        Quaternion goal = looksAtDrone ? Quaternion.LookRotation(refposCam.Position - localpos) : refposCam.Rotation * View;
         float share = looksAtDrone ? 1.5f * boarded : 3 * (boarded - LooksAtDroneUntil);
         view.Rotation = Quaternion.Mix(view.Rotation, goal, PerFrame.Share(MathF.Min(share, 1)));
     }
@@ -156,8 +159,8 @@ public class dronPlayerController : FlyingRide
     {
         pitch = Maths.Clamp(pitch, pitch_min, pitch_max);
         yaw = Maths.Clamp(yaw, yaw_min, yaw_max);
-        var view = CameraPlayer.Transform.LocalRotation = Quaternion.Euler(pitch, yaw, 0);
-        weapontr?.LocalRotation = Quaternion.Mix(weapontr.LocalRotation, view * Quaternion.Euler(-5, 0, 0), 3.5f * Time.Delta);
+        CameraPlayer.Transform.LocalRotation = View;
+        weapontr?.LocalRotation = Quaternion.Mix(weapontr.LocalRotation, View * Quaternion.Euler(-5, 0, 0), 3.5f * Time.Delta);
     }
 
     void ShowEnemiesHot(bool isHot)
