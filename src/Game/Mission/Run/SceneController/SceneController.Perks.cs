@@ -218,6 +218,9 @@ public partial class SceneController
         foreach (var upgrade in LoadCartas.skillmejoras_Acumulated_global.Where(upgrade => upgrade.Factor != 1))
         {
             const int ReloadSkill = 2;
+            bool hasNoClip = myplayercontrol.CurrentWeapon.CalculateReloadTime() == 0;
+            if (hasNoClip && upgrade.skill_id == ReloadSkill) continue;
+
             var row = CopyOf(Hud.skillUItemplate);
             row.UpdateBarGame(
                 upgrade.skill.name, upgrade.Factor, ValueOf(upgrade), positiveisUP: upgrade.skill_id != ReloadSkill);
