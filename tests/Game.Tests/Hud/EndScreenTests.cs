@@ -38,6 +38,19 @@ public class EndScreenTests : MissionTest
         Assert.Equal((Id, energy - 1), (MLoadMission.missionconfigData.missionstring, Korvane.player_energy));
     }
 
+    [Theory]
+    [InlineData(PlayerControl.origenDamage.zombie, "ADVICE_DAZED")]
+    [InlineData(PlayerControl.origenDamage.granada, "ADVICE_BLAST")]
+    [InlineData(PlayerControl.origenDamage.torreta, "ADVICE_COVER")]
+    public void The_advice_fits_what_has_killed_him(PlayerControl.origenDamage killer, string advice)
+    {
+        Play(Waves("1"));
+        Player.Kill(killer, Vector3.Zero, Vector3.Zero);
+        Verdict();
+
+        Assert.Equal(LoadLanguage.gettext(advice), End.sheet.advice.Text);
+    }
+
     [Fact]
     public void Without_energy_Enter_leads_to_the_map()
     {

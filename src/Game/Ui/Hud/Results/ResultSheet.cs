@@ -41,11 +41,19 @@ public class ResultSheet : Component
         rays.Color = Palette.Red.WithAlpha(0.25f);
         (hero.Color, hero.Rim) = (Color.Hex("9AA3B8"), Palette.Red);
         title.To = Palette.Red;
-        bool hasFallen = SceneController.instance.Live?.myplayercontrol.Live is { isDead: true };
+        var player = SceneController.instance.Live?.myplayercontrol.Live;
         advice.Say = Korvane.bulletsGamblit < 1 ? "ADVICE_BULLETS"
-            : hasFallen || objectives.Count == 0 ? "ADVICE_COVER"
+            : player is { isDead: true } ? AdviceAgainst(player.lastOrigenDamage)
+            : objectives.Count == 0 ? "ADVICE_COVER"
             : "ADVICE_OBJECTIVE";
     }
+
+    static string AdviceAgainst(PlayerControl.origenDamage killer) => killer switch
+    {
+        PlayerControl.origenDamage.zombie => "ADVICE_DAZED",
+        PlayerControl.origenDamage.granada or PlayerControl.origenDamage.explosion => "ADVICE_BLAST",
+        _ => "ADVICE_COVER",
+    };
 
     void ShowNext()
     {
