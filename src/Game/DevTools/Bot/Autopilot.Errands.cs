@@ -58,7 +58,9 @@ public partial class Autopilot
         if (skill != null && bar.btn_equipo.IsOpen) yield return bar.btn_equipo.Get<Button>();
         if (CanvasUIInicio.instance is not { beforeFight.IsOn: true } panel) yield break;
         if (panel.notificationRanking.IsOn) yield return panel.buttonLeague.Get<Button>();
-        if (Wish() is { } wish) yield return (wish.Character != null ? panel.buttonHeroes : panel.buttonWeapons).Get<Button>();
+        if (Wish() is not { } wish) yield break;
+        var shortcut = wish.Character != null ? panel.buttonHeroes : panel.buttonWeapons;
+        if (!shortcut.icon_lock.IsOn) yield return shortcut.Get<Button>();
     }
 
     /// The lowest level is the cheapest.
