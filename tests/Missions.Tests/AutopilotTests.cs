@@ -58,4 +58,17 @@ public class AutopilotTests : WorldTest
 
         Assert.Equal(0, Mission.id_oleada_actual);
     }
+
+    [Fact]
+    public void It_tries_a_lost_first_mission_again_though_it_could_pay_for_a_better_gun_behind_a_locked_door()
+    {
+        Korvane.AddBulletsGamblit(200);
+        bool hasLost = false;
+
+        Play(1, new Autopilot { HoldsFire = true, SpendsStock = true }, until: () =>
+        {
+            hasLost |= Startup.Outcome == "lost";
+            return hasLost && Startup.IsFighting;
+        });
+    }
 }
