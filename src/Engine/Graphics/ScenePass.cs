@@ -84,8 +84,6 @@ sealed partial class ScenePass
     /// Since it was last set to 0.
     public int Triangles { get; set; }
 
-    Variant WithFixedLamps => fixedLamps.IsLit ? Variant.FIXED_LAMPS : Variant.PLAIN;
-
     /// Once a frame; all its pictures share the shadows of this view.
     public void CastShadows(in View lead) => shadows.Update(lead, Atmosphere.At(lead.Eye).LightFrom);
 
@@ -192,11 +190,14 @@ sealed partial class ScenePass
         return ahead - Vector3.Distance(bounds.Center, view.Eye);
     }
 
-    /// Wet ground mirrors fixed lamps from afar.
+    static Variant WithLamps(bool areFixed) => areFixed ? Variant.FIXED_LAMPS : Variant.PLAIN;
+
+    /// Water and wet ground mirror fixed lamps from afar.
     Lamps LampsReaching(Renderer renderer)
     {
         var bounds = renderer.Bounds;
-        return new(movingLamps.Reaching(bounds), fixedLamps.IsLit && (air.Wet > 0 || fixedLamps.Reaches(bounds)));
+        bool mirrors = air.Wet > 0 || renderer.Paint.Shading == Shading.Water;
+        return new(movingLamps.Reaching(bounds), fixedLamps.IsLit && (mirrors || fixedLamps.Reaches(bounds)));
     }
 
     /// Props that share a mesh are drawn in one call, with the nearest of them.
@@ -266,7 +267,7 @@ sealed partial class ScenePass
         if (withWeather && Weather.Current is { } weather)
         {
             GpuTexture.Bind(TextureUnits.Picture, CommonTextures.Sprites);
-            WeatherPass.Draw(weather, shaders.Use("Weather", WithFixedLamps), view, quads.PixelAtOneMetre);
+            WeatherPass.Draw(weather, shaders.Use("Weather", WithLamps(fixedLamps.IsLit)), view, quads.PixelAtOneMetre);
         }
         Gpu.Gl.Disable(EnableCap.Blend);
     }
@@ -306,7 +307,7 @@ sealed partial class ScenePass
         var material = view.Camera.Replacement ?? drawing.Renderer.Paint;
         var shader = material.Shading switch
         {
-            Shading.Water => shaders.Use("Water", WithFixedLamps),
+            Shading.Water => shaders.Use("Water", WithLamps(lamps.AreFixed)),
             _ when material.IsLit || material.Shading == Shading.Glass =>
                 shaders.Use("Surface", SurfaceFor(drawing, models.Length, lamps), material.Shader),
             _ => shaders.Use("Unlit", coat: material.Shader),
@@ -369,7 +370,7 @@ sealed partial class ScenePass
         if (material.Shading == Shading.Ground) variant |= Variant.GROUND | Variant.TEXTURED;
         if (material.Texture != null) variant |= material.Cutoff > 0 ? Variant.TEXTURED | Variant.CUTOUT : Variant.TEXTURED;
         if (copies > 1) variant |= Variant.COPIES;
-        if (level.IsFine || air.Lamps > 0 || movingLamps.HasCone || rehearsesCone) variant |= Variant.SEVERAL_LAMPS;
+        if (level.IsFine || fixedLamps.AreBaked || movingLamps.HasCone || rehearsesCone) variant |= Variant.SEVERAL_LAMPS;
         if (lamps.AreFixed && !renderer.IsPlainlyLit) variant |= Variant.FIXED_LAMPS;
 
         bool isInCone = rehearsesCone || movingLamps.BeginsWithCone(lamps.Moving);
@@ -381,7 +382,8 @@ sealed partial class ScenePass
         if (level.IsFine) return variant | Variant.FINE;
 
         // The second look into the shadow map is given up for the look into the lamps' grid, or for a cone.
-        if (level.HasMovingShadows && !fixedLamps.IsLit && !isInCone) variant |= Variant.SOFT;
+        // It stays so when the lights go out, or all shaders would be compiled anew in that moment.
+        if (level.HasMovingShadows && !fixedLamps.AreBaked && !isInCone) variant |= Variant.SOFT;
         return isInCone ? variant | Variant.CONES : variant;
     }
 

@@ -8,6 +8,9 @@ sealed class GpuLampGrid
     readonly LampGrid grid = new();
     uint lights, directions;
 
+    /// The scene has fixed lamps that burn, or did.
+    public bool AreBaked => !grid.IsEmpty;
+
     /// Some fixed lamp burns.
     public bool IsLit { get; private set; }
 
