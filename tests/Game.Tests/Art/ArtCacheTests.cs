@@ -68,6 +68,26 @@ public class ArtCacheTests : WorldTest
     }
 
     [Fact]
+    public void A_mesh_that_scenes_share_keeps_no_earlier_scene_in_memory()
+    {
+        static WeakReference AskFromNewScene()
+        {
+            object scene = new();
+            SceneArt.Mesh(new ArtKey(typeof(Crate), "shared"), () =>
+            {
+                GC.KeepAlive(scene);
+                return new Mesh(new Vertex[3], [0, 1, 2]);
+            });
+            return new(scene);
+        }
+
+        var earlier = AskFromNewScene();
+        AskFromNewScene();
+        GC.Collect();
+        Assert.False(earlier.IsAlive);
+    }
+
+    [Fact]
     public void A_scene_is_entered_with_its_own_art_made_behind_a_rising_bar_while_the_world_stands_still()
     {
         Resources.AddText("Scenes/valley", """

@@ -73,8 +73,9 @@ static class Songs
 
         public Take Piece(string[] sections, double loudness, double skippedBars = 0, double tail = RingOut)
         {
-            var all = recording.Value.Band.Play(sections, tail).Aggregate((sum, layer) => sum.Add(layer));
-            return all.ToTake(loudness - all.Loudness, skippedBars * recording.Value.Score.BarSeconds);
+            var (score, band, _) = recording.Value;
+            var all = band.Play(sections, tail).Aggregate((sum, layer) => sum.Add(layer));
+            return all.ToTake(loudness - all.Loudness, skippedBars * score.BarSeconds);
         }
 
         (Score, Band, Take[]) Record()

@@ -107,7 +107,6 @@ sealed class ShadowMap
 
     void DrawCasters(in View view, bool areStatic)
     {
-        casters.Clear();
         foreach (var renderer in Renderer.Shown)
         {
             if (renderer is not MeshRenderer { CastsShadow: true, Mesh: not null } caster) continue;
@@ -125,6 +124,7 @@ sealed class ShadowMap
         var unpacked = unpacking.Run();
         plain.Use();
         foreach (var drawing in casters) Draw(drawing, drawing.Renderer.Paint);
+        casters.Clear();
         GC.KeepAlive(unpacked);
     }
 
