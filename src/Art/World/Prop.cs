@@ -57,7 +57,7 @@ public abstract class Prop : Component, IHasArt
     public void ShowWear(int stage)
     {
         // Its box and what stands on it sink with it.
-        var sunk = new Vector3(1, 1 - Wear.Sag, 1);
+        var sunk = new Vector3(1, IsBrittle ? 1 : 1 - Wear.Sag, 1);
         foreach (var box in GetAll<BoxCollider>()) (box.Center, box.Size) = (box.Center * sunk, box.Size * sunk);
         foreach (var child in Transform.Children) child.LocalPosition *= sunk;
 

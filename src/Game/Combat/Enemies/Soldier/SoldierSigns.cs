@@ -57,8 +57,9 @@ public class SoldierSigns : Component
         Badge.IsOn = Time.Now < badgeUntil;
         bool isFilm = SceneController.instance.Live?.myplayercontrol is { isPlayingIntro: true } or { IsInCutaway: true };
         if (isFilm) canvasgroup.Alpha = 0;
-        bool isHidden = !alert_suspicious_image.IsOn && IsWalledOff();
-        bool isShown = Time.Now < shownUntil && !isFilm && !isHidden;
+        bool isDue = Time.Now < shownUntil && !isFilm;
+        bool isHidden = isDue && !alert_suspicious_image.IsOn && IsWalledOff();
+        bool isShown = isDue && !isHidden;
         float step = Time.Delta / (isShown || isHidden ? FadeInTime : FadeOutTime);
         canvasgroup.Alpha = Maths.MoveTowards(canvasgroup.Alpha, isShown ? 1 : 0, step);
         if (canvasgroup.Alpha == 0) return;
