@@ -7,7 +7,7 @@ public class AutopilotTests : WorldTest
     static SceneController Mission => SceneController.instance;
     static bool IsSeen => Mission.estadoescena == SceneController.EstadosEscena.detectado;
 
-    static void Play(int number, Autopilot bot, Func<bool> until)
+    static void Play(int number, Autopilot bot, Func<bool> until, float frameTime = 1 / 30f)
     {
         var holder = new SceneObject();
         holder.SurviveSceneChanges();
@@ -17,7 +17,7 @@ public class AutopilotTests : WorldTest
         {
             Assert.True(
                 Time.Real < LongestMission, $"Still {Startup.Outcome}, in wave {SceneController.instance?.id_oleada_actual}");
-            World.Step(1 / 30f);
+            World.Step(frameTime);
         }
     }
 
@@ -29,6 +29,14 @@ public class AutopilotTests : WorldTest
         Play(4, new Autopilot(), until: HasEnded);
 
         Assert.Equal(("won", 0), (Startup.Outcome, MissionTempData.civilesDied));
+    }
+
+    [Fact]
+    public void Its_hand_stays_steady_on_a_slow_machine()
+    {
+        Play(1, new Autopilot(), until: HasEnded, frameTime: 0.1f);
+
+        Assert.Equal("won", Startup.Outcome);
     }
 
     [Fact]

@@ -10,6 +10,9 @@ public partial class Autopilot
     const float AimGain = 0.55f;
     const float FastestTurn = 120;
 
+    /// A turn shows only two frames later. With the whole share of a longer frame the hand would swing about its target for ever.
+    const float LongestCorrection = 1 / 30f;
+
     /// Within this many degrees of a moving target the hand learns its speed, so quickly.
     const float FollowAngle = 4;
     const float FollowGain = 60;
@@ -35,6 +38,8 @@ public partial class Autopilot
     float sweepBegan;
     float lastHeading;
 
+    static float CorrectionTime => MathF.Min(Time.UnscaledDelta, LongestCorrection);
+
     float Zoom => MathF.Min(player.AimCamera.FieldOfView / player.ZoomCam, 1);
 
     /// Keeps the crosshair on a point, as well as its hand allows.
@@ -46,7 +51,7 @@ public partial class Autopilot
         var error = ErrorTo(point) + tremor * player.AimCamera.FieldOfView;
         bool isNear = error.Length() < FollowAngle * Zoom;
         bool isFollowing = isNear && Time.Now - lastReached < TremorPeriod;
-        followSpeed = isFollowing ? followSpeed + error * FollowGain * Time.UnscaledDelta : Vector2.Zero;
+        followSpeed = isFollowing ? followSpeed + error * FollowGain * CorrectionTime : Vector2.Zero;
         Turn(Correction(error) + followSpeed * Time.UnscaledDelta);
         if (isNear) lastReached = Time.Now;
         return error.Length() < Aim.OnTargetAngle * Zoom;
@@ -107,7 +112,7 @@ public partial class Autopilot
 
     static Vector2 Correction(Vector2 error)
     {
-        float share = 1 - MathF.Pow(1 - AimGain, 30 * Time.UnscaledDelta);
+        float share = 1 - MathF.Pow(1 - AimGain, 30 * CorrectionTime);
         return error * MathF.Min(share, FastestTurn * Time.UnscaledDelta / MathF.Max(error.Length(), 0.001f));
     }
 
