@@ -11,10 +11,14 @@ sealed partial class ScenePass
     GraphicsLevel? rehearsedFor;
     bool rehearsesCone;
 
+    /// Only on the ground are the edges of the fixed lamps' pools seen by day. It holds for as long as the shaders do.
+    bool lampsAreFaint;
+
     void RehearseIfDue()
     {
         if (rehearsedFor == GraphicsLevel.Current || Time.SinceSceneLoad <= 0) return;
         rehearsedFor = GraphicsLevel.Current;
+        lampsAreFaint = air.OutshinesLamps && Atmosphere.Rooms.Count == 0;
         bool hasCone = Scene.FindAll<Lamp>(includeOff: true).Exists(static lamp => lamp is { Cone: > 0, IsFixed: false });
         foreach (var renderer in Scene.FindAll<MeshRenderer>(includeOff: true).DistinctBy(MannerOf))
         {

@@ -380,6 +380,8 @@ sealed partial class ScenePass
         if (groundMirrors && material.Shading == Shading.Ground) variant |= Variant.POLISHED;
         if (air.Wet > 0 && renderer.IsStatic && !material.TwoSided) variant |= Variant.WET;
         if (level.IsFine) return variant | Variant.FINE;
+        if (lampsAreFaint && material.Shading != Shading.Ground && (variant & Variant.FIXED_LAMPS) != 0)
+            variant |= Variant.FAINT_LAMPS;
 
         // The second look into the shadow map is given up for the look into the lamps' grid, or for a cone.
         // It stays so when the lights go out, or all shaders would be compiled anew in that moment.

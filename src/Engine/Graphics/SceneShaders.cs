@@ -43,6 +43,7 @@ sealed class SceneShaders(ShadowMap shadows, GpuLampGrid fixedLamps, MirroredLam
         STARS = 1 << 15,
         SPRITES = 1 << 16,
         POLISHED = 1 << 17,
+        FAINT_LAMPS = 1 << 18,
     }
 
     public void EndScene()

@@ -95,6 +95,8 @@ public sealed class Atmosphere : Component
     /// 1 by day, and never so little that a fill light is lost.
     internal float Daylight => Math.Clamp((Sky.Y + Sun.Y / 2) * Exposure * 0.7f, 0.3f, 1);
 
+    internal bool OutshinesLamps => Daylight > Lamps + 0.2f;
+
     internal static List<Atmosphere> Rooms => Indoors.Seen;
 
     float Presence => FadeIn > 0 ? Maths.SmoothStep(0, FadeIn, Time.Now - switchedOnAt) : 1;

@@ -13,6 +13,10 @@ centroid PASS vec4 painted;   // w: the share of the fixed lamps' light that it 
 PASS vec3 inGrid;
 PASS float opacity, soaked;
 #endif
+// The fixed lamps' light is looked up for each pixel, or for each vertex where it is faint.
+#if defined(FIXED_LAMPS) && !defined(FAR) && !defined(FAINT_LAMPS)
+#define LAMPLIT_PIXELS
+#endif
 #ifdef POLISHED
 PASS vec3 inMirror;   // its place in the mirrored picture, times the last part
 #endif
@@ -89,6 +93,9 @@ void main() {
     for (int i = PixelLamps; i < LampCount; i++) lamps += MovingLight(i, world, facing);
 #if defined(FIXED_LAMPS) && defined(FAR)
     lamps += GridLight(BeforeSurface(world, facing)) * .6;
+#elif defined(FAINT_LAMPS)
+    vec3 before = BeforeSurface(world, facing);
+    lamps += GridLight(before) * GridShare(before, facing);
 #endif
     vec3 always = albedo * (mix(groundLight, skyLight, up) * sky + lamps + shining * 9.);
     vec3 sunlit = albedo * sunLight * (max(towardsLight, 0.) + surface.w * (.3 + .45 * max(-towardsLight, 0.)));
@@ -121,7 +128,7 @@ void main() {
     inShadow = vec4((worldToShadow * vec4(world + facing * .025, 1.)).xyz * .5 + .5, surface.x * 255.);
     fog = vec4(haze.rgb * haze.a, 1. - haze.a);
     painted = vec4(albedo, 1.);
-#ifdef FIXED_LAMPS
+#ifdef LAMPLIT_PIXELS
     inGrid = BeforeSurface(world, facing);
 #ifndef FINE
     painted.w = GridShare(inGrid, facing);
@@ -167,9 +174,9 @@ float Sun() {
 vec3 Lamplight() {
     vec3 light = vec3(0.);
     for (int i = 0; i < PixelLamps; i++) light += MovingLight(i, spotWorld, spotFacing);
-#if defined(FIXED_LAMPS) && defined(FINE)
+#if defined(LAMPLIT_PIXELS) && defined(FINE)
     light += GridLight(inGrid) * GridShare(inGrid, spotFacing);
-#elif defined(FIXED_LAMPS)
+#elif defined(LAMPLIT_PIXELS)
     light += GridLight(inGrid) * painted.w;
 #endif
     return light * painted.rgb;
@@ -211,7 +218,7 @@ vec3 Polished(vec3 color) {
 void main() {
     float grain = texture(details, vec3(ambient.w, direct.w, inShadow.w)).r * 2.;
     vec3 light = direct.rgb * Sun();
-#if defined(FINE) || defined(CONES) || defined(FIXED_LAMPS)
+#if defined(FINE) || defined(CONES) || defined(LAMPLIT_PIXELS)
     light += Lamplight();
 #endif
 #if defined(GROUND)
