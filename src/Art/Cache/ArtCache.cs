@@ -55,10 +55,6 @@ public static class ArtCache
         try
         {
             if (!Directory.Exists(Folder)) return;
-            // Earlier builds kept a folder for each state of their sources.
-            foreach (string old in Directory.GetDirectories(App.CacheFolder, "*-????????????"))
-                Directory.Delete(old, recursive: true);
-
             long kept = 0;
             // A draft may be moved to its place, by this run or by another, while the list is made.
             var files = new DirectoryInfo(Folder).GetFiles("*", SearchOption.AllDirectories).Where(file => file.Exists);

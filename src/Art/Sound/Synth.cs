@@ -1,6 +1,5 @@
 namespace Halvex.Art;
 
-
 /// The sources that recipes are made of, and their chance. The same seed always makes the same sound.
 public sealed class Synth(int seed)
 {

@@ -71,6 +71,8 @@ sealed partial class ScenePass
         Scene.Loaded += (_, _) =>
         {
             rehearsedFor = null;
+            solid.Clear();
+            late.Clear();
             shaders.EndScene();
             fixedLamps.EndScene();
         };

@@ -1,6 +1,5 @@
 namespace Halvex.Engine;
 
-
 /// How a vertex takes light, in four bytes. Gloss, glow and leaf (light passes through) run from 0 to 1.
 public readonly record struct Surface
 {

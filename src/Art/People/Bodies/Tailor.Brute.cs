@@ -16,7 +16,7 @@ public sealed partial class Tailor
     ];
 
     static readonly Vector3 BruteEye = new(0.031f, 1.648f, 0.128f);
-    static readonly Color Belly = Color.Hex("A3A585"), Bruise = Color.Hex("4E5A58"), Scar = Color.Hex("C09A86");
+    static readonly Color Belly = Color.Hex("A3A585"), Bruise = Color.Hex("4E5A58");
 
     IEnumerable<Func<Shape>> BrutePieces() =>
         [MakeHide, MakeBruteLegs, MakeBruteFeet, MakeBruteHands, MakeBruteHead, MakeBruteFace, MakeShorts, MakeRestraints,

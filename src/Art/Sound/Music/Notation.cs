@@ -1,6 +1,5 @@
 namespace Halvex.Art;
 
-
 /// Reads single bars. A bar is written out ("D4:3 F4:3! _:10") or is a grid of sixteen signs that follow the chords:
 /// 1 3 5 7 8 chord tones, h q third and fifth above the octave, v fifth below, c the whole chord, X x o drum strokes,
 /// - holds, . rests.

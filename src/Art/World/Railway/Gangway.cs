@@ -24,8 +24,9 @@ public class Gangway : RollingStock
                 model.Add(Strip(new(0.07f, HandHeight + 0.06f, 0.07f), new(side * Half, HandHeight / 2, z),
                     Steelwork.Enamel(Steelwork.Amber)));
             var hose = new Vector3(side * 0.6f, -0.45f, -0.1f);
-            model.Add(Pipe(model, 0.07f, Rubber, hose, new(side * 0.7f, -0.95f, Reach * 0.3f), new(side * 0.7f, -0.95f, Reach * 0.7f),
-                hose with { Z = Reach }));
+            model.Add(Pipe(
+                model, 0.07f, Rubber,
+                hose, new(side * 0.7f, -0.95f, Reach * 0.3f), new(side * 0.7f, -0.95f, Reach * 0.7f), hose with { Z = Reach }));
         }
     }
 }

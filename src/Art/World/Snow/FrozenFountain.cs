@@ -20,8 +20,10 @@ public class FrozenFountain : Prop
              new(Radius - 0.26f, Height - 0.14f)], sides, Stone, crease: 0.8f).Snowy());
         model.Add(Solid.Lathe([new(Radius - 0.24f, Height - 0.12f), new(0, Height - 0.08f)], sides, Ice.With(Frost)));
         model.Add(Solid.Lathe(
-            [new(0.3f, Height - 0.1f), new(0.2f, Height + 0.14f), new(UpperRadius, UpperHeight), new(UpperRadius - 0.12f, UpperHeight),
-             new(0, UpperHeight - 0.06f)], sides, Stone, crease: 0.8f).Snowy());
+            [
+                new(0.3f, Height - 0.1f), new(0.2f, Height + 0.14f),
+                new(UpperRadius, UpperHeight), new(UpperRadius - 0.12f, UpperHeight), new(0, UpperHeight - 0.06f),
+            ], sides, Stone, crease: 0.8f).Snowy());
         model.Add(Crystal(0.13f, 0.4f).Move(0, UpperHeight - 0.08f, 0));
 
         for (int i = 0; i < Falls; i++)

@@ -202,8 +202,6 @@ public partial class TutorialController : Component
         tut2_remember.IsOn = true;
         yield return Wait.Seconds(6);
         check_tut2_remember = true;
-        yield return Wait.Until(() => mission.id_oleada_actual > 0);
-        CloseTutorial();
     }
 
     IEnumerator PractisePressing()
