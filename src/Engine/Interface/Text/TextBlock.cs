@@ -14,8 +14,8 @@ sealed class TextBlock
     const string Punctuation = "、。，．！？：；）」』";
     const string NeverStartsLine = Punctuation + "ーっゃゅょッャュョ";
 
-    /// A line that ends with a phrase is at least so full.
-    const float FullEnough = 0.72f;
+    /// A line that ends with a phrase is at least so full. The few letters of a title's line leave less choice.
+    const float FullEnough = 0.72f, FullEnoughInTitle = 0.5f;
 
     static readonly Color outlineColor = Color.Hex("10161EE6");
 
@@ -110,6 +110,7 @@ sealed class TextBlock
     int EndOfLine(int start, float width)
     {
         float used = 0;
+        float fullEnough = width * (style.Face == Face.Title ? FullEnoughInTitle : FullEnough);
         int lastBreak = start, lastPhrase = start;
         for (int i = start; i < glyphs.Length; i++)
         {
@@ -118,7 +119,7 @@ sealed class TextBlock
             if (character == ' ' || (character >= FirstIdeograph && !NeverStartsLine.Contains((char)character)))
             {
                 lastBreak = i;
-                if (used >= FullEnough * width && StartsPhrase(i)) lastPhrase = i;
+                if (used >= fullEnough && StartsPhrase(i)) lastPhrase = i;
             }
             used += glyphs[i].Advance;
             if (used > width && lastBreak > start) return lastPhrase > start ? lastPhrase : lastBreak;

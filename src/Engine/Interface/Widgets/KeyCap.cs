@@ -17,6 +17,8 @@ public class KeyCap : Graphic
         Key.MouseRight => "RMB",
         Key.MouseMiddle => "MMB",
         Key.Escape => "ESC",
+        Key.Left => "←",
+        Key.Right => "→",
         >= Key.Digit1 and <= Key.Digit0 => key.ToString()[^1..],
         _ => key.ToString().ToUpperInvariant(),
     };

@@ -22,7 +22,7 @@ public class buttonAbility : Component
         txt_desc.Text = LoadLanguage.gettext($"ability_{offered.type}");
         txt_valor.Text = $"+{MathF.Ceiling(offered.valor)}";
         ability_icon.Picture = Resources.Load<Picture>(IconFolder + offered.type);
-        prize.SetNumber(offered.coste);
+        prize.Text = offered.coste > 0 ? $"{offered.coste}" : LoadLanguage.gettext("FREE");
         prize_obj.IsOn = !offered.videoads;
         video_obj.IsOn = offered.videoads;
     }
