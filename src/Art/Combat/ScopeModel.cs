@@ -28,7 +28,7 @@ public class ScopeModel : MeshRenderer
     {
         CastsShadow = false;
         if (App.IsHeadless) return;
-        Mesh = SharedMeshes.Get($"Scope {Part}", () => Make().Turn(90, 0, 0).ToMesh());
+        Mesh = SharedMeshes.Get(["Scope", Part], () => Make().Turn(90, 0, 0).ToMesh());
         Material.Shading = Part == Parts.Shade ? Shading.Blend : Shading.Lit;
         Material.FillLight = 0.6f;
     }

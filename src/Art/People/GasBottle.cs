@@ -10,7 +10,7 @@ public class GasBottle : MeshRenderer
     protected override void OnCreated()
     {
         StandsOut = true;
-        if (!App.IsHeadless) Mesh = SharedMeshes.Get("GasBottle", () => Make(sides: 16).ToMesh());
+        if (!App.IsHeadless) Mesh = SharedMeshes.Get(["GasBottle"], () => Make(sides: 16).ToMesh());
     }
 
     internal static Shape Make(int sides)

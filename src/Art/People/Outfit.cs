@@ -58,7 +58,7 @@ public class Outfit : Component, IHasArt
         Matrix4x4.CreateTranslation(-Skeleton.Joint(bone))
             * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Skeleton.RestTurn(bone)));
 
-    ArtKey KeyFor(int triangles) => new(typeof(Tailor), $"{Look} {triangles}");
+    ArtKey KeyFor(int triangles) => new(typeof(Tailor), ArtName.Of(Look, triangles));
 
     Mesh MeshWith(int triangles) => SceneArt.Mesh(KeyFor(triangles), () => new Tailor(Look, triangles).Make());
 }

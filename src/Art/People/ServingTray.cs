@@ -13,7 +13,7 @@ public class ServingTray : MeshRenderer
     protected override void OnCreated()
     {
         StandsOut = true;
-        if (!App.IsHeadless) Mesh = SharedMeshes.Get($"ServingTray {Radius}", () => Make().Scale(Radius).Turn(90, 0, 0).ToMesh());
+        if (!App.IsHeadless) Mesh = SharedMeshes.Get(["ServingTray", Radius], () => Make().Scale(Radius).Turn(90, 0, 0).ToMesh());
     }
 
     // Lying flat, with a radius of 1.

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Halvex.Engine;
 
 /// A rectangle by its lower left corner and its size.
@@ -11,6 +13,10 @@ public record struct Rect(float X, float Y, float Width, float Height)
     public readonly bool Contains(Vector2 point) => point.X >= X && point.X < X + Width && point.Y >= Y && point.Y < Y + Height;
 
     public readonly Rect Scaled(Vector2 factor) => new(X * factor.X, Y * factor.Y, Width * factor.X, Height * factor.Y);
+
+    /// The same in every country, since art in the cache is named after it.
+    public override readonly string ToString() =>
+        string.Create(CultureInfo.InvariantCulture, $"Rect {{ X = {X}, Y = {Y}, Width = {Width}, Height = {Height} }}");
 
     public static Rect Parse(string text)
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Halvex.Art;
 
 namespace Halvex.Tests;
@@ -85,6 +86,28 @@ public class ArtCacheTests : WorldTest
         AskFromNewScene();
         GC.Collect();
         Assert.False(earlier.IsAlive);
+    }
+
+    [Fact]
+    public void Art_is_made_once_whether_the_system_writes_points_or_commas()
+    {
+        void Show() => Place("""
+            <object>
+              <ServingTray/>
+              <ShieldPane/>
+              <object><MirrorGlobe/></object>
+              <object prefab="Models/Nevra"/>
+              <object prefab="People/Porter"/>
+            </object>
+            """);
+
+        App.IsHeadless = false;
+        Show();
+        string[] made = Files;
+        CultureInfo.CurrentCulture = new("de-DE");
+        Show();
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        Assert.Equal(made, Files);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Halvex.Art;
 
 namespace Halvex.Tests;
@@ -14,12 +15,20 @@ public class PropTests : WorldTest
             .Select(type => (Prop)new SceneObject { IsOn = false }.Add(type));
 
         Assert.Contains(placed, prop => prop is Palm);
+        Assert.Equal(Recipes("de-DE"), Recipes(""));
         Assert.All(placed.Concat(neverPlaced), prop =>
         {
             var (near, far) = (ShapeOf(prop.Make(isFar: false)), ShapeOf(prop.Make(isFar: true)));
             Assert.True(near.TriangleCount > 0 && float.IsFinite(near.Bounds.Size.Length()), $"{prop.Recipe} has no shape");
             Assert.True(far.TriangleCount == 0 || float.IsFinite(far.Bounds.Size.Length()), $"{prop.Recipe} breaks from afar");
         });
+
+        // They name the art in the cache, so they may not depend on how the system writes a number.
+        string[] Recipes(string culture)
+        {
+            CultureInfo.CurrentCulture = new(culture);
+            return [.. placed.Select(prop => prop.Recipe)];
+        }
     }
 
     /// One of each kind, with the measures that the scene gives it.

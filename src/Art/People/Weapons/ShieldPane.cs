@@ -17,10 +17,10 @@ public class ShieldPane : Component
     protected override void OnCreated()
     {
         if (App.IsHeadless) return;
-        Object.Add<MeshRenderer>().Mesh = SharedMeshes.Get($"shield frame {Size} {HasStripe}", () => Frame().ToMesh());
+        Object.Add<MeshRenderer>().Mesh = SharedMeshes.Get(["shield frame", Size, HasStripe], () => Frame().ToMesh());
 
         var pane = new SceneObject("Pane", Transform).Add<MeshRenderer>();
-        pane.Mesh = SharedMeshes.Get($"shield pane {Size}", () => Solid.Box(Size.X, Size.Y, 0.012f, bevel: 0, Clear).ToMesh());
+        pane.Mesh = SharedMeshes.Get(["shield pane", Size], () => Solid.Box(Size.X, Size.Y, 0.012f, bevel: 0, Clear).ToMesh());
         pane.SharedMaterial = Glass;
         pane.CastsShadow = false;
     }

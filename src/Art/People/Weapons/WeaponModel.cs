@@ -77,7 +77,7 @@ public class WeaponModel : Component, IHasArt
         renderer.FarFrom = FarFrom;
     }
 
-    ArtKey KeyOf(bool isLoose, bool isNear) => new(typeof(Gunsmith), $"{Design} {isLoose} {isNear}");
+    ArtKey KeyOf(bool isLoose, bool isNear) => new(typeof(Gunsmith), ArtName.Of(Design, isLoose, isNear));
 
     Mesh MeshOf(bool isLoose, bool isNear) => SceneArt.Mesh(KeyOf(isLoose, isNear), () =>
     {

@@ -9,7 +9,7 @@ public class MirrorGlobe : MeshRenderer
     protected override void OnCreated()
     {
         StandsOut = true;
-        if (!App.IsHeadless) Mesh = SharedMeshes.Get($"MirrorGlobe {Radius} {Rod}", () => Make(Radius, Rod).ToMesh());
+        if (!App.IsHeadless) Mesh = SharedMeshes.Get(["MirrorGlobe", Radius, Rod], () => Make(Radius, Rod).ToMesh());
     }
 
     static Shape Make(float radius, float rod)
