@@ -55,7 +55,16 @@ sealed class Run : IDisposable
         var place = options is { Size: null, Shot: null } ? WindowPlace.Read() : null;
         // A window can only be opened by this thread, which mostly waits for the system meanwhile.
         beginning = Task.Factory.StartNew(Begin, TaskCreationOptions.LongRunning);
-        window = new(Title, isPaced: IsRealTime && !options.WantsReport, place);
+        try
+        {
+            window = new(Title, isPaced: IsRealTime && !options.WantsReport, place);
+        }
+        catch (CannotStartException)
+        {
+            beginning.Wait();
+            Dispose();
+            throw;
+        }
         Warmup.ShowWait = progress => window.ShowAlone(LoadingCover.Show(progress));
         Warmup.WaitEnded += EndWait;
         Warmup.ShowWait += Housekeeping.WhileWaiting;

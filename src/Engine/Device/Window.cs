@@ -82,6 +82,7 @@ public sealed unsafe partial class Window : IDisposable
 
     public void Draw()
     {
+        Warmup.IsDrawing = true;
         if (Screen.CapturePath is { } large && Screen.CaptureMagnification > 1) SaveMagnified(large, Screen.CaptureMagnification);
         pipeline.Draw(scale.Value);
         skia.ResetContext();
@@ -89,6 +90,7 @@ public sealed unsafe partial class Window : IDisposable
         skia.Flush();
         if (Screen.CapturePath is { } path && Screen.CaptureMagnification == 1) Save(Surface, Screen.Width, Screen.Height, path);
         Screen.CapturePath = null;
+        Warmup.IsDrawing = false;
     }
 
     /// The interface's library keeps the images of earlier screens for as long as there is room.

@@ -55,6 +55,9 @@ public static class Warmup
     /// From the moment a scene is read until the end of its first frame.
     public static bool IsChangingScene { get; private set; }
 
+    /// Art that is found missing now is made without the cover, which would be painted into the picture.
+    internal static bool IsDrawing { get; set; }
+
     public static double SecondsWaited => Stopwatch.GetElapsedTime(beganAt).TotalSeconds;
 
     /// Something is being made that takes several seconds.
@@ -105,8 +108,14 @@ public static class Warmup
     {
         if (App.IsHeadless) return;
         isLookingAhead = true;
-        foreach (var root in roots()) Ask(root?.Transform);
-        isLookingAhead = false;
+        try
+        {
+            foreach (var root in roots()) Ask(root?.Transform);
+        }
+        finally
+        {
+            isLookingAhead = false;
+        }
     }
 
     internal static void BeginChange()
@@ -159,10 +168,11 @@ public static class Warmup
     {
         Jobs.Clear();
         (ShowWait, WaitEnded) = (null, null);
-        IsChangingScene = hasAwaited = false;
+        IsChangingScene = hasAwaited = IsDrawing = false;
     }
 
-    static bool CanShow => ShowWait != null && !isShowing && Environment.CurrentManagedThreadId == gameThread;
+    static bool CanShow =>
+        ShowWait != null && !isShowing && !IsDrawing && Environment.CurrentManagedThreadId == gameThread;
 
     static void Want(Job job)
     {

@@ -92,6 +92,7 @@ public class LaunchTests : WorldTest
             Launch(edition, won: "mission_nieve_1");
             Seconds(2);
             Assert.Equal(edition, SavedData.LoadString("edition"));
+            Assert.Equal(1, MissionResults.Wins("mission_8", isHard: false));
         }
     }
 

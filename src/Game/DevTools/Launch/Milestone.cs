@@ -64,7 +64,7 @@ public class Milestone : Record
 
     static void CountAsWon(string mission)
     {
-        if (MLoadMission.IsCleared(mission)) return;
+        if (MissionResults.Wins(mission, isHard: false) > 0) return;
         SavedData.SaveInt(ObjetivesManager.ResultKey(mission, 0), 1);
         Korvane.CampaignClearedMissions++;
         MissionResults.CountPlay(mission);
