@@ -55,6 +55,9 @@ public class DisparoFinal : Component
     const float DeepestFall = 2.2f;
     const float LyingHeight = 0.4f;
 
+    /// The camera looks this far over him, so that the last picture shows the place as well.
+    const float Headroom = 0.5f;
+
     const string WhooshPath = "KorvanePrefabs/AudioClips/disparofinal/sfx_res_disparofinal_whoosh";
 
     /// The ways in which the camera may stand at the muzzle, as a side and a lift, the best first.
@@ -90,9 +93,9 @@ public class DisparoFinal : Component
 
     // The wished-for views of the hit and of the fallen victim, as tilt and turn off the bullet's way, and their distances.
     public Vector2 HitView = new(4, 45);
-    public Vector2 RestView = new(26, 15);
+    public Vector2 RestView = new(14, 15);
     public float HitDistance = 1.4f;
-    public float RestDistance = 2.2f;
+    public float RestDistance = 2.8f;
 
     /// What can hide the victim.
     public LayerMask hitCam = Layers.Shootable & ~(1 << Layers.Enemies);
@@ -328,7 +331,7 @@ public class DisparoFinal : Component
                 start = restView = vantage.Find(wish, wish, Heading);
                 (view, focus, lostFor) = (restView, fallen, -ShortestCut);
             }
-            focus = Vector3.Mix(focus, fallen, 3 * Time.UnscaledDelta);
+            focus = Vector3.Mix(focus, fallen + Vector3.Up * Headroom, 3 * Time.UnscaledDelta);
             Shoot(view.Eye, MainCam.FieldOfView);
             yield return null;
         }

@@ -277,6 +277,8 @@ public partial class MechController
     IEnumerator DisableMech(float delaytime)
     {
         yield return Wait.Seconds(delaytime);
+        // The last picture of a mission may show the wreck.
+        if (SceneController.instance.Live is { IsEnding: true }) yield break;
         for (float sunk = 0; sunk < SinkDepth; sunk += SinkSpeed * Time.Delta)
         {
             Transform.Position += Vector3.Down * (SinkSpeed * Time.Delta);
