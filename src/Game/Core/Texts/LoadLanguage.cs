@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Xml.Linq;
 
 namespace Halvex.Game;
@@ -18,6 +19,11 @@ public static partial class LoadLanguage
 
     static Dictionary<string, string> texts = [];
     static Task<XElement?>? reading;
+
+    /// How dates and numbers are written for the player: as on his device, unless the game speaks another language.
+    public static CultureInfo Culture => CultureInfo.CurrentCulture.TwoLetterISOLanguageName == language
+        ? CultureInfo.CurrentCulture
+        : CultureInfo.GetCultureInfo(language);
 
     /// The text of a key, or the key itself when the table lacks it.
     public static string gettext(string key)

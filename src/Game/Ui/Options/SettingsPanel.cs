@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Halvex.Game;
 
 /// The settings that the options screen and the pause screen both offer.
@@ -114,7 +112,7 @@ public class SettingsPanel : Component
         Show(invertcontrols_text, "INVERT CONTROLS", Korvane.InvertControls);
         Show(invertYAxis_text, "INVERT Y AXIS", Korvane.InvertYAxis);
         Show(automaticfiretext, "AUTOMATIC FIRE", Controls.AutomaticFire);
-        sensibilidad_text.Text = string.Format(CultureInfo.InvariantCulture, " x{0:F1}", Korvane.factor_sensibilidad_touch);
+        sensibilidad_text.Text = string.Format(LoadLanguage.Culture, " x{0:F1}", Korvane.factor_sensibilidad_touch);
     }
 
     static void Show(Button row, string key, bool isOn) =>

@@ -67,7 +67,7 @@ public class selectOpponentMatchMaking : Component
         TournamentMissionTempData.your_rank = UITournament.indexrank;
         for (int left = Countdown; left >= 0; left--)
         {
-            txt_startin.Text = $"{LoadLanguage.gettext("Start in")}...{left}";
+            txt_startin.Text = $"{LoadLanguage.gettext("Start in")}... {left}";
             if (left < Countdown) Sound.Play(countSound);
             yield return Wait.Seconds(left > 0 ? 1 : StartDelay);
         }

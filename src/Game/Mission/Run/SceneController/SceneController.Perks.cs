@@ -235,13 +235,13 @@ public partial class SceneController
         return upgrade.skill_id switch
         {
             1 => $"{weapon.CalculateClipSize():0;#}",
-            2 => $"{weapon.CalculateReloadTime():0.0s;#.#s}",
-            3 => $"{weapon.CalculatePiercingDistance():0.0m;#.#m}",
+            2 => weapon.CalculateReloadTime().ToString("0.0s;#.#s", LoadLanguage.Culture),
+            3 => weapon.CalculatePiercingDistance().ToString("0.0m;#.#m", LoadLanguage.Culture),
             4 => $"{weapon.CalculateDamage():0;#}",
             5 => $"{weapon.CalculateCriticalRate():0%;#%}",
             6 or 7 or 8 or 9 => $"{upgrade.Factor - 1:0%;#%}",
             10 => $"{myplayercontrol.initial_life:0;#}",
-            _ => $"{upgrade.Factor:0.##;#.##}",
+            _ => upgrade.Factor.ToString("0.##;#.##", LoadLanguage.Culture),
         };
     }
 }

@@ -21,8 +21,8 @@ public class WeaponStatUI : Component
 
     string Format(float number) => stat switch
     {
-        WeaponLevels.Stat.ReloadTime => $"{number:0.0} s",
-        WeaponLevels.Stat.Cadency => $"{1 / number:0.0}/s",
+        WeaponLevels.Stat.ReloadTime => number.ToString("0.0 s", LoadLanguage.Culture),
+        WeaponLevels.Stat.Cadency => (1 / number).ToString("0.0'/s'", LoadLanguage.Culture),
         _ => $"{number:0}",
     };
 }
