@@ -13,6 +13,7 @@ public class buttonAbility : Component
     public SceneObject prize_obj;
     public Label prize;
     public SceneObject video_obj;
+    public SceneObject taken_obj;
 
     ability myability;
 
@@ -47,5 +48,6 @@ public class buttonAbility : Component
         if (this == null) return;
 
         (mycanvas.Alpha, mycanvas.Reacts) = (TakenAlpha, false);
+        (taken_obj.IsOn, prize_obj.IsOn, video_obj.IsOn) = (true, false, false);
     }
 }
