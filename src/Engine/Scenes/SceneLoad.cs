@@ -10,11 +10,9 @@ public sealed class SceneLoad(string name) : Wait
 
     public bool IsDone { get; internal set; }
 
-    /// 0.9 means that only the switch is left.
-    public float Progress => IsDone ? 1 : Time.Frame > AskedInFrame ? 0.9f : 0;
+    /// Nearly all the time goes into the scene's art, which has a bar of its own from 0 to 1.
+    public float Progress => IsDone ? 1 : 0;
 
     /// A load that a later one replaced is never done, but nobody waits for it any longer.
     public override bool IsOver => IsDone || Scene.PendingLoad != this;
-
-    int AskedInFrame { get; } = Time.Frame;
 }
