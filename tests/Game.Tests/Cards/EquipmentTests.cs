@@ -193,6 +193,29 @@ public class EquipmentTests : CardTest
     }
 
     [Fact]
+    public void A_hero_of_another_class_is_said_to_stay_behind()
+    {
+        OpenOverReplay();
+        Screen.OpenCharacters();
+        (string, bool) Told() => (Screen.missionLoadout.heroName.Text, Screen.otherClass.Object.IsOn);
+
+        Assert.Equal(("TOMO", false), Told());
+        Tap(Key.Right);
+
+        Assert.Equal("Rika", Screen.Shown.Name);
+        Assert.Equal(("TOMO", true), Told());
+    }
+
+    [Fact]
+    public void Decimals_are_written_as_the_language_does()
+    {
+        LoadLanguage.change_language_to("de");
+        Enter("Characters");
+
+        Assert.Equal("2,2 s", Screen.WeaponStatsPanel.stats[1].value.Text);
+    }
+
+    [Fact]
     public void The_closer_look_only_closes()
     {
         Korvane.openEquipment = SceneEquipmentController.Characters;

@@ -74,6 +74,14 @@ public partial class SceneEquipmentController
         cardstounlocktext_infounlock.Object.IsOn = !isOwned && Shown.Card?.porcentajeAparicion > 0;
         cardstounlocktext_infounlock.Text = LoadLanguage.Format("OR_COLLECT_CARDS", $"{Shown.CardsHeld}/{Shown.CardsNeeded}");
 
+        if (MLoadMission.missionconfigData is { } mission)
+        {
+            missionLoadout.Show(mission);
+            var mode = MissionBriefing.ModeOf(mission);
+            otherClass.Object.IsOn = isOwned && Shown.Mode != mode;
+            otherClass.Text = LoadLanguage.Format("MISSION_TAKES", LoadLanguage.gettext(MissionBriefing.RoleKey(mode)));
+        }
+
         tiles.ForEach(tile => tile.UpdateChar(isShown: tile.Item == Shown));
         dots.GetAllInChildren<btn_Equipo_miniselect>().ForEach(dot => dot.UpdateIcon(Shown));
         WeaponStatsPanel.ShowWeaponStats(Shown.Weapon);

@@ -31,6 +31,11 @@ public partial class SceneEquipmentController : Component, IBackButtonHandler
     public Label txt_yourbullets;
     public SceneObject btn_market;
 
+    /// Each way to fight has a hero of its own, and the mission decides between them.
+    public MissionLoadout missionLoadout;
+    public SceneObject missionDecides;
+    public Label otherClass;
+
     readonly List<EquipmentTile> tiles = [];
     CanvasUIUpper UpperUI;
     CanvasUIInicio? canvasinicio;
@@ -132,6 +137,7 @@ public partial class SceneEquipmentController : Component, IBackButtonHandler
         var mission = MLoadMission.missionconfigData;
         (scenery.Chapter, scenery.Place) = (mission?.capitulo_id ?? Campaign.CurrentChapter().id, mission?.scene ?? "");
         btn_market.IsOn = MenuRoutes.IsMarketOpen;
+        (missionLoadout.Object.IsOn, missionDecides.IsOn) = (mission != null, mission == null);
         Open(Korvane.openEquipment is Characters or SniperSlot ? Korvane.openEquipment : MainSlot);
         Warmup.LookAhead(() => LoadCartas.mycharacters.characterslist.Select(hero => hero.formenus_prefab_delayed?.Value));
     }

@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// What the start panel says about a mission: its name, its level, its objectives, and who goes with what.
+/// What the start panel says about a mission: its name, its level and its objectives.
 public class MissionBriefing : Component
 {
     /// A view of each mission, taken in play; its file is named after the mission.
@@ -18,11 +18,7 @@ public class MissionBriefing : Component
 
     /// Each with the children "Star", "Text" and "Done".
     public List<Transform> objectiveRows = [];
-    public Image heroPicture;
-    public Label heroName;
-    public Label heroRole;
-    public Image weaponPicture;
-    public Label weaponName;
+    public MissionLoadout loadout;
 
     public static string RoleKey(modeplayer.mode_player mode) => mode switch
     {
@@ -50,7 +46,7 @@ public class MissionBriefing : Component
         (scenery.Chapter, scenery.Place) = (mission.capitulo_id, mission.scene);
         for (int i = 0; i < objectiveRows.Count; i++)
             ShowObjective(objectiveRows[i], mission, i);
-        ShowLoadout(mission);
+        loadout.Show(mission);
     }
 
     static void ShowObjective(Transform row, MissionConfigData mission, int index)
@@ -71,22 +67,4 @@ public class MissionBriefing : Component
         MissionConfigData.list_modes_player.drone => modeplayer.mode_player.hacker,
         _ => modeplayer.mode_player.submachinegun,
     };
-
-    void ShowLoadout(MissionConfigData mission)
-    {
-        LoadCartas.UpdateActualCharacterDatabyMode();
-        LoadCartas.UpdateActualWeaponsDatabyMode();
-        modeplayer.mode_player mode = ModeOf(mission);
-        DataCharacter? forced =
-            mission.id_player_forced > 0 ? LoadCartas.GetActualCharacterDatabyId(mission.id_player_forced) : null;
-        DataCharacter hero = MLoadMission.SelectedCharacter ?? forced ?? LoadCartas.SelectedCharacter(mode);
-        DataWeapon? weapon = MLoadMission.SelectedWeapon ?? LoadCartas.GetActualWeaponDatabyId(mission.id_weapon_forced)
-            ?? LoadCartas.SelectedWeapon(mode);
-
-        heroPicture.Picture = hero.image_face_delayed?.Value;
-        heroName.Text = LoadLanguage.Upper(hero.name);
-        heroRole.Text = LoadLanguage.gettext(RoleKey(hero.tipoPlayer));
-        weaponPicture.Picture = weapon?.image_face_delayed?.Value;
-        weaponName.Text = weapon == null ? "" : LoadLanguage.Upper(weapon.weapon_name);
-    }
 }
