@@ -3,9 +3,10 @@ namespace Halvex.Game;
 /// Opens the reward screen in each of its forms, also those that no player reaches.
 public class RewardExhibit : Component
 {
-    const int Picks = 3, Shown = 5, Purse = 40;
+    const int Picks = 3, Shown = 5, Purse = 40, Tokens = 20;
 
-    public string mission = "";
+    public string mission = "", eventMission = "";
+    public DataCard token;
     public CratesData crates;
     public List<DataCard> cards = [];
 
@@ -25,9 +26,16 @@ public class RewardExhibit : Component
     /// Ten copies each, which is enough for a hero and a weapon.
     public void EveryKind() => Open().SetSortedCards(cards.ConvertAll(card => new _SortedCards(card, 10) { intwotimes = true }));
 
-    public void WonMission() => AfterMission(isWon: true);
+    public void WonMission() => AfterMission(mission, isWon: true);
 
-    public void LostHardMission() => AfterMission(isWon: false);
+    public void LostHardMission() => AfterMission(mission, isWon: false);
+
+    /// Pays tokens, which only players with the token shop are offered to double.
+    public void WonEventMission()
+    {
+        Edition.Find("season").Install();
+        AfterMission(eventMission, isWon: true, [token.id]);
+    }
 
     public void SideMission()
     {
@@ -44,12 +52,16 @@ public class RewardExhibit : Component
         return screen;
     }
 
-    void AfterMission(bool isWon)
+    static void AfterMission(string mission, bool isWon, List<int>? surePrizes = null)
     {
         MLoadMission.carga_mission(mission, 0);
+        MissionConfigData config = MLoadMission.missionconfigData;
+        if (surePrizes != null)
+            (config.cards_forzadas_firsttime, config.cards_forzadas_firsttime_count) = (surePrizes, [Tokens]);
+
         CanvasUIRecompensa screen = Open();
         screen.InvokerScene = "CAMPAIGN";
         screen.hardmode = screen.showretry_onrecompensa = !isWon;
-        screen.CreateSorterCardsFromMission(Picks, isWon, MLoadMission.missionconfigData.capitulo_id, isbossmission: false);
+        screen.CreateSorterCardsFromMission(Picks, isWon, config.capitulo_id, isbossmission: false);
     }
 }
