@@ -46,7 +46,7 @@ public class BoostTests : ShopTest
     }
 
     [Fact]
-    public void An_added_boost_does_not_pile_up_and_a_permanent_gain_counts_once()
+    public void An_added_boost_does_not_pile_up_and_a_permanent_gain_shows_beside_a_boost()
     {
         for (int starts = 0; starts < 3; starts++)
         {
@@ -59,7 +59,7 @@ public class BoostTests : ShopTest
         VIPUtils.ActivateReward(Energy(5, isTemporal: false));
         Korvane.addVIPPoints(50);
         TemporalBoostsManager.RestoreBoosts();
-        Assert.Equal((15, 15), (Korvane.player_MAXenergy, Korvane.player_CurrentMAXenergy));
+        Assert.Equal((15, 17), (Korvane.player_MAXenergy, Korvane.player_CurrentMAXenergy));
     }
 
     [Fact]

@@ -142,7 +142,7 @@ public class OfferTests : ShopTest
     }
 
     [Theory]
-    [InlineData(240, 3, 250, true)]
+    [InlineData(90, 3, 100, true)]
     [InlineData(0, 9, 50, false)]
     [InlineData(70, -2, 70, false)]
     public void The_piggy_bank_fills_up_to_its_tier(int before, int stars, int after, bool isFull)

@@ -8,18 +8,17 @@ public static class GodMode
 
     public static int Price(int goldneeded = Gold) => SavedData.LoadInt(UsesKey) > 0 ? goldneeded : 0;
 
-    /// Takes the price and switches it on; with too little gold it opens the shop instead.
+    /// Takes the price and switches it on; with too little gold it offers the way to the shop instead.
     public static bool TryBuy(int goldneeded)
     {
         int price = Price(goldneeded);
-        CanvasUIUpper bar = CanvasUIUpper.Obtain();
         if (Korvane.gold() < price)
         {
-            bar.ShowGoldPanel();
+            canvasuinogold.Show(price - Korvane.gold());
             return false;
         }
 
-        bar.QuitaGold(price);
+        CanvasUIUpper.Obtain().QuitaGold(price);
         SavedData.SaveInt(UsesKey, SavedData.LoadInt(UsesKey) + 1);
         Korvane.MODE_DIOS = true;
         return true;

@@ -26,15 +26,14 @@ public class ticketspack_simUI : Component
         root.IsOn = pack?.IsAvailable() == true;
         if (!root.IsOn) return;
 
-        var (key, worth, ownMaximum) = panel.ElementToFill switch
+        var (key, worth) = panel.ElementToFill switch
         {
-            FillPanelUI.FillType.ENERGY => ("TICKETSPACK_REFILL_ENERGY_TAG", 30, Korvane.player_MAXenergy),
-            FillPanelUI.FillType.TICKETS => ("TICKETSPACK_REFILL_TICKETS_TAG", 15, Korvane.player_MAXtickets),
-            _ => ("TICKETSPACK_REFILL_EVENTTICKETS_TAG", 10, Korvane.player_MAXeventtickets),
+            FillPanelUI.FillType.ENERGY => ("TICKETSPACK_REFILL_ENERGY_TAG", 30),
+            FillPanelUI.FillType.TICKETS => ("TICKETSPACK_REFILL_TICKETS_TAG", 15),
+            _ => ("TICKETSPACK_REFILL_EVENTTICKETS_TAG", 10),
         };
         Refill refill = panel.Refill;
-        // A boost that runs may hold the maximum higher than the pack raises it.
-        int newMaximum = Math.Max(refill.Maximum, ownMaximum + (int)pack.VipRewards[0].Quantity);
+        int newMaximum = refill.Maximum + (int)pack.VipRewards[0].Quantity;
         actual_value.Text = $"{refill.Balance}/{refill.Maximum}";
         destino_value.Text = $"{refill.Balance + pack.Cards[0].Amount}/{newMaximum}";
         description.Text = LoadLanguage.Format(key, worth);

@@ -55,6 +55,7 @@ public partial class GamblingController : Component
         cashOutPanel.IsOn = true;
         doubleButton?.IsOn = won is > 0 and < DoublesBelow && !ispressduplicar;
         cashOutWinnings.SetNumber(won);
+        mostOnOffer.Object.IsOn = won > 0;
         mostOnOffer.Text = LoadLanguage.Format("YOU CAN EARN UP TO {0} BULLETS", won * AdvertisedFactor);
     }
 

@@ -83,41 +83,45 @@ public static class VIPUtils
         if (kind == VipRewardType.MAX_REPLAYS) Korvane.player_MAXreplays = Raised(Korvane.player_MAXreplays);
         if (kind == VipRewardType.MAX_EVENTTICKETS) Korvane.player_MAXeventtickets = Raised(Korvane.player_MAXeventtickets);
         bool isMultiplier = kind is VipRewardType.BONUS_EXP_MULTIPLIER or VipRewardType.BONUS_DAILYREWARDS_MULTIPLIER;
-        Change(kind, (_, own) => isMultiplier ? reward.Quantity : own);
+        Change(kind, (_, own, _) => isMultiplier ? reward.Quantity : own);
     }
 
-    /// A boost never leaves the player with less than he has for good.
+    /// What the player has gained for good comes on top of a boost, so that he sees it at once.
     public static void activateTemporalReward(VipReward reward) => Change(
-        reward.Reward.RewardType, (now, own) => reward.isAbsoluteValue ? MathF.Max(reward.Quantity, own) : now + reward.Quantity);
+        reward.Reward.RewardType, (now, own, usual) => reward.Quantity + (reward.isAbsoluteValue ? own - usual : now));
 
-    public static void deactivateReward(VipRewardType kind) => Change(kind, static (_, own) => own);
+    public static void deactivateReward(VipRewardType kind) => Change(kind, static (_, own, _) => own);
 
-    /// Sets the value in force from itself and from what the player has for good. The other kinds act by being listed.
-    static void Change(VipRewardType kind, Func<float, float, float> value)
+    /// Sets the value in force from itself, from what the player has for good, and from what everybody has. The other kinds
+    /// act by being listed.
+    static void Change(VipRewardType kind, Func<float, float, float, float> value)
     {
         switch (kind)
         {
             case VipRewardType.EXTRA_GOLDEN:
-                Korvane.player_CurrentExtraGold = (int)value(Korvane.player_CurrentExtraGold, Korvane.player_MAXExtraGold);
+                Korvane.player_CurrentExtraGold = (int)value(Korvane.player_CurrentExtraGold, Korvane.player_MAXExtraGold, 0);
                 break;
             case VipRewardType.MAX_ENERGY:
-                Korvane.player_CurrentMAXenergy = (int)value(Korvane.player_CurrentMAXenergy, Korvane.player_MAXenergy);
+                Korvane.player_CurrentMAXenergy =
+                    (int)value(Korvane.player_CurrentMAXenergy, Korvane.player_MAXenergy, Korvane.DEFAULT_ENERGY);
                 break;
             case VipRewardType.MAX_TICKETS:
-                Korvane.player_CurrentMAXtickets = (int)value(Korvane.player_CurrentMAXtickets, Korvane.player_MAXtickets);
+                Korvane.player_CurrentMAXtickets =
+                    (int)value(Korvane.player_CurrentMAXtickets, Korvane.player_MAXtickets, Korvane.DEFAULT_TICKETS);
                 break;
             case VipRewardType.MAX_REPLAYS:
-                Korvane.player_CurrentMaxReplays = (int)value(Korvane.player_CurrentMaxReplays, Korvane.player_MAXreplays);
+                Korvane.player_CurrentMaxReplays =
+                    (int)value(Korvane.player_CurrentMaxReplays, Korvane.player_MAXreplays, Korvane.DEFAULT_REPLAYS);
                 break;
             case VipRewardType.MAX_EVENTTICKETS:
-                Korvane.player_CurrentMAXeventtickets =
-                    (int)value(Korvane.player_CurrentMAXeventtickets, Korvane.player_MAXeventtickets);
+                Korvane.player_CurrentMAXeventtickets = (int)value(
+                    Korvane.player_CurrentMAXeventtickets, Korvane.player_MAXeventtickets, Korvane.DEFAULT_EVENTTICKETS);
                 break;
             case VipRewardType.BONUS_EXP_MULTIPLIER:
-                Korvane.XPMultiplier = value(Korvane.XPMultiplier, 1);
+                Korvane.XPMultiplier = value(Korvane.XPMultiplier, 1, 1);
                 break;
             case VipRewardType.BONUS_DAILYREWARDS_MULTIPLIER:
-                Korvane.DRMultiplier = value(Korvane.DRMultiplier, 1);
+                Korvane.DRMultiplier = value(Korvane.DRMultiplier, 1, 1);
                 break;
         }
     }
