@@ -43,7 +43,7 @@ public class HarmTests : RangeTest
     [Theory]
     [InlineData(Answers.Well, 50, 0.7f)]
     [InlineData(Answers.Badly, 0, 0.2f)]
-    public void Near_the_end_a_video_is_offered_once_for_bullets_and_health(Answers ads, int bullets, float health)
+    public void Near_the_end_a_video_is_offered_until_it_has_paid_bullets_and_health(Answers ads, int bullets, float health)
     {
         Prefs.SetInt("allow_refillbeforeend", 1);
         StartBehindCover();
@@ -59,7 +59,7 @@ public class HarmTests : RangeTest
         Until(() => !Mission.isPaused, within: 30);
         Frames(2);
 
-        Assert.Equal((bullets, 1, false), (Korvane.bulletsGamblit - before, Time.Scale, offer.IsReachable));
+        Assert.Equal((bullets, 1, bullets == 0), (Korvane.bulletsGamblit - before, Time.Scale, offer.IsReachable));
         Assert.Equal(health, Mission.PlayerHealthShare, 0.01f);
     }
 

@@ -8,6 +8,9 @@ public static class MenuRoutes
     public const string Team = "equipo";
     public const string Market = "market";
 
+    /// How long a toast stays, so that a slow reader gets to its end.
+    const float ShortestToast = 2, SecondsPerLetter = 0.07f;
+
     /// Once a way has been taken, every other is closed.
     public static bool IsLeaving => Scene.PendingLoad != null;
 
@@ -86,6 +89,6 @@ public static class MenuRoutes
     public static void ToastText(string text)
     {
         Scene.Find<CanvasUISMS>()?.Destroy();
-        CanvasUISMS.Show(text);
+        CanvasUISMS.Show(text, Math.Max(ShortestToast, text.Length * SecondsPerLetter));
     }
 }

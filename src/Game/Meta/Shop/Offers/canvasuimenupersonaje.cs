@@ -150,9 +150,10 @@ public class canvasuimenupersonaje : Component
 
     IEnumerator CountDown()
     {
+        string text = Weapons[idweapon].numCardsToUnlock > 0 ? "FEATURE_HERO_DESC" : "FEATURE_HERO_ALONE";
         while (SecondsLeft >= 1)
         {
-            description.Text = LoadLanguage.Format("FEATURE_HERO_DESC", ConvertTime.convertLongToTimeString(SecondsLeft));
+            description.Text = LoadLanguage.Format(text, ConvertTime.convertLongToTimeString(SecondsLeft));
             yield return Wait.Seconds(1);
         }
         IsOut = true;

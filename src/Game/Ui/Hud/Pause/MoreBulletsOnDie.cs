@@ -34,6 +34,7 @@ public class MoreBulletsOnDie : Component
 
     public void VideoCallback(bool success)
     {
+        HasPressedToVideo = success;
         if (success)
         {
             Korvane.AddBulletsGamblit(numbulletsToAdd);
