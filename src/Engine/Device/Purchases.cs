@@ -46,7 +46,8 @@ public static class Purchases
         });
     }
 
-    internal static string InStamps(int stamps) => string.Format(Ui.Translate("STORE_PRICE"), stamps);
+    internal static string InStamps(int stamps) =>
+        stamps == 1 ? Ui.Translate("STORE_ONE_STAMP") : string.Format(Ui.Translate("STORE_PRICE"), stamps);
 
     internal static void Reset() => orders.Clear();
 

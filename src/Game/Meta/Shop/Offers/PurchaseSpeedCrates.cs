@@ -48,6 +48,7 @@ public class PurchaseSpeedCrates : Component
         Prefs.SetInt(NoAdsKey, 1);
         Korvane.AddBulletsGamblit(Bullets);
         Scene.Find<CanvasUIInicio>()?.txt_bullets_Gamblit.SetNumber(Korvane.bulletsGamblit);
+        Scene.Find<InGameHUD>()?.UpdateReserve();
     }
 
     void ShowBought()

@@ -69,7 +69,11 @@ public partial class GamblingController : Component
 
         ispressduplicar = true;
         doubleButton?.IsOn = false;
-        RewardedVideo.Request("target_double", () => RecibirPremios(multiplier: 2));
+        RewardedVideo.Ask("target_double", isEarned =>
+        {
+            if (isEarned) RecibirPremios(multiplier: 2);
+            else MenuRoutes.Toast("RANGE_NOT_DOUBLED");
+        });
     }
 
     public void Press_PayContinue()
