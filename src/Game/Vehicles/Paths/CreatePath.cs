@@ -13,7 +13,6 @@ public class CreatePath : Component
     public Transform tr;
     public Transform Target;
     public LayerMask hitLayers;
-    public List<Transform> PathPoints = [];
     public SceneObject objtarget;
 
     protected override void OnCreated()

@@ -7,7 +7,6 @@ public partial class CanvasUIUpper
     public Button btn_map;
     public Button btn_exit;
     public Button vip_btn;
-    public Button gold_btn;
     public MenuDoor btn_equipo;
     public MenuDoor btn_perkcards;
     public MenuDoor btn_logros;

@@ -1,4 +1,0 @@
-namespace Halvex.Game;
-
-/// Marks an object in a scene; it does nothing in play.
-public class ActivarFXPro : Component;

@@ -1,4 +1,0 @@
-namespace Halvex.Game;
-
-/// Leaves its camera's picture as it is.
-public class CameraRenderWithShader : Component;
