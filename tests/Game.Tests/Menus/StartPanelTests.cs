@@ -68,6 +68,22 @@ public class StartPanelTests : MenuTest
     }
 
     [Fact]
+    public void A_video_keeps_banners_away_for_good_and_gives_the_other_games_their_place_back()
+    {
+        SavedData.SaveInt("mission_selva_1_obj_0", 1);
+        Settings.Set("promoted_games", "Tin Boats https://example.org/boats");
+        Prefs.SetInt("AdForBanner", 1);
+        EnterFirstMission();
+        Assert.Null(ButtonAt("ToMoreGames"));
+        Click("NoBanners");
+        Seconds(5);
+        Assert.Null(ButtonAt("NoBanners"));
+
+        EnterFirstMission();
+        Assert.Equal((null, true), (ButtonAt("NoBanners"), ButtonAt("ToMoreGames")?.IsReachable));
+    }
+
+    [Fact]
     public void After_a_loss_the_bar_is_back_its_panels_close_first_and_the_map_is_in_reach()
     {
         EnterFirstMission();
