@@ -1,3 +1,4 @@
+using System.Text;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -90,6 +91,18 @@ public static partial class SavedData
         dataloaded = false;
         return true;
     }
+
+    /// Puts a document beside the saved game, as it is: without twin or backup, and past the limit on cloud accesses.
+    public static void savebinary(string file, XDocument doc, bool remote)
+    {
+        byte[] bytes = Encoding.UTF8.GetBytes(StorageForms.TextOf(doc));
+        StorageUtils.WriteAllBytesLocal(file, bytes);
+        if (remote) StorageUtils.WriteAllBytesRemote(file, bytes);
+    }
+
+    /// The cloud's copy of such a document.
+    public static XDocument loadxmlfrombinary(string file) =>
+        StorageForms.ParseXml(Encoding.UTF8.GetString(StorageUtils.ReadAllBytesRemote(file)));
 
     public static XElement SerializeData(List<SavedDataTuple> list) => new("datas", list.Select(entry => new XElement("data",
         new XAttribute("id", Storable(entry.variable)), new XAttribute("type", entry.tipo), Storable(entry.valor))));

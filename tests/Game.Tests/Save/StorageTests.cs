@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using static Halvex.Game.SynchronizationState;
 
 namespace Halvex.Tests;
@@ -22,6 +23,18 @@ public class StorageTests : CloudTest
         Assert.Equal(SUCCESS, Answer(StorageUtils.SynchronizeRemoteData));
         Assert.Equal(bytes, StorageUtils.ReadAllBytesRemote("photo"));
         Assert.Equal(FAILED, Answer(callback => StorageUtils.SynchronizeFile("missing", callback)));
+    }
+
+    [Fact]
+    public void A_document_goes_to_the_cloud_as_bytes_and_comes_back_whole()
+    {
+        XDocument game = new(SavedData.SerializeData([new("name", "string", "Zoë <&> 灯\nLía")]));
+        SavedData.savebinary("copy.xml", game, remote: true);
+        Seconds(1);
+        File.Delete(PathOf("copy.xml.gpg"));
+        Assert.Equal(SUCCESS, Answer(StorageUtils.SynchronizeRemoteData));
+        Assert.True(XNode.DeepEquals(game.Root, SavedData.loadxmlfrombinary("copy.xml").Root));
+        Assert.True(XNode.DeepEquals(game.Root, StorageForms.ParseXml(TextOf("copy.xml")).Root));
     }
 
     [Fact]

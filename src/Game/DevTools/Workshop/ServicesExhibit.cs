@@ -47,6 +47,14 @@ public class ServicesExhibit : Component
         outcome.Text = string.Join('\n', all.Select(one => $"{one.descripcionGeneral}: {AchievementUtils.IsUnlocked(one)}"));
     }
 
+    public void SendProgressAsBytes() => StartRoutine(SignInAndSendProgress());
+
+    public void AskForSkip()
+    {
+        SavedData.SaveBool("PremiumAdsOffer_purchased", true);
+        StartRoutine(ThenShowPay(Singleton<IronsourceHandler>.Instance.ShowAdCoroutine("", "", "")));
+    }
+
     public void AskForGroup()
     {
         IEnumerator request = DDNARequestsUtils.ActionABCDTestRequest(default_result: 2);
@@ -61,11 +69,36 @@ public class ServicesExhibit : Component
         outcome.Text = Links.LastOpened?.ToString() ?? "No mail was opened.";
     }
 
+    IEnumerator ThenShowPay(IEnumerator advertisement)
+    {
+        Routine showing = StartRoutine(advertisement);
+        yield return showing;
+        outcome.Text = showing.Current is ApplovinAdsHandler.Shown ? "The ticket paid." : "Nothing was paid.";
+    }
+
     IEnumerator SignInAndRegister()
     {
         yield return AchievementsManager.instance.AuthCoroutine();
         yield return SocialtoServer.SendSocialInfo();
         outcome.Text = $"Signed in: {Account.IsSignedIn}. Registered: {SocialtoServer.IsRegistered}.";
+    }
+
+    IEnumerator SignInAndSendProgress()
+    {
+        const string Copy = "progress.xml";
+        yield return AchievementsManager.instance.AuthCoroutine();
+        StorageUtils.InitRemoteStorage();
+
+        bool? isTaken = null;
+        void Note(string file, bool success) => isTaken = success;
+        StorageUtils.RemoteFileWritten += Note;
+        SavedData.savebinary(Copy, new(SavedData.SerializeData(SavedData.CopyCurrentData())), remote: true);
+        yield return Wait.Until(() => isTaken != null);
+        StorageUtils.RemoteFileWritten -= Note;
+
+        outcome.Text = isTaken == true
+            ? $"The cloud took {SavedData.loadxmlfrombinary(Copy).Root.Elements().Count()} entries as bytes."
+            : "The cloud took nothing.";
     }
 
     void ListReminders() => reminders.Text = $"{Reminders.Scheduled.Count} reminders"
