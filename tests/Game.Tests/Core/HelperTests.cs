@@ -138,6 +138,24 @@ public class HelperTests : WorldTest
     }
 
     [Fact]
+    public void A_touch_is_told_to_the_object_that_it_points_at()
+    {
+        Place("""
+            <object>
+              <TouchLogic/>
+              <object tag="MainCamera"><Camera/></object>
+              <object name="Target" at="0 0 5"><BoxCollider size="1 1 1"/></object>
+              <object name="Beside" at="9 0 5"><BoxCollider size="1 1 1"/></object>
+            </object>
+            """);
+        var counters = new[] { "Target", "Beside" }.Select(name => Scene.FindObject(name).Add<TouchCounter>()).ToList();
+        Input.MoveMouse(new Vector2(Screen.Width, Screen.Height) / 2);
+        Input.Press(Key.MouseLeft);
+        Frames(3);
+        Assert.Equal([1, 0], counters.Select(counter => counter.Touches));
+    }
+
+    [Fact]
     public void Ranked_tiers_go_on_in_steps_past_the_end_of_their_list()
     {
         var tiers = new DataTournamentRankedTier

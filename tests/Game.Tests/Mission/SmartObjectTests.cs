@@ -144,6 +144,15 @@ public class SmartObjectTests : MissionTest
         Until(() => Scene.FindObject("Hut") != null);
     }
 
+    [Fact]
+    public void A_team_mate_in_his_place_frees_the_players_way_to_the_side()
+    {
+        PlayWith("");
+        Player.CanMovingToRightSpawn = false;
+        Place("<object><EnableCoverChangeFromSupport/></object>").Get<SmartObject>().Arrive(new SceneObject("Mate"));
+        Assert.Equal((true, false), (Player.CanMovingToRightSpawn, Player.CanMovingToLeftSpawn));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -168,10 +168,12 @@ public class ProgressFileTests : SaveTest
               <SavedDataCondition name="Five">
                 <MyConditions><SimpleCondition KEY="n" VALUE_INT="5" Comparison="{comparison}"/></MyConditions>
               </SavedDataCondition>
+              <NonMissionsPack name="Pack" MissionUnlocksIt="mission_9" Condition="#Five"/>
             </records>
             """);
         SavedData.SaveInt("n", stored);
         Assert.Equal(holds, Resources.Load<SavedDataCondition>("Test/If/Five").Evaluate());
         Assert.Equal(!holds, Resources.Load<SavedDataCondition>("Test/If").Evaluate());
+        Assert.Equal(holds, Resources.Load<NonMissionsPack>("Test/If/Pack").IsAvailable());
     }
 }

@@ -27,12 +27,14 @@ public static class PoissonDiskGenerator
     }
 
     /// Gives fewer than `newpoints` where they do not fit, and up to twice as many, since a round is always finished.
-    public static List<Vector3> GeneratePoisson(Rect r, float minDist, Vector3 initialPoint, int newpoints)
+    public static List<Vector3> GeneratePoisson(
+        Rect r, float minDist, Vector3 initialPoint, int newpoints, Sketch? developmentLines = null)
     {
         float cellSize = minDist / Sqrt2;
         var corner = new Vector3(r.X, initialPoint.Y, r.Y);
         var grid = new PoissonGrid(Maths.CeilToInt(r.Width / cellSize), Maths.CeilToInt(r.Height / cellSize), corner);
         List<Vector3> active = [], result = [];
+        if (developmentLines != null) DrawPoissonGrid(grid, cellSize, yoffset: cellSize, developmentLines);
 
         Accept(initialPoint);
         while (active.Count > 0 && result.Count < newpoints)
@@ -79,6 +81,19 @@ public static class PoissonDiskGenerator
             }
         }
         return false;
+    }
+
+    /// The cells, with a gold post at the grid's corner and a red one in its middle.
+    public static void DrawPoissonGrid(PoissonGrid pg, float cellsize, float yoffset, Sketch lines)
+    {
+        Vector3 along = pg.w * cellsize * Vector3.Right, deep = pg.h * cellsize * Vector3.Forward;
+        for (int row = 0; row <= pg.h; row++) Draw(row * cellsize * Vector3.Forward, along);
+        for (int column = 0; column <= pg.w; column++) Draw(column * cellsize * Vector3.Right, deep);
+        lines.Line(pg.origin - yoffset * Vector3.Up, pg.origin, Palette.Gold);
+        Vector3 middle = pg.origin + (along + deep) / 2;
+        lines.Line(middle - yoffset * Vector3.Up, middle, Palette.Red);
+
+        void Draw(Vector3 from, Vector3 way) => lines.Line(pg.origin + from, pg.origin + from + way, Palette.LightGreen);
     }
 
     /// In the ring from `mindist` to twice that.
