@@ -15,8 +15,7 @@ public static class ArtCache
 
     static string Folder => Path.Combine(App.CacheFolder, "art");
 
-    public static Mesh Mesh(ArtKey key, Func<Mesh> make) =>
-        Get(key, make, (writer, mesh) => mesh.Write(writer), Engine.Mesh.ReadFrom);
+    public static Mesh Mesh(ArtKey key, Func<Mesh> make) => Get(key, make, WriteMesh, ReadMesh);
 
     /// Whether this version has been made; its checksum is only tested when it is read.
     public static bool Has(ArtKey key) => TryDisk(key, path =>
@@ -35,6 +34,15 @@ public static class ArtCache
         TryDisk(key, path => Store(path, key.Version, writer => write(writer, art)));
         return art;
     }
+
+    public static void WriteMesh(BinaryWriter writer, Mesh mesh)
+    {
+        Packed<Vertex>.Of(mesh.Vertices).Write(writer);
+        Packed<int>.Of(mesh.Indices).Write(writer);
+    }
+
+    public static Mesh ReadMesh(BinaryReader reader) =>
+        new(Packed<Vertex>.Read(reader).Unpack(), Packed<int>.Read(reader).Unpack());
 
     public static void WriteBytes(BinaryWriter writer, byte[] bytes)
     {

@@ -70,13 +70,13 @@ public class Splinters : Component, IHasArt
         writer.Write(pieces.Length);
         foreach (var (mesh, middle) in pieces)
         {
-            mesh.Write(writer);
+            ArtCache.WriteMesh(writer, mesh);
             for (int axis = 0; axis < 3; axis++) writer.Write(middle[axis]);
         }
     }
 
     static Piece[] Read(BinaryReader reader) => [.. Enumerable.Range(0, reader.ReadInt32()).Select(_ =>
-        new Piece(Mesh.ReadFrom(reader), new Vector3(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle())))];
+        new Piece(ArtCache.ReadMesh(reader), new Vector3(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle())))];
 
     static IEnumerable<Shape> Triangles(Shape shape) => Enumerable.Range(0, shape.TriangleCount).Select(triangle =>
     {

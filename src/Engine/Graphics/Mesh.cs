@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Halvex.Engine;
 
 /// Triangles. The front of (a, b, c) is the side of (b - a) x (c - a).
@@ -69,22 +67,5 @@ public sealed class Mesh : Resource
             max = Vector3.Max(max, vertex.Position);
         }
         Bounds = Vertices.Length == 0 ? default : Bounds.Between(min, max);
-    }
-
-    public void Write(BinaryWriter writer)
-    {
-        writer.Write(Vertices.Length);
-        writer.Write(Indices.Length);
-        writer.Write(MemoryMarshal.AsBytes(Vertices.AsSpan()));
-        writer.Write(MemoryMarshal.AsBytes(Indices.AsSpan()));
-    }
-
-    public static Mesh ReadFrom(BinaryReader reader)
-    {
-        var vertices = GC.AllocateUninitializedArray<Vertex>(reader.ReadInt32());
-        int[] indices = GC.AllocateUninitializedArray<int>(reader.ReadInt32());
-        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(vertices.AsSpan()));
-        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(indices.AsSpan()));
-        return new(vertices, indices);
     }
 }

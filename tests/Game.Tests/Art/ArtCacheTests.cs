@@ -69,6 +69,21 @@ public class ArtCacheTests : WorldTest
     }
 
     [Fact]
+    public void A_mesh_comes_back_from_the_disk_as_it_was_made()
+    {
+        Mesh Get() => ArtCache.Mesh(new ArtKey(typeof(Crate), "mesh"), () =>
+        {
+            makings++;
+            return Solid.Ball(1, 40, 20, new Paint("8A6643")).ToMesh();
+        });
+        var (made, read) = (Get(), Get());
+
+        Assert.Equal(1, makings);
+        Assert.Equal(made.Vertices, read.Vertices);
+        Assert.Equal(made.Indices, read.Indices);
+    }
+
+    [Fact]
     public void A_mesh_that_scenes_share_keeps_no_earlier_scene_in_memory()
     {
         static WeakReference AskFromNewScene()

@@ -38,6 +38,23 @@ public class ShapeTests
         Assert.InRange(volume / Solids[name].Volume, 0.97f, 1.02f);
     }
 
+    [Theory, MemberData(nameof(Names))]
+    public void A_solid_keeps_its_form_when_it_is_packed_as_scenery(string name)
+    {
+        const float Tolerance = 0.0002f;
+        var shape = Solids[name].Make().Move(7, 5, 300);
+
+        var unpacked = PackedMesh.Of(shape).Unpack();
+
+        Assert.Equal([.. shape.Indices], unpacked.Indices);
+        Assert.Equal(shape.Vertices.Length, unpacked.Vertices.Length);
+        for (int i = 0; i < unpacked.Vertices.Length; i++)
+        {
+            Assert.InRange(Vector3.Distance(shape.Vertices[i].Position, unpacked.Vertices[i].Position), 0, Tolerance);
+            Assert.InRange(Vector3.Dot(shape.Vertices[i].Normal, unpacked.Vertices[i].Normal), 0.98f, 1.02f);
+        }
+    }
+
     [Fact]
     public void The_sky_is_hidden_under_a_roof_halved_beside_a_wall_and_open_elsewhere()
     {

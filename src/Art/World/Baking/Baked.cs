@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Halvex.Art;
 
 /// What the bake makes of a site: its cells, and a picture of the ground with the sky's share in its alpha.
@@ -21,12 +23,15 @@ sealed record Baked(IReadOnlyList<Cell> Cells, Texture Ground)
         foreach (var cell in baked.Cells) cell.Write(writer);
         writer.Write(baked.Ground.Width);
         writer.Write(baked.Ground.Height);
-        ArtCache.WriteBytes(writer, baked.Ground.Pixels);
+        Packed<uint>.Of(MemoryMarshal.Cast<byte, uint>(baked.Ground.Pixels)).Write(writer);
     }
 
     static Baked Read(BinaryReader reader)
     {
         var cells = Enumerable.Range(0, reader.ReadInt32()).Select(_ => Cell.Read(reader)).ToList();
-        return new Baked(cells, new Texture(reader.ReadInt32(), reader.ReadInt32(), ArtCache.ReadBytes(reader)));
+        var (width, height) = (reader.ReadInt32(), reader.ReadInt32());
+        byte[] pixels = GC.AllocateUninitializedArray<byte>(width * height * sizeof(uint));
+        Packed<uint>.Read(reader).Unpack(MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()));
+        return new Baked(cells, new Texture(width, height, pixels));
     }
 }

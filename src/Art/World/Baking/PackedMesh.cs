@@ -1,89 +1,70 @@
 using System.Buffers;
-using System.IO.Compression;
 using System.Runtime.InteropServices;
 
 namespace Halvex.Art;
 
-/// A mesh of scenery as it is kept on disk and in memory: no bones, a byte for each share, and compressed.
-sealed class PackedMesh(Bounds bounds, int cornerCount, int indexCount, byte[] corners, byte[] steps)
+/// A mesh of scenery as it is kept on disk and in memory: no bones, a byte for each share, and places in small steps.
+sealed class PackedMesh(Bounds bounds, Packed<PackedMesh.Corner> corners, Packed<int> indices)
 {
-    readonly record struct Corner(Vector3 Position, uint NormalAndSway, uint ColorAndVisibility, Surface Surface);
+    /// Its place is counted from the lowest corner of the mesh's bounds.
+    [StructLayout(LayoutKind.Sequential, Pack = sizeof(ushort))]
+    internal readonly record struct Corner(
+        ushort X, ushort Y, ushort Z, uint NormalAndSway, uint ColorAndVisibility, Surface Surface);
 
-    const int Effort = 1, WindowBits = 22;
+    /// In metres.
+    const float SmallestStep = 0.0001f;
 
     public static PackedMesh Of(Shape shape)
     {
+        var bounds = shape.Bounds;
         var corners = new Corner[shape.Vertices.Length];
         for (int i = 0; i < corners.Length; i++)
         {
             var vertex = shape.Vertices[i];
+            var steps = Vector3.Round((vertex.Position - bounds.Min) / StepIn(bounds));
             var normal = new Color((vertex.Normal + Vector3.One) / 2, vertex.Sway);
-            var color = vertex.Color.WithAlpha(vertex.Visibility);
-            corners[i] = new Corner(vertex.Position, normal.Pack(), color.Pack(), vertex.Surface);
+            corners[i] = new Corner(
+                ushort.CreateSaturating(steps.X), ushort.CreateSaturating(steps.Y), ushort.CreateSaturating(steps.Z),
+                normal.Pack(), vertex.Color.WithAlpha(vertex.Visibility).Pack(), vertex.Surface);
         }
-
-        // The steps from one index to the next are the same in every copy of a plant.
-        int[] steps = [.. shape.Indices];
-        for (int i = steps.Length - 1; i > 0; i--) steps[i] -= steps[i - 1];
-        return new PackedMesh(shape.Bounds, corners.Length, steps.Length, Compress<Corner>(corners), Compress<int>(steps));
+        return new(bounds, Packed<Corner>.Of(corners), Packed<int>.Of(shape.Indices));
     }
 
     public static PackedMesh Read(BinaryReader reader) => new(
-        MemoryMarshal.Read<Bounds>(ArtCache.ReadBytes(reader)), reader.ReadInt32(), reader.ReadInt32(),
-        ArtCache.ReadBytes(reader), ArtCache.ReadBytes(reader));
+        MemoryMarshal.Read<Bounds>(ArtCache.ReadBytes(reader)), Packed<Corner>.Read(reader), Packed<int>.Read(reader));
 
     public void Write(BinaryWriter writer)
     {
         ArtCache.WriteBytes(writer, [.. MemoryMarshal.AsBytes([bounds])]);
-        writer.Write(cornerCount);
-        writer.Write(indexCount);
-        ArtCache.WriteBytes(writer, corners);
-        ArtCache.WriteBytes(writer, steps);
+        corners.Write(writer);
+        indices.Write(writer);
     }
 
     /// A mesh that is unpacked whenever its corners are needed.
-    public Mesh ToMesh() => new(bounds, indexCount / 3, Unpack);
+    public Mesh ToMesh() => new(bounds, indices.Count / 3, Unpack);
 
     public Mesh Unpack()
     {
-        var packed = ArrayPool<Corner>.Shared.Rent(cornerCount);
-        Expand(corners, packed.AsSpan(0, cornerCount));
-        var vertices = GC.AllocateUninitializedArray<Vertex>(cornerCount);
+        var packed = ArrayPool<Corner>.Shared.Rent(corners.Count);
+        corners.Unpack(packed);
+        var vertices = GC.AllocateUninitializedArray<Vertex>(corners.Count);
         for (int i = 0; i < vertices.Length; i++)
         {
-            var normal = Shares(packed[i].NormalAndSway);
-            var color = Shares(packed[i].ColorAndVisibility);
-            var direction = normal.AsVector3() * 2 - Vector3.One;
-            vertices[i] = new Vertex(packed[i].Position, direction, new Color(color.AsVector3()), packed[i].Surface)
+            ref var corner = ref packed[i];
+            var place = bounds.Min + new Vector3(corner.X, corner.Y, corner.Z) * StepIn(bounds);
+            var normal = Shares(corner.NormalAndSway);
+            var color = Shares(corner.ColorAndVisibility);
+            vertices[i] = new Vertex(place, normal.AsVector3() * 2 - Vector3.One, new Color(color.AsVector3()), corner.Surface)
             {
                 Sway = normal.W,
                 Visibility = color.W,
             };
         }
-
         ArrayPool<Corner>.Shared.Return(packed);
-
-        int[] indices = GC.AllocateUninitializedArray<int>(indexCount);
-        Expand<int>(steps, indices);
-        for (int i = 1; i < indices.Length; i++) indices[i] += indices[i - 1];
-        return new Mesh(vertices, indices);
+        return new Mesh(vertices, indices.Unpack());
     }
 
-    static byte[] Compress<T>(ReadOnlySpan<T> items) where T : unmanaged
-    {
-        var plain = MemoryMarshal.AsBytes(items);
-        byte[] room = ArrayPool<byte>.Shared.Rent(2 * BrotliEncoder.GetMaxCompressedLength(plain.Length));
-        BrotliEncoder.TryCompress(plain, room, out int length, Effort, WindowBits);
-        byte[] compressed = room[..length];
-        ArrayPool<byte>.Shared.Return(room);
-        return compressed;
-    }
-
-    static void Expand<T>(byte[] compressed, Span<T> items) where T : unmanaged
-    {
-        if (!BrotliDecoder.TryDecompress(compressed, MemoryMarshal.AsBytes(items), out _))
-            throw new InvalidDataException("A packed mesh cannot be expanded.");
-    }
+    static Vector3 StepIn(Bounds bounds) => Vector3.Max(bounds.Size / ushort.MaxValue, new Vector3(SmallestStep));
 
     static Vector4 Shares(uint bytes) => new Vector4(bytes & 255, bytes >> 8 & 255, bytes >> 16 & 255, bytes >> 24) / 255;
 }
