@@ -194,6 +194,9 @@ public class RangeTests : ShopTest
         Pass(23.9);
         OpenChallenge();
         Assert.Null(ButtonAt("PlayFree"));
+        Assert.Equal((true, false), (Bar.gold_btn.Usable, Bar.vip_btn.Usable));
+        Tap(Key.Escape);
+        Assert.True(Bar.vip_btn.Usable);
         Pass(0.1);
         OpenChallenge();
         Assert.NotNull(ButtonAt("PlayFree"));

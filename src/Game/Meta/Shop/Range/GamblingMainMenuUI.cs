@@ -26,7 +26,11 @@ public class GamblingMainMenuUI : Component
         if (RootCanvas.Object.IsOn) StartRoutine(CheckTimeChallenge());
     }
 
-    public void Open_PanelChallenge() => panel_startChallenge.Open();
+    public void Open_PanelChallenge()
+    {
+        CanvasUIUpper.instance?.GamblingMode(true);
+        panel_startChallenge.Open(() => CanvasUIUpper.instance?.GamblingMode(false));
+    }
 
     public void Close_Challenge() => panel_startChallenge.Close();
 

@@ -7,6 +7,7 @@ public partial class CanvasUIUpper
     public Button btn_map;
     public Button btn_exit;
     public Button vip_btn;
+    public Button gold_btn;
     public MenuDoor btn_equipo;
     public MenuDoor btn_perkcards;
     public MenuDoor btn_logros;
@@ -57,6 +58,13 @@ public partial class CanvasUIUpper
         panelButtons.ForEach(button => button.Usable = !actived);
         checkBtns();
         if (!actived) btn_back.IsOn = CanHandleBack();
+    }
+
+    /// For a panel that takes gold: the way to more of it stays open.
+    public void GamblingMode(bool actived)
+    {
+        temporalDisabled(actived);
+        gold_btn.Usable = true;
     }
 
     public void OpenHome() => Leave(MenuRoutes.ToHub);
