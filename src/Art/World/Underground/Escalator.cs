@@ -9,6 +9,9 @@ public class Escalator : Prop
 {
     const float Balustrade = 0.95f;
 
+    /// How far the balustrades reach beyond the stairs at both ends.
+    const float Newel = 0.7f;
+
     public Vector3 Size = new(9, 4.5f, 9);
 
     /// Without them it is a flight of stone steps.
@@ -44,10 +47,15 @@ public class Escalator : Prop
                 float x = side * lane + edge * (lane / 2 - 0.1f);
                 var (from, to) = (new Vector3(x, 0, 0), new Vector3(x, Size.Y, Size.Z));
                 model.Add(Solid.Extrude(0.18f, bevel: 0, Enamel(Bottle.Shade(1.1f)),
-                    (-0.7f, -0.1f), (0, -0.1f), (Size.Z, Size.Y - 0.1f), (Size.Z, Size.Y + Balustrade), (0, Balustrade),
-                        (-0.7f, Balustrade)).Move(x, 0, 0));
-                Vector3[] rail = [from + new Vector3(0, Balustrade - 0.5f, -0.8f), from + new Vector3(0, Balustrade, -0.75f),
-                    from + Vector3.Up * (Balustrade + 0.05f), to + Vector3.Up * (Balustrade + 0.05f)];
+                    (-Newel, -0.1f), (0, -0.1f), (Size.Z, Size.Y - 0.1f), (Size.Z + Newel, Size.Y - 0.1f),
+                    (Size.Z + Newel, Size.Y + Balustrade), (Size.Z, Size.Y + Balustrade), (0, Balustrade), (-Newel, Balustrade))
+                    .Move(x, 0, 0));
+                Vector3[] rail =
+                [
+                    from + new Vector3(0, Balustrade - 0.5f, -Newel - 0.1f), from + new Vector3(0, Balustrade, -Newel - 0.05f),
+                    from + Vector3.Up * (Balustrade + 0.05f), to + Vector3.Up * (Balustrade + 0.05f),
+                    to + new Vector3(0, Balustrade, Newel + 0.05f), to + new Vector3(0, Balustrade - 0.5f, Newel + 0.1f),
+                ];
                 model.Add(Solid.Tube(rail, _ => 0.07f, model.Sides(6), Rubber));
             }
             for (int lamp = 1; lamp < 4 && HasStairs; lamp++)

@@ -55,6 +55,9 @@ public class DisparoFinal : Component
     const float DeepestFall = 2.2f;
     const float LyingHeight = 0.4f;
 
+    /// The camera goes after a victim who is thrown farther away than this.
+    const float FarthestRest = 3;
+
     /// The camera looks this far over him, so that the last picture shows the place as well.
     const float Headroom = 0.5f;
 
@@ -332,7 +335,7 @@ public class DisparoFinal : Component
                 (view, focus, lostFor) = (restView, fallen, -ShortestCut);
             }
             focus = Vector3.Mix(focus, fallen + Vector3.Up * Headroom, 3 * Time.UnscaledDelta);
-            Shoot(view.Eye, MainCam.FieldOfView);
+            Shoot(Vector3.MoveTowards(fallen, view.Eye, FarthestRest).WithY(view.Eye.Y), MainCam.FieldOfView);
             yield return null;
         }
     }
