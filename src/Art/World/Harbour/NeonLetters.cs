@@ -32,7 +32,7 @@ static class NeonLetters
         ['Y'] = "062346 2320",
         ['Z'] = "06460040",
         [' '] = "",
-        ['<'] = "032556759195715021 2103 2333",
+        ['<'] = "0315467496839072401103 453341 2434",
         ['~'] = "0383715030110303 252435 454455 5396",
         ['*'] = "1036500464 6410",
     };
@@ -51,8 +51,9 @@ static class NeonLetters
                 throw new ArgumentException($"No tube is bent like '{letter}'.");
             foreach (string stroke in strokes.Split(' '))
             {
-                Vector3 Corner(int at) => new(left + stroke[at] - '0', stroke[at + 1] - '0', 0);
-                for (int at = 2; at < stroke.Length; at += 2) AddTube(line, Corner(at - 2), Corner(at), paint);
+                List<Vector3> tube = [.. stroke.Chunk(2).Select(corner => new Vector3(left + corner[0] - '0', corner[1] - '0', 0))];
+                if (letter is '<' or '~') tube = Rounded(Rounded(tube));
+                for (int at = 1; at < tube.Count; at++) AddTube(line, tube[at - 1], tube[at], paint);
             }
             left += AdvanceOf(letter);
         }
@@ -60,6 +61,18 @@ static class NeonLetters
     }
 
     static float AdvanceOf(char letter) => letter switch { '<' or '~' => 2 * Advance, '*' => 1.4f * Advance, _ => Advance };
+
+    /// The same way with its corners cut.
+    static List<Vector3> Rounded(List<Vector3> way)
+    {
+        List<Vector3> rounded = [way[0]];
+        for (int at = 1; at < way.Count; at++)
+        {
+            if (at > 1) rounded.Add(Vector3.Lerp(way[at - 1], way[at], 0.25f));
+            if (at < way.Count - 1) rounded.Add(Vector3.Lerp(way[at - 1], way[at], 0.75f));
+        }
+        return [.. rounded, way[^1]];
+    }
 
     static void AddTube(Shape line, Vector3 from, Vector3 to, Paint paint)
     {
