@@ -23,10 +23,12 @@ public class Badlands : Prop
     public override void Build(Model model)
     {
         int cactusSides = model.IsFar ? 3 : 6;
-        Strew(model, Pebbles, seed => Far(new Sandstone { Seed = seed, Size = new(0.55f, 0.24f, 0.4f) }), isLow: true);
+        Strew(model, Pebbles, seed => Far(new Sandstone { Seed = seed, Size = new(0.55f, 0.24f, 0.4f) }),
+            (Count: 7, Reach: 1.3f), isLow: true);
         Strew(model, Thorns, seed =>
-            Far(seed % 2 == 0 ? new Deadwood { Seed = seed } : new Cactus { Seed = seed, Height = 0.7f }), isLow: true);
-        Strew(model, Cacti, seed => Far(new Cactus { Seed = seed, Height = 4.6f, FarSides = cactusSides }));
+            Far(seed % 2 == 0 ? new Deadwood { Seed = seed } : new Cactus { Seed = seed, Height = 0.7f }),
+            (Count: 4, Reach: 1.3f), isLow: true);
+        Strew(model, Cacti, seed => Far(new Cactus { Seed = seed, Height = 4.6f, FarSides = cactusSides }), (Count: 3, Reach: 5));
         Strew(model, Outcrops, seed =>
             Far(new Sandstone { Seed = seed, Size = new(4.6f, 1.2f + seed % Variants * 1.3f, 3.6f) }));
         Strew(model, Dunes, Dune);
@@ -61,15 +63,20 @@ public class Badlands : Prop
         return Solid.Sheet(columns: 8, rows: 5, Slope, new Paint(Flats.Sand.Shade(1.06f), Detail.Ground));
     }
 
-    void Strew(Model model, int count, Func<int, Shape> make, bool isLow = false)
+    void Strew(Model model, int count, Func<int, Shape> make, (int Count, float Reach) group = default, bool isLow = false)
     {
         var shapes = new Shape?[Variants];
+        var place = Vector3.Zero;
         for (int i = 0; i < count; i++)
         {
             int variant = model.Dice.Below(Variants);
             var shape = (shapes[variant] ??= make(Seed * Variants + variant)).Copy();
-            shape.Scale(model.Dice.Range(0.6f, 1.25f)).Turn(0, model.Dice.Spread(180), 0);
-            shape.Move(model.Dice.Spread(Size.X / 2, 0, Size.Y / 2));
+            place = group.Count > 0 && i % group.Count > 0
+                ? place + model.Dice.Spread(group.Reach, 0, group.Reach)
+                : model.Dice.Spread(Size.X / 2, 0, Size.Y / 2);
+            // Most of what lies low is small.
+            float scale = isLow ? Maths.Lerp(0.35f, 1.5f, MathF.Pow(model.Dice.Range(0, 1), 3)) : model.Dice.Range(0.6f, 1.25f);
+            shape.Scale(scale).Turn(0, model.Dice.Spread(180), 0).Move(place);
             if (isLow) model.AddNear(shape);
             else model.Add(shape);
         }
