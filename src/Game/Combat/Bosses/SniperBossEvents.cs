@@ -10,6 +10,7 @@ public class SniperBossEvents : Component
     public Curve TimeToShootOverTime = Curve.Linear(0, 3, 1, 3);
     public Curve FrequencyToShootOverTime = Curve.Linear(0, 3, 1, 3);
 
+    public EnemyController Enemy;
     public SniperBoss Sniper;
 
     /// From this wave on, a hit on the player makes her move.

@@ -22,6 +22,7 @@ public class civilianController : Component, Enemy
 
     /// The escape route.
     public List<Transform> CaminoDeFuga01 = [];
+    public List<Transform> CaminoDeFuga02 = [];
     public bool puedeHuir = true;
     public bool isInitialRun;
     public float DelayStart;

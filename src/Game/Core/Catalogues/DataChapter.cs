@@ -17,6 +17,8 @@ public class DataChapter : Record
 
     /// The side lines that hang off it.
     public List<SecondaryMissions> SecondaryMissions = [];
+    public Picture? image_bgchapter;
+    public Asset<Picture>? image_bgchapter_ficha;
     public TournamentOpponentDifficultyLevel? Difficulty;
     public TournamentOpponentDifficultyLevel? Difficulty_TestAB;
 

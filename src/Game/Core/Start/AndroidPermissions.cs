@@ -81,6 +81,9 @@ public class AndroidPermissions : Component
 
     void StartCountdown() => Invoke(nameof(AcceptPrivacy), SecondsToSilentConsent);
 
+    /// A desktop build carries all its content, so there is nothing to fetch.
+    public void DownloadOBBManually() => Log.Warning("Use GooglePlayDownloader only on Android device!");
+
     public static string localize_gpg_response(int rc)
     {
         var (english, spanish) = rc switch

@@ -7,6 +7,7 @@ public class MissionData
     public string Scene = "";
     public string Title = "";
     public string Description = "";
+    public int IdPlayerForced;
 
     /// The face that the menus show for it.
     public Picture? Opponent;

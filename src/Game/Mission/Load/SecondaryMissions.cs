@@ -9,6 +9,9 @@ public class SecondaryMissions : Record
     public int id;
     public string MissionToBeat = "";
     public List<SecondaryMissionData> missions = [];
+    public Vector2 GlobalOffset;
+    public float GlobalPerc = 1;
+    public float GlobalAngleInDegs;
     public MissionConfigData.list_skin_player GlobalMissionsType;
 
     string ProgressKey => string.Format(SECONDARY_MISSIONS_KEY, chapter, id);

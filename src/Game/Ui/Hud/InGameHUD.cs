@@ -26,6 +26,9 @@ public class InGameHUD : Component
 
     public Label TimeText;
 
+    public Label ProgresoText;
+    public Bar ProgresoFillImage;
+
     public Label txt_bulletsRemain, txt_bulletsRemainT, txt_bullets_Gamblit;
     public Label? txt_bulletsRemain_ForceTouch;
     public SceneObject OUT_OF_AMMO;

@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
 /// Paths that actors travel at even speed: a Catmull-Rom spline, sampled once and then looked up by length.
-public static class Bezier
+public class Bezier
 {
     public const int SUBDIVISIONS_SAMPLES = 5;
 
@@ -100,6 +100,8 @@ public static class Bezier
         float u = 1 - t;
         return u * u * u * p0 + 3 * u * u * t * p1 + 3 * u * t * t * p2 + t * t * t * p3;
     }
+
+    public Vector3 ComputeBezierDerivative() => Vector3.Zero;
 
     static List<Vector3> Sample(Vector3 start, IEnumerable<Vector3> waypoints, Vector3 end, bool isLoop, bool reachesEnds)
     {

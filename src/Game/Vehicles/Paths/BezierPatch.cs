@@ -10,6 +10,7 @@ public class BezierPatch
     public bool FixedNormals;
     public Vector3 Normal = Vector3.Up;
     public Vector3[] points = new Vector3[4];
+    public int NumSamples = 10;
     public float Time;
 
     /// Lays the patch into the plane through its first point.

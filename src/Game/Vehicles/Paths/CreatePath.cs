@@ -13,6 +13,7 @@ public class CreatePath : Component
     public Transform tr;
     public Transform Target;
     public LayerMask hitLayers;
+    public List<Transform> PathPoints = [];
     public SceneObject objtarget;
 
     protected override void OnCreated()

@@ -22,6 +22,7 @@ public abstract class LaserCommander : Component
 
     /// Net turns to the left after which the next goes right.
     public int MaxTurnsOnOneSide = 3;
+    public bool SweepOnDetect;
     public float MoveCommandFrequency = 1;
 
     /// Seconds from the start of the mission to the first command.

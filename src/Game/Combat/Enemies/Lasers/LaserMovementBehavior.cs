@@ -4,6 +4,7 @@ namespace Halvex.Game;
 public abstract class LaserMovementBehavior : LaserCommander
 {
     public LaserTurret Laser;
+    public float Damage;
 
     /// The part of it that can be shot.
     public Collider Col;
@@ -11,6 +12,7 @@ public abstract class LaserMovementBehavior : LaserCommander
     /// Shown where it is destroyed.
     public SceneObject? Explosion;
     public ParticlesDamagedController Particles;
+    public Vector2 VerticalMovementRange;
 
     protected override LaserTurret Lead => Laser;
 

@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// A pack in the shop. Some packs show a saved amount, such as the piggy bank's gold.
+/// A pack in the shop. Some packs show a saved amount, such as the piggy bank's gold, and a day's countdown.
 public class PackItemUI : PurchaseableItemUI
 {
     public OfferPopUp? DefaultPopUp;
@@ -10,6 +10,7 @@ public class PackItemUI : PurchaseableItemUI
     /// Key of the word after the amount.
     public string extensionvaluestring = "";
     public Label? ValueTitle;
+    public DayCountdown? countdown;
 
     /// Its amount is nothing yet.
     public bool IsEmpty => variabletovalue != "" && SavedData.LoadInt(variabletovalue) < 1;

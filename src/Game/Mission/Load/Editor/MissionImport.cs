@@ -46,6 +46,7 @@ class MissionImport(string tag)
         else if (found == null || !renamed.ContainsKey(id))
         {
             var point = Create(LevelCache.CoversRoot, id, isTaken: found != null, position);
+            point.Add<drawgizmo>();
             Log.Info($"Creado el punto :{point.Name} con exito!!!");
         }
     }

@@ -10,7 +10,9 @@ public class GameControlsUI : Component
     public Image? btn_apuntar_image_mini, btn_reload_image_forcetouch;
     public Button? btn_moveLeft, btn_moveRight, btn_moveFwd, btn_moveBack;
     public SceneObject slider_zoom_obj;
+    public Button btn_fastintro;
     public Group fastintro_canvasgroup;
+    public SceneObject panelperks;
 
     public SceneObject? slider_forceTouch_obj;
     public Image? slider_forceTouch_image, slider_forceTouch_linezoom;

@@ -1,0 +1,4 @@
+namespace Halvex.Game;
+
+/// Leaves its camera's picture as it is.
+public class CameraRenderWithShader : Component;
