@@ -63,6 +63,23 @@ public class MapChoiceTests : MenuTest
     }
 
     [Fact]
+    public void A_forced_mission_cannot_be_changed_but_left()
+    {
+        WinFirstChapter();
+        Enter(MenuRoutes.Map);
+        Map.MissionUIs.Single(node => node.missionstring == "mission_selva_2").newunlocked_step2();
+        Seconds(1);
+
+        Click("mission_selva_1");
+        Map.ShowChapterDetails(1);
+        Map.DeSelectMission();
+        Assert.Equal("mission_selva_2", Map.currentMissionData.MissionString);
+
+        CanvasUIUpper.instance.Press_backButton();
+        Assert.True(MenuRoutes.IsLeaving);
+    }
+
+    [Fact]
     public void Hard_mode_has_its_own_locks_and_leaves_no_locked_chapter_open()
     {
         WinFirstChapter();

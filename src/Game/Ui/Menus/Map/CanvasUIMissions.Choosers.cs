@@ -18,6 +18,17 @@ public partial class CanvasUIMissions
         if (won.Count > 0) Reveal(Random.Pick(won));
     }
 
+    /// Selects a mission for the rest of the visit: the player can only set out for it, or go back to the hub.
+    public void ForceSelectActualMission(MapNode node)
+    {
+        if (node is MissionUI mission) Reveal(mission);
+        else SelectMission(node);
+        if (selected != node) return;
+
+        Log.Info("mission FORCE SELECTED:" + node.missionstring);
+        AllowSelectMissions = false;
+    }
+
     /// Opens the chapter with a newly opened mission, else one that is open and not yet begun, else that of the mission last
     /// chosen, else the furthest that is not locked. Whoever comes back from a fight finds the mission that he played.
     void PreselectMission()

@@ -35,6 +35,9 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
 
     public MissionData? currentMissionData => selected?.missionData;
 
+    /// No longer, once a mission has been forced on the player.
+    public bool AllowSelectMissions { get; private set; } = true;
+
     static bool HasHardMode => SavedData.LoadInt("idbuild", Korvane.CONTROL_VERSION) < FirstBuildWithoutHardMode;
     static bool IsHardModeOpen => HasHardMode && Campaign.IsWon(HardModeGate, hard: false);
 
@@ -80,7 +83,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
 
     public void SelectMission(MapNode node)
     {
-        if (MenuRoutes.IsLeaving) return;
+        if (MenuRoutes.IsLeaving || !AllowSelectMissions) return;
 
         selected = node;
         SavedData.SaveString(LastSelectedKey, node.missionstring);
@@ -92,7 +95,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
 
     public void DeSelectMission()
     {
-        if (selected == null) return;
+        if (selected == null || !AllowSelectMissions) return;
 
         selected = null;
         uiinicial.HideCanvas();
@@ -119,7 +122,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
     }
 
     public bool CanShowSelectedIn(bool isHard) =>
-        selected != null && IsHardModeOpen && isHard != MissionTempData.isModeHard
+        selected != null && AllowSelectMissions && IsHardModeOpen && isHard != MissionTempData.isModeHard
         && Campaign.IsOpen(selected.missionstring, isHard);
 
     /// Changes the mode and keeps the mission.
@@ -198,7 +201,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
 
     void SetMode(bool isHard)
     {
-        if (isHard == MissionTempData.isModeHard) return;
+        if (isHard == MissionTempData.isModeHard || !AllowSelectMissions) return;
         DeSelectMission();
         MissionTempData.isModeHard = isHard;
         Refresh();

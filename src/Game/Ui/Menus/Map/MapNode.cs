@@ -36,6 +36,8 @@ public abstract class MapNode : Component
         else mycanvasmissions.SelectMission(this);
     }
 
+    public void ForceSelectThis() => mycanvasmissions.ForceSelectActualMission(this);
+
     protected override void OnFrame()
     {
         if (active_obj.IsOn) active_obj.Transform.Rotate(new(0, 0, -ArcDegreesPerSecond * Time.UnscaledDelta));

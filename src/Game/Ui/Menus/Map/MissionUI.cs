@@ -106,6 +106,9 @@ public class MissionUI : MapNode
         Sound.Play(unlockSound);
     }
 
+    /// Holds the player to a mission that has just opened. Nothing in play does.
+    public void newunlocked_step2() => ForceSelectThis();
+
     IEnumerator PopStars(List<Image> stars)
     {
         stars.ForEach(star => star.Enabled = false);

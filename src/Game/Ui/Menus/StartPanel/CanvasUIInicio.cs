@@ -198,7 +198,8 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     public void HideMission()
     {
-        if (mycanvasmissions != null) mycanvasmissions.DeSelectMission();
+        if (mycanvasmissions.Live is { AllowSelectMissions: false }) MenuRoutes.ToHub();
+        else if (mycanvasmissions != null) mycanvasmissions.DeSelectMission();
         else if (myeventmenucontroller != null) HideCanvas();
         else MenuRoutes.ToChooser();
     }
