@@ -47,6 +47,23 @@ public partial class CanvasUIFinal
         }
     }
 
+    /// The same two ways on for a video, which nothing in play offers. The retry still takes its energy or ticket.
+    public void ContinueByVideo() => StartRoutine(RewardedVideo.Show("", VideoCallbackContinue));
+
+    public void RetryByVideo() => StartRoutine(RewardedVideo.Show("", VideoCallbackTryAgain));
+
+    void VideoCallbackContinue(bool success)
+    {
+        if (success) continue_playing();
+        else MenuRoutes.Toast("NO_VIDEO_NOW");
+    }
+
+    void VideoCallbackTryAgain(bool success)
+    {
+        if (success) retry_mission();
+        else MenuRoutes.Toast("NO_VIDEO_NOW");
+    }
+
     public void PressStartGodMode() => StartMissionGodMode(GodMode.Gold);
 
     public void StartMissionGodMode(int goldneeded)
