@@ -25,7 +25,7 @@ public class ReportTests : SaveTest
     }
 
     /// Runs the routine to its end, answers its request, and returns that.
-    string Serve(IEnumerator steps, string status = "200 OK")
+    string Serve(IEnumerator steps, string status = "200 OK", string answer = "")
     {
         var routine = NewOwner().StartRoutine(steps);
         using var visitor = server.AcceptTcpClient();
@@ -33,7 +33,7 @@ public class ReportTests : SaveTest
         while (!Regex.IsMatch(request, @"^GET.*\r\n\r\n$|--\r\n$", RegexOptions.Singleline))
             request += Encoding.UTF8.GetString(buffer, 0, visitor.GetStream().Read(buffer));
         visitor.GetStream()
-            .Write(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nConnection: close\r\nContent-Length: 0\r\n\r\n"));
+            .Write(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nConnection: close\r\nContent-Length: {answer.Length}\r\n\r\n{answer}"));
         while (!routine.IsDone) Frames();
         return request;
     }
@@ -96,5 +96,18 @@ public class ReportTests : SaveTest
             "GET /halvex/hx_send_username.php?userid=Tomo%20%26%20Rika&avatarpath=&country=XX ",
             Serve(SocialtoServer.SendSocialInfo()));
         Assert.False(SocialtoServer.SendSocialInfo().MoveNext());
+    }
+
+    [Theory]
+    [InlineData("200 OK", """{"country_code": "ES", "country_name": "Spain"}""", "ES")]
+    [InlineData("200 OK", "sorry", "XX")]
+    [InlineData("500 Broken", """{"country_code": "ES"}""", "XX")]
+    public void The_country_comes_from_the_answer_or_is_unknown(string status, string answer, string country)
+    {
+        Settings.Set("country_server", $"http://{server.LocalEndpoint}");
+        Settings.Set("country_key", "a&b");
+
+        Assert.StartsWith("GET /me?auth=a%26b ", Serve(CountryLookup.GetCountryCode(), status, answer));
+        Assert.Equal(country, SavedData.LoadString("countrycode"));
     }
 }

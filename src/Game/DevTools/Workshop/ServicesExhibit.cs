@@ -21,6 +21,8 @@ public class ServicesExhibit : Component
 
     public void SendUserName() => StartRoutine(SignInAndRegister());
 
+    public void FindCountry() => StartRoutine(ThenShowCountry());
+
     public void BuildReminders()
     {
         SavedData.SaveInt("mission_10_nplayed_OK", 1);
@@ -67,6 +69,12 @@ public class ServicesExhibit : Component
     {
         yield return report;
         outcome.Text = Links.LastOpened?.ToString() ?? "No mail was opened.";
+    }
+
+    IEnumerator ThenShowCountry()
+    {
+        yield return CountryLookup.GetCountryCode();
+        outcome.Text = $"Country: {TournamentWidgets.PlayerCountry}.";
     }
 
     IEnumerator ThenShowPay(IEnumerator advertisement)

@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// The makers' web server, at the setting "web_server". Without one nothing is sent.
+/// The makers' web server, at the setting "web_server", or another one. Without an address nothing is sent.
 public static class GameServer
 {
     public record Answer(string Text, string? Error);
@@ -8,10 +8,10 @@ public static class GameServer
     static readonly Lazy<HttpClient> web = new(() => new HttpClient { Timeout = TimeSpan.FromSeconds(20) });
 
     /// Posts the content, or asks without any. It never throws.
-    public static async Task<Answer> Send(string path, HttpContent? content = null)
+    public static async Task<Answer> Send(string path, HttpContent? content = null, string at = "web_server")
     {
-        if (!Uri.TryCreate(Settings.Get("web_server").TrimEnd('/') + path, UriKind.Absolute, out var address) || !IsSafe(address))
-            return new("", "the setting web_server names no https address");
+        if (!Uri.TryCreate(Settings.Get(at).TrimEnd('/') + path, UriKind.Absolute, out var address) || !IsSafe(address))
+            return new("", $"the setting {at} names no https address");
         try
         {
             using var request = new HttpRequestMessage(content == null ? HttpMethod.Get : HttpMethod.Post, address);
