@@ -108,6 +108,11 @@ public class SimulationTests : WorldTest
 
         var compact = LoadSimulation(SerializeSimulation(s), LoadUsers(SerializeUsers(users)), new(1));
         Assert.Equal(SerializeSimulation(s).ToJsonString(), SerializeSimulation(compact).ToJsonString());
+
+        SimulationFiles.saveusersbinary(users);
+        SimulationFiles.savebinary(s, remote: false);
+        var packed = SimulationFiles.loadlocalbinary(SimulationFiles.loadusersbinary(), new(1));
+        Assert.Equal(SerializeSimulation(s).ToJsonString(), SerializeSimulation(packed).ToJsonString());
     }
 
     [Fact]

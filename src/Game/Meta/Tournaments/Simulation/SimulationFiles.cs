@@ -2,7 +2,7 @@ namespace Halvex.Game;
 
 /// The files of the simulated population and its tournament. They go to the cloud and come back as a pair,
 /// since a tournament knows its participants by name only.
-public static class SimulationFiles
+public static partial class SimulationFiles
 {
     public const string USER_GENERATED_FILENAME = "users.json", TOURNAMENT_FILENAME = "tournament.json";
 
