@@ -17,6 +17,7 @@ public partial class AppExitManager
     {
         Log.Info("[AppExitManager] StorageUtils.InitRemoteStorage");
         StorageUtils.InitRemoteStorage();
+        yield return Wait.Until(StorageUtils.IsRemoteStorageReady);
         yield return Wait.RealSeconds(CloudStartSeconds);
 
         if (StorageUtils.IsCloudStorageAvailable()) yield return UntilLate(StorageUtils.GetRemoteDataSynchronizationCoroutine());

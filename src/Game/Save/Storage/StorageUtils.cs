@@ -84,6 +84,7 @@ public static class StorageUtils
     {
         if (RemoteStorage != null) return;
         RemoteStorage = Settings.Get("cloud_storage") == "editor" ? new EditorCloudStorageImpl() : new GPGStorageImpl();
+        RemoteStorage.Init();
         RemoteStorage.FileWritten += (file, success) => RemoteFileWritten?.Invoke(file, success);
         RemoteStorage.EnableCloudStorage(SavedData.LoadBool(AppExitManager.CloudChoiceKey, true));
     }
@@ -93,6 +94,8 @@ public static class StorageUtils
     {
         if (SavedData.LoadBool("use_gpg", true) && (Korvane.isGoogleGamesInstalled || Account.IsSignedIn)) InitRemoteStorage();
     }
+
+    public static bool IsRemoteStorageReady() => RemoteStorage?.IsReady() ?? true;
 
     public static bool IsCloudStorageAvailable() => RemoteStorage?.IsAvailable() ?? false;
 

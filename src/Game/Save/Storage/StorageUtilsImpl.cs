@@ -10,6 +10,15 @@ public interface StorageUtilsImpl
 {
     event FileWriteDelegate? FileWritten;
 
+    /// Nothing but the game itself changes these places, so nobody ever hears this.
+    event Action? StorageChanged { add { } remove { } }
+
+    /// Called once, when the place has been chosen.
+    void Init() { }
+
+    /// The place has started, though it may still be unavailable.
+    bool IsReady() => true;
+
     /// Where the file, or the copy of it that was last fetched, lies on this device.
     string BuildPath(string file);
 
