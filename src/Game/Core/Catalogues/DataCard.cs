@@ -53,6 +53,12 @@ public class DataCard : Record
     public DataHabilidad? skill;
     public float skillStep;
 
+    /// For the catalogue's author; the game reads none of these.
+    public bool isAvailable = true;
+    public string video_streaming = "";
+    public float gold_equivalent;
+    public Picture? card_jpg_texture, card_jpg_texture_line, minicard_jpg_texture;
+
     protected override void OnLoaded() => nivelesMejora = sharedLevels?.For(skill, skillStep) ?? nivelesMejora;
 
     /// A currency, a boost or a crate: it is paid out and not collected.

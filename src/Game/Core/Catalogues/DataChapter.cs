@@ -17,6 +17,9 @@ public class DataChapter : Record
 
     /// The side lines that hang off it.
     public List<SecondaryMissions> SecondaryMissions = [];
+
+    /// A line that stars would open; see `AlternativeMissionsManager`.
+    public SecondaryMissions? AlternativeMissions;
     public Picture? image_bgchapter;
     public Asset<Picture>? image_bgchapter_ficha;
     public TournamentOpponentDifficultyLevel? Difficulty;
@@ -29,6 +32,11 @@ public class DataChapter : Record
 
     /// The store product that opens the chapter without waiting.
     public string IAP = "";
+
+    /// For the catalogue's author; the game reads none of these.
+    public int xp_required;
+    public float longitud_image;
+    public List<DataCard> EndChapterPrizes = [];
 
     protected override void OnLoaded()
     {

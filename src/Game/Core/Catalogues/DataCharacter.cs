@@ -31,4 +31,12 @@ public class DataCharacter : Record
 
     public List<DataPerk> perkability_available = [];
     public int MinTournamentLevelCombat = 500;
+
+    /// For the catalogue's author; the game reads none of these.
+    public SceneObject? formenus_prefab, character_prefab, enemy_prefab, weapon_prefab;
+    public Asset<SceneObject>? weapon_prefab_delayed;
+    public string prefab_string = "";
+    public Picture? image_face, image_bgmission, image_bgmission_m, image_loadingmission;
+    public Asset<Picture>? image_bgmission_delayed, image_bgmission_m_delayed, image_loadingmission_delayed;
+    public Vector3 offsetMenuMiniImageFace;
 }

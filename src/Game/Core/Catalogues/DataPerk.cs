@@ -22,6 +22,12 @@ public class DataPerk : Record
 
     public Clip? Sound;
 
+    /// For the catalogue's author; the game reads none of these.
+    public string consejo_post = "";
+    public float valormax;
+    public Picture? image_jpg_texture_editor;
+    public Asset<Picture>? image_jpg_texture_delayed;
+
     /// The cards of it that the player holds.
     public float Charges
     {

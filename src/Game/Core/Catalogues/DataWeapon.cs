@@ -43,4 +43,11 @@ public class DataWeapon : Record
     public int numCardsToUnlock;
     public string ad_placementID = "";
     public DataCard? CardLinkedToUnlock;
+
+    /// For the catalogue's author; the game reads none of these.
+    public SceneObject? formenus_prefab, forgame_prefab;
+    public Picture? image_face;
+    public bool ponerenlaespaldamenu;
+    public int indexposecharactermenu = -1;
+    public Vector3 offsetMenuMiniImageFace;
 }

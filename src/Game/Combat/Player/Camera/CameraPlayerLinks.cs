@@ -14,6 +14,10 @@ public class CameraPlayerLinks : Component
     public Transform? Scope3dtr, Scope3dRuedaObj, planoDesenfoque;
     public SceneObject? muzzle_flash_scope;
 
+    /// For a demonstration through the player's own eyes, which no scene shows.
+    public bool FPVDEMO;
+    public Transform? CamaraPlayerFPV;
+
     /// The share of the camera's field of view that the scope leaves.
     public float ScopeFieldShare = 0.35f;
 

@@ -9,6 +9,11 @@ public class FingerManager : Component
 
     public PlayerControl? myplayercontrol;
 
+    /// The longest drag so far. Nothing measures it.
+    public float maxValue;
+
+    public void resetMax() => maxValue = 0;
+
     protected override void OnFrame()
     {
         if (myplayercontrol == null || Input.IsMouseCaptured || CombatClock.IsPaused) return;

@@ -28,6 +28,12 @@ public class TouchiOS : Component
 
     public void EnableLimitePresion() => enablefortutorial = false;
 
+    /// Gives up firing by pressure on a screen that feels none.
+    public static void ForceTouchCheck()
+    {
+        if (!Korvane.ForceTouchAvailable) Korvane.ForceTouchActivated = false;
+    }
+
     protected override void OnCreated()
     {
         if (Korvane.ForceTouchAvailable) Korvane.ForceTouchActivated = false;

@@ -6,6 +6,8 @@ public static class SubscriptionsManager
     /// The id, and whether it has started or ended.
     public static event Action<string, bool>? OnSubscriptionChanged;
 
+    public static SubscriptionRewardsNotification Notification { get; } = new();
+
     public static SubscriptionsList GetSubscriptions() =>
         Resources.Load<SubscriptionsList>("Data/products/subscriptions/Subscriptions") ?? new();
 

@@ -90,6 +90,9 @@ public partial class SceneController
         return true;
     }
 
+    /// A card that was played runs to its end.
+    public void StopActivePerkCard() { }
+
     public void DamageToEnemyRandom()
     {
         const int Picks = 11;
