@@ -28,20 +28,21 @@ public class FeaturedHeroTests : ShopTest
     }
 
     [Fact]
-    public void A_pair_lasts_three_hours_also_over_a_restart_and_is_followed_by_another_hero_with_a_weapon_of_his()
+    public void A_pair_lasts_three_hours_also_over_a_restart_and_is_followed_by_a_hero_whom_he_lacks_with_a_weapon_of_his()
     {
         EnterLater();
         string first = Hero.name;
         Pass(2.9);
         Restart();
         Assert.Equal(first, Hero.name);
+        LoadCartas.AddSpecificCard(Hero.CardLinkedToUnlock, Hero.numCardsToUnlock);
 
         for (int period = 0; period < 8; period++)
         {
             DataCharacter last = Hero;
             Pass(3);
             Seconds(2.5f);
-            Assert.True(Hero != last && Hero.numCardsToUnlock > 0);
+            Assert.True(Hero != last && !Unlockable.Of(Hero).IsOwned);
             Assert.Equal(Hero.tipoPlayer, Weapon.modeplayer);
         }
     }

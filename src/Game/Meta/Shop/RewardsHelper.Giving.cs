@@ -22,8 +22,13 @@ public static partial class RewardsHelper
             return;
         }
         List<_SortedCards> unpacked = [.. cards.Where(card => card.num_cards > 0).SelectMany(card => Unpack(card, crates))];
-        if (unpacked.Count > 0 && CanGiveNow) OpenScreen(source, invoker).SetSortedCards(unpacked);
-        else Queue(unpacked);
+        if (unpacked.Count > 0 && CanGiveNow)
+        {
+            OpenScreen(source, invoker).SetSortedCards(unpacked);
+            return;
+        }
+        Queue(unpacked);
+        if (unpacked.Count > 0) MenuRoutes.Toast("GOODS_AT_HOME");
     }
 
     public static void Queue(List<_SortedCards> cards)

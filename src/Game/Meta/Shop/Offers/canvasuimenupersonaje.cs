@@ -72,12 +72,15 @@ public class canvasuimenupersonaje : Component
         CreateNewHero();
     }
 
-    /// Never the same hero twice running.
+    /// Never the same hero twice running, and nothing that the player has while there is something else.
     public void GenerateNewHeroId()
     {
         DataCharacter? last = Heroes.ElementAtOrDefault(idhero);
-        idhero = Draw(Heroes, hero => hero.availableOnFeatured && hero != last);
-        idweapon = Draw(Weapons, weapon => weapon.availableOnFeatured && weapon.modeplayer == Heroes[idhero].tipoPlayer);
+        idhero = Draw(
+            Heroes, hero => hero.availableOnFeatured && hero != last, isOwned: hero => Unlockable.Of(hero).IsOwned);
+        idweapon = Draw(
+            Weapons, weapon => weapon.availableOnFeatured && weapon.modeplayer == Heroes[idhero].tipoPlayer,
+            isOwned: weapon => Unlockable.Of(weapon).IsOwned);
         SavedData.SaveInt(HeroKey, idhero);
         SavedData.SaveInt(WeaponKey, idweapon);
         SavedData.SaveLong(EndKey, ConvertTime.convert_seconds_timenow() + TimeToNewHero);
@@ -127,9 +130,14 @@ public class canvasuimenupersonaje : Component
         ownHero.SwitchAll(true);
     }
 
-    static int Draw<T>(List<T> catalogue, Predicate<T> isCandidate) => catalogue.FindAll(isCandidate) is [_, ..] candidates
-        ? catalogue.IndexOf(Random.Pick(candidates))
-        : Random.Range(Starters, catalogue.Count);
+    static int Draw<T>(List<T> catalogue, Predicate<T> isCandidate, Predicate<T> isOwned)
+    {
+        List<T> candidates = catalogue.FindAll(isCandidate);
+        if (candidates.Count == 0) return Random.Range(Starters, catalogue.Count);
+
+        List<T> wanted = candidates.FindAll(one => !isOwned(one));
+        return catalogue.IndexOf(Random.Pick(wanted.Count > 0 ? wanted : candidates));
+    }
 
     bool ShowStarterOffer()
     {
