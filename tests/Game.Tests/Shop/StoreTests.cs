@@ -145,7 +145,7 @@ public class StoreTests : ShopTest
     }
 
     [Fact]
-    public void A_purchase_confirmed_after_the_bar_has_gone_does_not_break_into_the_fight()
+    public void A_purchase_confirmed_in_a_fight_does_not_break_into_it_but_is_told()
     {
         Bar.SwitchOff();
 
@@ -154,6 +154,7 @@ public class StoreTests : ShopTest
 
         Assert.Equal((false, false), (CanvasUIRecompensa.IsOpen, CanvasUIUpper.instance.IsRunning));
         Assert.Equal(4, RewardsHelper.LoadPendingRewards().Count);
+        Assert.Equal(LoadLanguage.gettext("GOODS_AT_HOME"), Scene.Find<CanvasUISMS>().smstext.Text);
     }
 
     [Fact]
