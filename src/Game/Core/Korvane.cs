@@ -14,6 +14,8 @@ public static partial class Korvane
     public static event Action? MaxTickets_OnChange;
     public static event Action? MaxEventTickets_OnChange;
     public static event Action? MaxEnergy_OnChange;
+    public static event Action? VIPLevel_OnChange;
+    public static event Action? VIPPoints_OnChange;
 
     public static int monedas() => SavedData.LoadInt("monedas", 0);
 
@@ -191,8 +193,13 @@ public static partial class Korvane
 
     public static int player_VIPPoints => VIPUtils.GetVIPPoints();
 
-    public static void addVIPPoints(int points) =>
+    public static void addVIPPoints(int points)
+    {
+        int level = player_VIPLevel;
         VIPUtils.UpdateVIPPoints(int.CreateSaturating((long)player_VIPPoints + points));
+        VIPPoints_OnChange?.Invoke();
+        if (player_VIPLevel != level) VIPLevel_OnChange?.Invoke();
+    }
 
     public static void NotifyMaxEnergyChange() => MaxEnergy_OnChange?.Invoke();
 

@@ -11,6 +11,10 @@ public class CombineChildren : Component
     public bool RecombineOnAllDestroyed;
     public bool ignoreLevelGraphics;
 
+    /// Notes for the level's author on groups within groups, which merge on their own.
+    public bool isCombineFather;
+    public CombineChildren? combineFather;
+
     /// The merged mesh has never been split.
     public bool CombineChildrens = true;
 

@@ -30,6 +30,7 @@ public class DataCard : Record
     public int id;
     public string name = "";
     public string description = "";
+    public string video_streaming = "";
     public Asset<Picture>? card_jpg_texture_delayed;
     public Asset<Picture>? card_jpg_texture_line_delayed;
     public Asset<Picture>? minicard_jpg_texture_delayed;
@@ -55,7 +56,6 @@ public class DataCard : Record
 
     /// For the catalogue's author; the game reads none of these.
     public bool isAvailable = true;
-    public string video_streaming = "";
     public float gold_equivalent;
     public Picture? card_jpg_texture, card_jpg_texture_line, minicard_jpg_texture;
 

@@ -12,6 +12,15 @@ public static class TextureSpriteManager
         return asset.Value;
     }
 
+    /// For a picture that is shown once: the list does not keep it.
+    public static Picture? GetSprite(Asset<Picture>? asset) => asset?.Value;
+
+    public static void DumpData()
+    {
+        Log.Info("[TextureSpriteManager:DumpData]");
+        foreach (var asset in listSpriteCreated) Log.Info("Sprite: " + asset.Path);
+    }
+
     /// What is still on the screen stays there.
     public static void CleanList()
     {

@@ -84,6 +84,9 @@ public class AndroidPermissions : Component
     /// A desktop build carries all its content, so there is nothing to fetch.
     public void DownloadOBBManually() => Log.Warning("Use GooglePlayDownloader only on Android device!");
 
+    /// The version of a phone's system; a desktop has none.
+    public static int GetSDKLevel() => 0;
+
     public static string localize_gpg_response(int rc)
     {
         var (english, spanish) = rc switch

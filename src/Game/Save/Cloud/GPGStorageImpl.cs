@@ -40,6 +40,15 @@ public partial class GPGStorageImpl : StorageUtilsImpl
 
     public DateTime GetFileDate(string file) => metadata[file].gpggame.LastModified.ToLocalTime();
 
+    /// The service settles conflicts itself.
+    public bool HasConflicts() => false;
+
+    /// Signs in to the service, for a caller that cannot wait for the manager to do it.
+    public void auth()
+    {
+        if (!Account.IsSignedIn) Account.SignIn(_ => { });
+    }
+
     public void ClearMetadatas() => metadata.Clear();
 
     public bool Delete(string file)

@@ -68,6 +68,11 @@ public class OptionsMenu : Component, IBackButtonHandler
         else creditsobj.IsOn = false;
     }
 
+    /// There is no recorder.
+    public void StartRecord() { }
+    public void StopRecord() { }
+    public void CheckVideo() { }
+
     public void Notifications_Toggle()
     {
         Log.Info("[Notifications_Toggle] switching notifications");

@@ -56,6 +56,19 @@ public class SpiderMovementController : Component
 
     public LinePath? CurrentPath => currentPath?.Curve.Live;
 
+    /// The ground is felt by the legs.
+    public void OnGroundMovement() { }
+
+    /// Holds the legs still for so many seconds. Nothing in play does.
+    public IEnumerator pauseMovementChecker(float time)
+    {
+        for (; time > 0; time -= Time.Delta)
+        {
+            locomotion.Stop();
+            yield return null;
+        }
+    }
+
     protected override void OnCreated()
     {
         tr = ObjectToMove ?? Transform;

@@ -24,6 +24,9 @@ public class CanvasUICardMissionInfo : MenuPopup
     public Label perkvalue, perk_consejo;
     public ChargeBar perkfillbar;
 
+    /// Shown for a card that has a film. None has.
+    public SceneObject? videoobj;
+
     public SceneObject whereToFind, missions;
     public canvasui_scrollmisiondetail blackmarket_detail, missiondetail_template;
 
@@ -51,6 +54,10 @@ public class CanvasUICardMissionInfo : MenuPopup
         CanvasUIUpper.instance?.OpenGoldSubscriptionGold();
     }
 
+    /// There is no film and no hero to look at from here.
+    public void RequestVideo() { }
+    public void pressViewCharacter() { }
+
     public void UpdateInfo()
     {
         bool isCollected = mydatacard.categoria <= _categoria.carta_weapon;
@@ -63,6 +70,7 @@ public class CanvasUICardMissionInfo : MenuPopup
         category.Text = CardTexts.Category(mydatacard);
         category.Color = CardTones.Of(mydatacard).Main;
 
+        videoobj?.IsOn = mydatacard.video_streaming != "";
         skill_menu_obj.IsOn = whereToFind.IsOn = isCollected;
         window.Height = isCollected ? FullHeight : FullHeight - Box.Of(whereToFind).Height;
         perkObj.IsOn = mydatacard.perkability != null;

@@ -57,6 +57,8 @@ public partial class CartaUI
         StartRoutine(RewardedVideo.Show("PLunlockprize", VideoCallback, mayPromote: true));
     }
 
+    public void PressToUnlockNow() => Log.Info("Press Unlock Card:" + mycartadata.name);
+
     void VideoCallback(bool success)
     {
         if (success)

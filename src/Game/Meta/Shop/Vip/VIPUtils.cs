@@ -63,6 +63,15 @@ public static class VIPUtils
         return false;
     }
 
+    /// For developers: as if no point had ever been earned.
+    public static void ResetVipData()
+    {
+        if (GetVipLevelData(GetVIPLevel()) is { } vip) DeactivateVIP(vip);
+        SavedData.SaveInt(LevelKey, 0);
+        SavedData.SaveInt(PointsKey, 0);
+        window.Start();
+    }
+
     public static TimeSpan TimeLeft(VIPLevel vip) => vip.Length - window.Elapsed;
 
     public static void ActivateReward(VipReward boost)

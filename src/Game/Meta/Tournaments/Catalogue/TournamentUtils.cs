@@ -58,6 +58,13 @@ public static class TournamentUtils
     public static long LoadUTCEndDate(int tournament_id, DateTime now) =>
         SavedData.LoadLong(EndKey(tournament_id), now.ToFileTimeUtc());
 
+    /// The same two moments on the player's own clock.
+    public static DateTime LoadLocalStartDate(DataTournament tournament) =>
+        DateTime.FromFileTime(LoadUTCStartDate(tournament, Clock.UtcNow));
+
+    public static DateTime LoadLocalEndDate(DataTournament tournament) =>
+        DateTime.FromFileTime(LoadUTCEndDate(tournament, Clock.UtcNow));
+
     public static DataTournamentSearch RunOf(DataTournament tournament, DateTime now) =>
         new(tournament, LoadUTCStartDate(tournament, now), LoadUTCEndDate(tournament, now));
 

@@ -32,6 +32,9 @@ public static class RivalRankUtils
 
     static List<RivalRankNaneCountryData> list_player_names => names ??= LoadAllPlayersData();
 
+    /// The tournament that the rivals were last made for. Nothing notes it.
+    public static int RRLastTournamentID() => SavedData.LoadInt("RRLastTournamentID", -1);
+
     public static void UpdateRankData(DataTournament currenttournament, DateTime datenow, bool isfinished)
     {
         Log.Info(

@@ -26,6 +26,9 @@ public partial class TournamentSimulation : Component
 
     public event Action? Simulation_Finished;
 
+    /// A step tells nobody; whoever shows the tournament asks for it.
+    public event Action? OnUpdateSimulation { add { } remove { } }
+
     public Simulation? Tournament { get; private set; }
 
     /// In ranking order. Every start and load makes a new list.

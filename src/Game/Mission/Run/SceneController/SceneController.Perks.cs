@@ -90,9 +90,6 @@ public partial class SceneController
         return true;
     }
 
-    /// A card that was played runs to its end.
-    public void StopActivePerkCard() { }
-
     public void DamageToEnemyRandom()
     {
         const int Picks = 11;

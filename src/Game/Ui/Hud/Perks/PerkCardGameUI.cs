@@ -34,6 +34,7 @@ public class PerkCardGameUI : Component
     public bool isPerkConsumedTime;
 
     int indexactive_perkcardUIlist;
+    bool onpurchasecallbool;
     bool isAnimationBarraConsume;
     float tiempoConsumoTotal, countertimeConsume, last_realtimeSinceStartup;
     float actual_temporal_alpha = 1, target_temporal_alpha = 1, counter_temporal_alpha;
@@ -90,6 +91,24 @@ public class PerkCardGameUI : Component
     {
         if (mydataperkcardinfo.isPerkGrenade && myscenecontroller.myplayercontrol.grenade_istargetok)
             countertimeConsume = tiempoConsumoTotal;
+    }
+
+    /// These let the fight go on after a shop that it was paused for. No perks are sold during a fight.
+    public void OnCloseRecompensa()
+    {
+        myscenecontroller.isPaused = false;
+        myscenecontroller.RefreshPerkCards();
+    }
+
+    public void OnCloseOfferPack()
+    {
+        if (!onpurchasecallbool) myscenecontroller.isPaused = false;
+    }
+
+    public void OnPurchaseCallBack(bool issuccess)
+    {
+        onpurchasecallbool = true;
+        if (!issuccess) myscenecontroller.isPaused = false;
     }
 
     protected override void OnStarted() => (initialLocalPos, last_realtimeSinceStartup) = (Transform.LocalPosition, Time.Real);

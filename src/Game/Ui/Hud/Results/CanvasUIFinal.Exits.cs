@@ -34,7 +34,7 @@ public partial class CanvasUIFinal
         if (isreloading) return;
         if (!Mission.IsEventMission)
         {
-            RetryForEnergy();
+            RetryForEnergy(Mission.energyneeded);
         }
         else if (Korvane.player_eventtickets < 1)
         {
@@ -46,6 +46,9 @@ public partial class CanvasUIFinal
             ScheduleReload();
         }
     }
+
+    /// The same mission for the least energy, which nothing in play offers.
+    public void RetryWithoutRewards() => RetryForEnergy(1);
 
     /// The same two ways on for a video, which nothing in play offers. The retry still takes its energy or ticket.
     public void ContinueByVideo() => StartRoutine(RewardedVideo.Show("", VideoCallbackContinue));
@@ -109,9 +112,9 @@ public partial class CanvasUIFinal
         btn_retry.MakeMain(false);
     }
 
-    void RetryForEnergy()
+    void RetryForEnergy(int energy)
     {
-        if (UpperUI.QuitaEnergy(Mission.energyneeded))
+        if (UpperUI.QuitaEnergy(energy))
         {
             ScheduleReload();
             return;

@@ -64,6 +64,10 @@ public partial class CanvasUIFinal : Component
 
     public void UpdateYourBullets() => txt_yourbullets.SetNumber(Korvane.bulletsGamblit);
 
+    /// Experience as a boost would multiply it. A mission pays none.
+    public static void printXPText(int xp, Label label) =>
+        label.Text = Korvane.XPMultiplier > 1 ? $"{xp} x{(int)Korvane.XPMultiplier} XP" : $"{xp} XP";
+
     protected override void OnCreated() => mycanvas.Show(false);
 
     protected override void OnFrame()

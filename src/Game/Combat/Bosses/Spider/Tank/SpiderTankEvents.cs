@@ -51,6 +51,12 @@ public partial class SpiderTankEvents : Component
 
     PlayerControl Player => sceneController.myplayercontrol;
 
+    /// Nobody comes.
+    public IEnumerator CallForHelp(float wait)
+    {
+        yield return null;
+    }
+
     protected override void OnStarted()
     {
         RailgunSpawner = Scene.FindObject(RailgunSpawnerName)?.Get<Spawner>();
