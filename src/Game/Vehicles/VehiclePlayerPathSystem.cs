@@ -30,6 +30,12 @@ public class VehiclePlayerPathSystem : WheeledVehicle
     /// Soft springs, for a boat.
     public bool AdjustLerpPosBodylocal;
 
+    /// Notes for the level's author; nothing reads them.
+    public List<Vector3> defaultOffsetPlayer_OnActive = [];
+    public List<SceneObject> vehicleEnemies = [];
+    public float speedtrain = 1;
+    public bool overRotate;
+
     PlayerIAApoyo? driver;
 
     float Driven => countertime / counterTotal;

@@ -28,6 +28,10 @@ public class MercenarioControl : Component
     public bool admite_sliding;
     public bool is_sliding;
 
+    /// Notes for the level's author; nothing reads them.
+    public int coverID;
+    public bool isInverseLooking;
+
     Animator anim;
     Transform actualtarget;
     float posY;

@@ -12,6 +12,10 @@ public class CameraFPS : Component
     public float rotationSensitivity = 3;
     public float yMinLimit = -89, yMaxLimit = 89;
 
+    /// Notes for whoever films; nothing reads them.
+    public float turnSpeed = 4, panSpeed = 4;
+    public bool isUpping;
+
     Camera mycam;
     float x, y, initialZoom;
 

@@ -11,6 +11,11 @@ public class takescreenshot : Component
     public PP_NightVision? nightvision;
     public Key key = Key.P;
 
+    /// Notes for whoever films; nothing reads them.
+    public Camera? CameraRef, CameraFollow;
+    public float FieldOfViewOffset;
+    public Vector3 offsetpos, offsetrot;
+
     int indicecaoutner;
     Routine? capturing;
 

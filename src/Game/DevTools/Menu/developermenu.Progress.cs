@@ -126,8 +126,7 @@ public partial class developermenu
 
     public void developer_resetAdvancedUser()
     {
-        if (AdvancedUserUtils.GetAU() is not { } pass) return;
-        AdvancedUserUtils.DeactivateAU(pass);
+        AdvancedUserUtils.ResetAUData();
         Korvane.LoadScene(MenuRoutes.Hub, saveToCloud: false);
     }
 

@@ -22,6 +22,10 @@ public class HackOnStart : Component
 
     public string bonename = "";
 
+    /// Notes for the level's author; nothing reads them.
+    public string jointName = "";
+    public bool activarcorte;
+
     List<Transform>? bones_list;
     Vector3 positionExplosion;
     bool isLimp;

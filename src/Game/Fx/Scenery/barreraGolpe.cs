@@ -10,6 +10,9 @@ public class barreraGolpe : Component
     public float DamageToApply = 100;
     public bool AvisoOnce, ActivationOnce;
 
+    /// A note for the level's author; nothing reads it.
+    public Collider? playercollider;
+
     protected override void OnFrame()
     {
         if (ActivationOnce || SceneController.instance.Live?.myplayercontrol.Live is not { } player) return;

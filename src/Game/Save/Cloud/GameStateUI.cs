@@ -14,6 +14,9 @@ public class GameStateUI : Component
     public Label CombatLevelText;
     public Label? TextDate;
 
+    /// Shown by the screen itself where there is no saved game.
+    public Label? EmptyData;
+
     List<SavedDataTuple>? gamestate;
     List<CombinedDataCards>? cards;
 

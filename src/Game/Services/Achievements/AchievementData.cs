@@ -7,6 +7,10 @@ public class AchievementData : Record
 
     public string descripcionGeneral = "";
     public string ID_Android = "";
+
+    /// For other platforms and their trials; the game reads none of these.
+    public string Test_ID_Android = "", Test_ID_iOS = "", ID_iOS = "";
+
     public string VariableToCheck = "";
     public int Quantity;
     public ComparisonTypeEnum Comparison;

@@ -61,7 +61,9 @@ public class AchievementsManager : Component
 
     public void SignOut() => Account.SignOut();
 
-    // The platform keeps no achievements, so these three have nothing to do.
+    // The platform keeps no achievements, so these four have nothing to do.
+    public void CheckAchievements() { }
+
     public void GrantAchievement(AchievementData ach) { }
 
     public void ShowAchievementsUI() { }

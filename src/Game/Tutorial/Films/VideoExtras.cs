@@ -9,4 +9,7 @@ public class VideoExtras : Component
     }
 
     public List<UnlockableVideo> Videos = [];
+
+    /// No screen lists them.
+    public void Show() { }
 }

@@ -40,6 +40,11 @@ public partial class JeepControllerAni : WheeledVehicle
     public float TimeOffsetStart;
     public float runningTimeCar;
 
+    /// Notes for the level's author; nothing reads them.
+    public bool hasDumper;
+    public float multiplierDumper = 5;
+    public Vector3 offsetDDTranslateBody, offsetDITranslateBody, offsetTDTranslateBody, offsetTITranslateBody;
+
     /// In step with the player's vehicle. A latecomer starts `boosterTime` ahead and falls back into step.
     public bool isSincronizedToPlayer;
     public float boosterTime = 4.5f;

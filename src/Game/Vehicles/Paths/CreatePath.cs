@@ -16,6 +16,9 @@ public class CreatePath : Component
     public List<Transform> PathPoints = [];
     public SceneObject objtarget;
 
+    /// A note for the level's author; nothing reads it.
+    public bool yahallegado;
+
     protected override void OnCreated()
     {
         objtarget = new SceneObject("Lead point");

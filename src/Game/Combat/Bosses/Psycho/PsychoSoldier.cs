@@ -25,6 +25,9 @@ public partial class PsychoSoldier : Component
 
     public bool isAttacking, isRecovering, isBeingHit;
 
+    /// A note for the level's author; nothing reads it.
+    public float AnimatorScaleFactor = 1;
+
     Transform tr;
     SceneController? myscenecontroller;
     float hit_time;

@@ -35,6 +35,9 @@ public class Projectile : Component
     /// Scales the damage of a trail that carries its own.
     public float DamageFactor = 1;
 
+    /// A note for the level's author; nothing reads it.
+    public float TrailOffset;
+
     SceneObject? flying;
 
     /// A rocket is blown up and an arrow left in its target; a tracer can fly again.

@@ -22,6 +22,9 @@ public class ObjectAnimation : Component
     /// When not empty, it starts in this mission only.
     public string mission_toActivate = "";
 
+    /// A note for the level's author.
+    public string Commentary = "";
+
     public SceneObject? obj_show_on_start, obj_show_on_finish;
 
     public float TimeAniPosition, DelayTimeAniPosition;

@@ -37,6 +37,9 @@ public partial class MarketController : MenuScreen, IBackButtonHandler
     CratesData Table => Korvane.isUserWithABTest_CratesDataC ? DataC : Data;
     string KindName => tipoPremio.ToString().ToLowerInvariant();
 
+    /// A classic crate on credit. Saved games may hold some; nothing gives new ones.
+    public static void AddFreeCrate() => SavedData.SaveInt(FreeCratesKey, SavedData.LoadInt(FreeCratesKey, 0) + 1);
+
     public void SelectCrate(int kind)
     {
         tipoPremio = (_tipoPremio)kind;

@@ -44,6 +44,13 @@ public static class AdvancedUserUtils
         return false;
     }
 
+    /// For developers: as if no pass had ever been bought.
+    public static void ResetAUData()
+    {
+        if (GetAU() is { } au) DeactivateAU(au);
+        window.Start();
+    }
+
     public static void DeactivateAU(AdvancedUserIAP au)
     {
         SavedData.SaveInt(LevelKey, 0);

@@ -13,7 +13,11 @@ public class OfferPopUp : MenuPopup
     public SceneObject oldPrice;
     public Label LastChanceText;
 
+    /// What `ShowManualPack` offers.
+    public PurchaseablePack? ManualPack;
+
     PackInfo? currentPackUI;
+    Action<bool>? purchaseCallback;
 
     public IPurchaseablePack? pack { get; private set; }
 
@@ -28,6 +32,7 @@ public class OfferPopUp : MenuPopup
     public void ShowPack(IPurchaseablePack shown, bool lastChance = false, Action? closeCallback = null)
     {
         (pack, control, isLastChance) = (shown, shown.GetId, lastChance);
+        purchaseCallback = null;
         currentPackUI.Live?.Object.Destroy();
         currentPackUI = shown.Info?.Copy(PackParent);
         currentPackUI?.FillPackInfo(shown);
@@ -39,11 +44,21 @@ public class OfferPopUp : MenuPopup
         Open(closeCallback);
     }
 
+    /// Offers the pop-up's own pack, and tells whether it was bought.
+    public void ShowManualPack(Action? closeCallback, Action<bool>? purchaseCall)
+    {
+        if (ManualPack == null) return;
+
+        ShowPack(ManualPack, isLastChance, closeCallback);
+        purchaseCallback = purchaseCall;
+    }
+
     public void Purchase_Click()
     {
-        IPurchaseablePack bought = pack;
+        (IPurchaseablePack bought, Action<bool>? answer) = (pack, purchaseCallback);
         CanvasUIUpper.PurchaseProduct(bought, isGranted =>
         {
+            answer?.Invoke(isGranted);
             if (isGranted && this != null && pack == bought) Close();
         });
     }

@@ -15,4 +15,7 @@ public class VIPRewardData : Record
 
     /// Key of a text whose {0} is the quantity.
     public string MainDescription = "";
+
+    /// For the catalogue's author; the game does not read it.
+    public DataCard? AssociatedCard;
 }

@@ -6,6 +6,9 @@ public class TournamentProgress : Component
     public Transform refPointA, refPointB;
     public TournamentProgressPoint CrownPoint;
 
+    /// Notes for the screen's author; nothing reads them.
+    public float Sep1, Sep2;
+
     readonly List<TournamentProgressPoint> currentPoints = [];
 
     public void BuildProgressBar(int crowns)

@@ -52,6 +52,9 @@ public class PauseNoMoreBullets : Component
         else Answer(isEarned: HasPressedToVideo = true);
     }
 
+    /// There is nothing to play again: the mission goes on.
+    public void Retry() { }
+
     public void GotoResume()
     {
         StopAllRoutines();

@@ -51,7 +51,7 @@ public partial class SpiderTankEvents : Component
 
     PlayerControl Player => sceneController.myplayercontrol;
 
-    /// Nobody comes.
+    /// The tank fights alone.
     public IEnumerator CallForHelp(float wait)
     {
         yield return null;
