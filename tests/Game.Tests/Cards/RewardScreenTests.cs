@@ -60,7 +60,7 @@ public class RewardScreenTests : CardTest
         Assert.False(Rewards.btncontinue.Usable);
         Seconds(1.5f);
         Click(FaceDown[0].openbygold_obj.Transform.Get<Button>());
-        Assert.NotNull(Scene.Find<canvasuinogold>());
+        Assert.True(Bar.GoldPanel.isOpened());
 
         Relaunch();
         Assert.Equal((2, held + bought.num_cards), (Korvane.gold(), Copies(FirmGrip)));
@@ -74,7 +74,6 @@ public class RewardScreenTests : CardTest
         CanvasUIRecompensa crate = Rewards;
         Seconds(1.5f);
         Click(FaceDown[0].openbygold_obj.Transform.Get<Button>());
-        Tap(Key.Enter);
 
         ClickTile("gold_handful");
         Pay();

@@ -78,14 +78,15 @@ public class SkillScreenTests : CardTest
     }
 
     [Fact]
-    public void Without_the_gold_the_shop_is_offered_and_the_wait_goes_on()
+    public void Without_the_gold_the_shop_opens_and_the_wait_goes_on()
     {
         StartUpgrade();
         Click("FirmGrip");
 
         Click("FirmGrip/Sooner/ForGold");
 
-        Assert.Equal((5, 0, true), (Level, Korvane.gold(), Scene.Find<canvasuinogold>() != null));
+        Assert.Equal((5, 0, true), (Level, Korvane.gold(), Bar.GoldPanel.isOpened()));
+        Assert.Matches(@"^You need \d+ more gold\.$", Scene.Find<CanvasUISMS>().smstext.Text);
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public class MapChoiceTests : MenuTest
         ButtonAt("Extras/GodMode").Press();
 
         Assert.Equal((starts, starts, goldLeft), (Korvane.MODE_DIOS, MenuRoutes.IsLeaving, Korvane.gold()));
-        Assert.Equal(!starts, Scene.Find<canvasuinogold>() != null);
+        Assert.Equal(!starts, Bar.GoldPanel.isOpened());
     }
 
     [Fact]

@@ -8,17 +8,18 @@ public static class GodMode
 
     public static int Price(int goldneeded = Gold) => SavedData.LoadInt(UsesKey) > 0 ? goldneeded : 0;
 
-    /// Takes the price and switches it on; with too little gold it offers the way to the shop instead.
+    /// Takes the price and switches it on; with too little gold it opens the shop instead.
     public static bool TryBuy(int goldneeded)
     {
         int price = Price(goldneeded);
+        CanvasUIUpper bar = CanvasUIUpper.Obtain();
         if (Korvane.gold() < price)
         {
-            canvasuinogold.Show(price - Korvane.gold());
+            bar.OfferMissingGold(price - Korvane.gold());
             return false;
         }
 
-        CanvasUIUpper.Obtain().QuitaGold(price);
+        bar.QuitaGold(price);
         SavedData.SaveInt(UsesKey, SavedData.LoadInt(UsesKey) + 1);
         Korvane.MODE_DIOS = true;
         return true;

@@ -50,7 +50,7 @@ public class FillPanelUI : MenuPopup
         if (IsFull) return;
         if (Korvane.gold() < price)
         {
-            bar.OpenGoldProducts();
+            bar.OfferMissingGold(price - Korvane.gold());
             return;
         }
         bar.QuitaGold(price);

@@ -71,7 +71,7 @@ public class CrateStackUI : Component
         if (CratesStack.NewCrateAvailable()) return;
         if (Korvane.gold() < real_gold_needed)
         {
-            canvasuinogold.Show(real_gold_needed - Korvane.gold());
+            CanvasUIUpper.Obtain().OfferMissingGold(real_gold_needed - Korvane.gold());
             return;
         }
         CanvasUIUpper.Obtain().QuitaGold(real_gold_needed);

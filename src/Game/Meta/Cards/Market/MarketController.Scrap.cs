@@ -30,7 +30,7 @@ public partial class MarketController
         popup_confirm.Close();
         if (Korvane.gold() < Korvane.coste_refresh_card_market)
         {
-            UpperUI.OpenGoldProducts();
+            UpperUI.OfferMissingGold(Korvane.coste_refresh_card_market - Korvane.gold());
             return;
         }
         UpperUI.QuitaGold(Korvane.coste_refresh_card_market);

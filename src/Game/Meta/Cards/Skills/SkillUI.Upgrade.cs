@@ -49,7 +49,7 @@ public partial class SkillUI
         int gold = Korvane.gold();
         if (gold < real_gold_needed)
         {
-            canvasuinogold.Show(real_gold_needed - gold);
+            CanvasUIUpper.Obtain().OfferMissingGold(real_gold_needed - gold);
             return;
         }
         CanvasUIUpper.Obtain().QuitaGold(real_gold_needed);

@@ -36,7 +36,7 @@ public partial class CartaUI
         if (Time.Real - countertimeuntipress < OfferGuardSeconds || !RewardsUI.IsOnOffer(this)) return;
         if (Korvane.gold() < RewardsUI.ExtraCardPrice)
         {
-            canvasuinogold.Show(RewardsUI.ExtraCardPrice - Korvane.gold());
+            RewardsUI.UpperUI.OfferMissingGold(RewardsUI.ExtraCardPrice - Korvane.gold());
             return;
         }
         RewardsUI.UpperUI.QuitaGold(RewardsUI.ExtraCardPrice);

@@ -83,7 +83,7 @@ public partial class CanvasUIBattlePass
     {
         bool canPay = Korvane.gold() >= price;
         if (canPay) CanvasUIUpper.Obtain().QuitaGold(price);
-        else CanvasUIUpper.Obtain().OpenGoldProducts();
+        else CanvasUIUpper.Obtain().OfferMissingGold(price - Korvane.gold());
         return canPay;
     }
 }

@@ -59,7 +59,8 @@ public partial class CanvasCardsMarket : MenuPopup
     public void ConfirmNewItems()
     {
         popup_confirm.Close();
-        if (Korvane.gold() < Korvane.coste_refresh_card_market) CanvasUIUpper.Obtain().OpenGoldProducts();
+        int missing = Korvane.coste_refresh_card_market - Korvane.gold();
+        if (missing > 0) CanvasUIUpper.Obtain().OfferMissingGold(missing);
         else generate_new_cards(Korvane.coste_refresh_card_market);
     }
 
@@ -148,7 +149,7 @@ public partial class CanvasCardsMarket : MenuPopup
                 bar.QuitaMoney(item.Price);
                 return true;
             case Currency.GOLD when Korvane.gold() < item.Price:
-                bar.OpenGoldProducts();
+                bar.OfferMissingGold(item.Price - Korvane.gold());
                 return false;
             case Currency.GOLD:
                 bar.QuitaGold(item.Price);

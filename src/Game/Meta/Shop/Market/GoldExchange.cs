@@ -24,7 +24,7 @@ public abstract class GoldExchange : MenuPopup
         CanvasUIUpper bar = CanvasUIUpper.Obtain();
         if (Korvane.gold() < gold)
         {
-            bar.OpenGoldProducts();
+            bar.OfferMissingGold(gold - Korvane.gold());
             return;
         }
         Metricas.AddTransaction("refill", area, "PURCHASE", new MyTransaction

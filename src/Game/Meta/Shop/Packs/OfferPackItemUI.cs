@@ -13,6 +13,7 @@ public class OfferPackItemUI : PurchaseableItemUI
     {
         TimeSpan left = PurchaseablePackUtils.TimeLeft((OfferPack)Product);
         expireTimeText.Text = left > TimeSpan.Zero ? ConvertTime.TimeSpanToString(left) : LoadLanguage.gettext("Not Available");
+        if (PrizeText is Button buy) buy.Usable = left > TimeSpan.Zero;
     }
 
     protected override bool SetProduct(IPurchaseableProduct product)

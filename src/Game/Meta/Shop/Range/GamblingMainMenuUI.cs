@@ -48,7 +48,7 @@ public class GamblingMainMenuUI : Component
         if (Korvane.gold() < GoldToPlay)
         {
             Close_Challenge();
-            CanvasUIUpper.instance?.OpenGoldProducts();
+            CanvasUIUpper.instance?.OfferMissingGold(GoldToPlay - Korvane.gold());
             return;
         }
         // From here on nothing else may lead away, or the gold would be paid for nothing.

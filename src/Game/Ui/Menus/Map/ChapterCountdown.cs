@@ -57,7 +57,7 @@ public class ChapterCountdown : Component
         int price = Price(data);
         if (Korvane.gold() < price)
         {
-            CanvasUIUpper.Obtain().OpenGoldProducts();
+            CanvasUIUpper.Obtain().OfferMissingGold(price - Korvane.gold());
             return;
         }
         CanvasUIUpper.Obtain().QuitaGold(price);

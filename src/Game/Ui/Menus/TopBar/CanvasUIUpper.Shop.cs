@@ -41,6 +41,13 @@ public partial class CanvasUIUpper
         GoldPanel.GotoGoldProducts();
     }
 
+    /// For a player who has pressed a price that he cannot pay.
+    public void OfferMissingGold(int missing)
+    {
+        OpenGoldProducts();
+        MenuRoutes.ToastText(LoadLanguage.Format("GOLD_MISSING", missing));
+    }
+
     public void OpenGoldSubscriptionGold()
     {
         ShowGoldPanel();
