@@ -38,6 +38,19 @@ public class OptionsTests : MenuTest
         Assert.Equal(chosen, InForce());
     }
 
+    [Fact]
+    public void Firing_by_pressure_can_be_given_up_where_the_screen_feels_it()
+    {
+        Assert.False(Panel.forcetouchtext.IsReachable);
+        Device.HasTouchPressure = Korvane.ForceTouchActivated = true;
+        Options.HideOptions();
+        Options.ShowOptions();
+        Seconds(0.4f);
+        Press(Panel.forcetouchtext);
+
+        Assert.Equal((false, false), (Korvane.ForceTouchActivated, Options.noForceTouch.IsOn));
+    }
+
     [Theory]
     [InlineData(0.05f, 0.05f, 0.1f)]
     [InlineData(0.125f, 0.12f, 0.12f)]

@@ -10,6 +10,9 @@ public class OptionsMenu : Component, IBackButtonHandler
     public SceneObject creditsobj;
     public SceneObject cheats;
 
+    /// Says that this device feels no pressure.
+    public SceneObject noForceTouch;
+
     CloudMenuUI? StorageOptions;
     Routine? askingCloud;
     Korvane.SCREENS screenBelow = Korvane.SCREENS.menu;
@@ -26,6 +29,7 @@ public class OptionsMenu : Component, IBackButtonHandler
         Metricas.AddUIInteraction("options", Korvane.currentScreen.ToString(), "info");
         Show(true);
         notifications.IsOn = NotificationsUtils.IsNotificationsEnabled();
+        noForceTouch.IsOn = !Korvane.ForceTouchAvailable;
         CanvasUIUpper.instance?.show_backButton(this);
         askingCloud ??= StartRoutine(AskCloud());
     }

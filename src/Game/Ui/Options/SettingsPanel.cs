@@ -7,6 +7,10 @@ public class SettingsPanel : Component
 
     public Button graphicstouchtext, fpstouchtext, fullscreentext, languagetext, musictext, soundfxtext;
     public Button invertcontrols_text, invertYAxis_text, automaticfiretext;
+
+    /// A device that feels pressure has one more switch, in the place of a hint.
+    public Button forcetouchtext;
+    public SceneObject hint;
     public Slider sensibilidad;
     public Label sensibilidad_text;
 
@@ -58,6 +62,20 @@ public class SettingsPanel : Component
     {
         Korvane.InvertYAxis = !Korvane.InvertYAxis;
         Changed();
+    }
+
+    public void Switch_ActiveForceTouch()
+    {
+        Korvane.ForceTouchActivated = !Korvane.ForceTouchActivated;
+        Scene.Find<GameControlsUI>()?.UpdateControls();
+        Report("ForceTouch", Korvane.ForceTouchActivated.ToString());
+    }
+
+    /// No device that the game runs on has this switch.
+    public void Switch_HapticFeedback()
+    {
+        Korvane.HapticFeedback = !Korvane.HapticFeedback;
+        Report("HapticFeedback", Korvane.HapticFeedback.ToString());
     }
 
     public void ChangeAutomaticFire()
@@ -112,6 +130,9 @@ public class SettingsPanel : Component
         Show(invertcontrols_text, "INVERT CONTROLS", Korvane.InvertControls);
         Show(invertYAxis_text, "INVERT Y AXIS", Korvane.InvertYAxis);
         Show(automaticfiretext, "AUTOMATIC FIRE", Controls.AutomaticFire);
+        Show(forcetouchtext, LoadLanguage.gettext(Korvane.ForceTouchActivated ? "FORCE TOUCH: ON" : "FORCE TOUCH: OFF"));
+        forcetouchtext.Object.IsOn = Korvane.ForceTouchAvailable;
+        hint.IsOn = !Korvane.ForceTouchAvailable;
         sensibilidad_text.Text = string.Format(LoadLanguage.Culture, " x{0:F1}", Korvane.factor_sensibilidad_touch);
     }
 
