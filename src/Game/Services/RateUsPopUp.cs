@@ -15,12 +15,17 @@ public class RateUsPopUp : Component
 
     public Response? response { get; private set; }
 
-    /// Ends when the player has answered.
-    public IEnumerator ShowCoroutine(bool offersNever)
+    public void Show(bool offersNever)
     {
         response = null;
         NeverAskBt.Object.IsOn = offersNever;
         updateStars(stars.Count);
+    }
+
+    /// Ends when the player has answered.
+    public IEnumerator ShowCoroutine(bool offersNever)
+    {
+        Show(offersNever);
         yield return Wait.Until(() => response != null);
     }
 

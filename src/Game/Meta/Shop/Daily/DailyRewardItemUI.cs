@@ -3,7 +3,7 @@ namespace Halvex.Game;
 /// One daily task: how far it is, what it pays, and the button that claims it.
 public class DailyRewardItemUI : Component
 {
-    const float ClaimedAlpha = 0.55f;
+    const float ClaimedAlpha = 0.55f, FadeSeconds = 0.3f;
 
     public Group canvas;
     public Image icon;
@@ -52,6 +52,10 @@ public class DailyRewardItemUI : Component
         canvas.Alpha = isClaimed ? ClaimedAlpha : 1;
     }
 
+    public IEnumerator FadeOut() => Fade(0);
+
+    public IEnumerator FadeIn() => Fade(ClaimedAlpha);
+
     public void OnClaimed()
     {
         if (!DailyRewardUtils.CanClaim(Data)) return;
@@ -60,5 +64,14 @@ public class DailyRewardItemUI : Component
         Sound.Play(claimSound);
         Refresh();
         OnReward_Claimed?.Invoke(this);
+    }
+
+    IEnumerator Fade(float alpha)
+    {
+        while (canvas.Alpha != alpha)
+        {
+            canvas.Alpha = Maths.MoveTowards(canvas.Alpha, alpha, Time.UnscaledDelta / FadeSeconds);
+            yield return null;
+        }
     }
 }

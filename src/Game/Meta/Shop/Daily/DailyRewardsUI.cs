@@ -34,6 +34,9 @@ public class DailyRewardsUI : MenuPopup
         pages.Show(0);
     }
 
+    /// Lets a claimed task sink below the others. In play the list is sorted when it opens, so that no row moves under the mouse.
+    public void OnRewardClaimed() => StartRoutine(SinkClaimed());
+
     public void RefreshRows() => dritems.ForEach(row => row.Refresh());
 
     /// Midnight may pass while the screen is open.
@@ -42,6 +45,18 @@ public class DailyRewardsUI : MenuPopup
         if (dritems.Count > 0 && !DailyRewardUtils.IsDay(dritems[0].Day)) Refresh();
         TimeLeftLabel.Text = DailyRewardUtils.TimeLeftToString(separator: Clock.Now.Second % 2 == 0 ? ' ' : ':');
         dritems.ForEach(row => row.TimerLabel.Text = TimeLeftLabel.Text);
+    }
+
+    IEnumerator SinkClaimed()
+    {
+        if (dritems.Find(row => Rank(row.Data) == 2) is not { } claimed) yield break;
+
+        yield return Wait.RealSeconds(AfterClaim);
+        yield return claimed.FadeOut();
+        claimed.Transform.SiblingIndex = dritems[^1].Transform.SiblingIndex;
+        dritems.Remove(claimed);
+        dritems.Add(claimed);
+        yield return claimed.FadeIn();
     }
 
     static int Rank(DailyReward task) => DailyRewardUtils.IsRewardClaimed(task) ? 2 : DailyRewardUtils.IsCompleted(task) ? 0 : 1;

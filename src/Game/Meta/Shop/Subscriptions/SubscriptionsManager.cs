@@ -11,6 +11,10 @@ public static class SubscriptionsManager
     public static SubscriptionsList GetSubscriptions() =>
         Resources.Load<SubscriptionsList>("Data/products/subscriptions/Subscriptions") ?? new();
 
+    public static ISubscription? GetSubscriptionById(string id) =>
+        GetSubscriptions().subscriptions.Find(premium => premium.Id == id)
+        ?? (ISubscription?)GetSubscriptions().local_subscriptions.Find(local => local.Id == id);
+
     public static Subscription? GetActiveSubscription() =>
         GetSubscriptions().subscriptions.Find(static premium => premium.IsSubscriptionActive());
 

@@ -1,3 +1,5 @@
+using static Halvex.Game.DataCard;
+
 namespace Halvex.Game;
 
 /// The card of one rank: what it takes and what it pays.
@@ -18,5 +20,23 @@ public class CanvasFichaRewardRank : Component
         foreach (var (index, chevron) in chevrons.Index()) chevron.IsOn = index <= rewards.id;
         rankthis.IsOn = activeRank;
         rankthistext.Text = LoadLanguage.gettext("CURRENT RANK");
+    }
+
+    /// A rank that goes by place and pays currencies. Today's cups go by points.
+    public void UpdateInfo(string newname, int rankmin, bool isthisrank, int actualrank, int cups, int money, int gold)
+    {
+        List<(_tiposrareza Kind, int Amount)> prizes =
+            [(_tiposrareza.cups, cups), (_tiposrareza.money, money), (_tiposrareza.gold, gold)];
+        prizes.RemoveAll(static prize => prize.Amount == 0);
+        name.Text = LoadLanguage.gettext(newname);
+        description.Text = LoadLanguage.Format("PLACE_OR_BETTER", rankmin);
+        foreach (var (index, slot) in RewardsUI.Index())
+        {
+            slot.Object.IsOn = index < prizes.Count;
+            if (index < prizes.Count) slot.Show(CardDraw.Currency(prizes[index].Kind), prizes[index].Amount);
+        }
+        chevrons.ForEach(static chevron => chevron.IsOn = false);
+        rankthis.IsOn = isthisrank;
+        rankthistext.Text = LoadLanguage.Format("CURRENT_PLACE", actualrank);
     }
 }

@@ -18,4 +18,10 @@ public class RankRewardUI : Component
             ? $"{prize.Quantity}"
             : LoadLanguage.Format("{0} CARDS {1}", prize.Quantity, LoadLanguage.gettext(owner));
     }
+
+    public void Show(DataCard currency, int amount)
+    {
+        img.Picture = TextureSpriteManager.GetSpriteFromAsset(currency.card_jpg_texture_delayed);
+        (qty.Text, qty.Color) = ($"{amount}", Color.White);
+    }
 }
