@@ -72,6 +72,9 @@ public partial class Orvath_LookupFilter : Component
 
     float RestingBloom => fogonazoBloomActivo ? previousValueBloom : Bloom_intensity;
 
+    /// Light is added up in linear colours, whatever the picture is stored in.
+    public static bool IsLinear() => true;
+
     protected override void OnStarted()
     {
         thiscamera = Get<Camera>();
