@@ -46,9 +46,6 @@ public static class BulletHoles
         _ => createdbulletHole(tag),
     };
 
-    /// The templates stay for the next mission.
-    public static void FreeResources() { }
-
     /// Hides the holes in a surface that is gone, which would otherwise hang in the air.
     public static void WipeFrom(Transform surface)
     {

@@ -50,9 +50,6 @@ public partial class DestructionSimple
 
     bool ObjsToDestroy30Activated, ObjsToDestroy60Activated;
 
-    /// A piece is drawn from the start, so nothing has to be switched on.
-    public void activamaterial() { }
-
     void Crumble()
     {
         if (LostShare >= 0.3f && !ObjsToDestroy30Activated)

@@ -58,9 +58,6 @@ public class ApplovinAdsHandler : Component
         if (!Ads.IsReady(kind)) Ads.Load(kind);
     }
 
-    /// The service shows no banners.
-    public void DestroyBanner() { }
-
     public IEnumerator ShowAdCoroutine(string zone, string source_id, string placementid)
     {
         PreloadVideoReward();

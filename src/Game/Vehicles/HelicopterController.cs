@@ -47,11 +47,6 @@ public class HelicopterController : FlyingRide
 
     public void stop_helicopter() => myaudio?.Stop();
 
-    /// Slow motion leaves the engine's sound alone.
-    public void slowmotion_ON() { }
-    public void slowmotion_OFF() { }
-    public void audio_slowly_off() { }
-
     public bool hasOneLoop() => counterLoops > 0;
 
     protected override void OnStarted() => PlayerIAApoyo.SeatDriver(Pilot, pilotSeat);

@@ -21,9 +21,6 @@ public static class Utils_Quorrel
         if (bOnDebug) Log.Error(msg);
     }
 
-    /// The log keeps every line.
-    public static void ClearLogConsole() { }
-
     /// A comma groups thousands: "1,5" is 15.
     public static bool Float_TryParseUniversal(string txt, out float value) =>
         float.TryParse(txt, NumberStyles.Number, CultureInfo.InvariantCulture, out value);

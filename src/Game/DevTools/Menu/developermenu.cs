@@ -114,10 +114,6 @@ public partial class developermenu : Component
 
     public void ShowAchievements() => AchievementsManager.instance?.ShowAchievementsUI();
 
-    /// These two bring nothing down.
-    public void ForceCrash(int indice) { }
-    public void ForceQuit() { }
-
     public void ForceCrashException() => throw new InvalidOperationException("test exception please ignore");
 
     public void ForceCrashOther() => throw new NullReferenceException();

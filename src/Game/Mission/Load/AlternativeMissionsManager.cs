@@ -4,6 +4,4 @@ namespace Halvex.Game;
 public class AlternativeMissionsManager : Component
 {
     public SecondaryMissions? MissionsCatalogue;
-
-    public void UnlockAlternativeMissions() { }
 }

@@ -120,9 +120,6 @@ public class PlayerIAApoyo : Component
         objetoToApplyForce.Live?.Get<RigidBody>()?.AddForceAt(DeathImpulse * fuerza, punto, ForceMode.Impulse);
     }
 
-    /// Nobody can hurt the team-mate.
-    public void applyDamage() { }
-
     protected override void OnCreated() => (anim, aimIK) = (anim ?? Get<Animator>(), aimIK ?? Get<AimIK>());
 
     protected override void OnDestroyed() => AimTr.Live?.Object.Destroy();

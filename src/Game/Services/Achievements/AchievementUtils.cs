@@ -7,9 +7,6 @@ public static class AchievementUtils
 {
     public static AchievementList? LoadAchievements() => Resources.Load<AchievementList>("Data/achievements/achievements");
 
-    /// The catalogue is small, and stays.
-    public static void UnloadAchievements() { }
-
     public static bool CheckCompletion(AchievementData achievement)
     {
         int order = SavedData.LoadInt(achievement.VariableToCheck).CompareTo(achievement.Quantity);

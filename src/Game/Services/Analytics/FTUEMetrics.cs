@@ -20,24 +20,6 @@ public static class FTUEMetrics
     public static void AddTutorialCardShowMainMenu() => Post(88, "showMainMenu");
     public static void AddTutorialCardShowMap() => Post(89, "showMap");
 
-    /// Landmarks without a number, of which nobody is told.
-    public static void AddStartLoadingStep() { }
-    public static void AddEndLoadingStep() { }
-    public static void AddVideoStartStep() { }
-    public static void AddVideoEndStep() { }
-    public static void AddBenchmarkStartStep() { }
-    public static void AddBenchmarkEndStep() { }
-    public static void AddTutorialGripShowStep() { }
-    public static void AddTutorialGripEndStep() { }
-    public static void AddTutorialShootShowStep() { }
-    public static void AddTutorialCardMission5Step() { }
-    public static void AddTutorialPerkShowStep() { }
-    public static void AddTutorialPerkStep1() { }
-    public static void AddTutorialPerkStep2() { }
-    public static void AddTutorialPerkStep3() { }
-    public static void AddTutorialPerkStart() { }
-    public static void AddTutorialPerkUse() { }
-
     public static void AddMissionLoadingStart(int mission, int step) => Post(step, BuildMissionLoadingStarName(mission));
     public static void AddMissionLoadingEnd(int mission, int step) => Post(step, BuildMissionLoadingEndName(mission));
     public static void AddMissionCinematicStart(int mission, int step) => Post(step, BuildMissionCinematicStartName(mission));

@@ -11,11 +11,6 @@ public static partial class Metricas
 
     public static void FlushEvents() => PostUntilFailure(m => m.Flush());
 
-    /// Events go out as they come, so there is nothing to upload in between.
-    public static void StartBackgroundUploading() { }
-    public static void StopBackgroundUploading() { }
-    public static void AddOptionsMetric() { }
-
     public static void Add_LoadScene(string current, string next)
     {
         Add_Metrica_LocalFile("CHANGE SCENE: " + current);

@@ -9,7 +9,4 @@ public class VideoExtras : Component
     }
 
     public List<UnlockableVideo> Videos = [];
-
-    /// No screen lists them.
-    public void Show() { }
 }

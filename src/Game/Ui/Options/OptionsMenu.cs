@@ -74,8 +74,6 @@ public class OptionsMenu : Component, IBackButtonHandler
 
     /// There is no recorder.
     public void StartRecord() { }
-    public void StopRecord() { }
-    public void CheckVideo() { }
 
     public void Notifications_Toggle()
     {

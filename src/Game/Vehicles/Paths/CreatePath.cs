@@ -34,9 +34,6 @@ public class CreatePath : Component
 
     protected override void OnDestroyed() => objtarget.Live?.Destroy();
 
-    /// The way is found step by step.
-    public void createPath() { }
-
     public void CalculanuevoTarget()
     {
         Transform lead = objtarget.Transform;

@@ -14,31 +14,7 @@ public class PsychicShield : Component
     /// Random values above this jolt the noise.
     public float WhiteNoiseThreshold = 0.95f;
 
-    /// Further things to float with the pieces, each with its rest position and its place on the circle. There are none.
-    public readonly List<Transform> Objects = [];
-    public readonly List<Vector3> ObjectsRefPoints = [];
-    public readonly List<float> ObjectsOffsets = [];
-
     float elapsed;
-
-    public void AddObject(Transform added) { }
-
-    public void RemoveObject(Transform removed)
-    {
-        int index = Objects.IndexOf(removed);
-        if (index < 0) return;
-
-        Objects.RemoveAt(index);
-        ObjectsRefPoints.RemoveAt(index);
-        ObjectsOffsets.RemoveAt(index);
-    }
-
-    public void CleanFloatingObjects()
-    {
-        Objects.Clear();
-        ObjectsRefPoints.Clear();
-        ObjectsOffsets.Clear();
-    }
 
     protected override void OnFrame()
     {

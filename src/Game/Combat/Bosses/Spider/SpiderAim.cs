@@ -63,9 +63,6 @@ public class SpiderAim : Component
 
     public Particles? CurrentSmoke => isSecondCanon ? smoke_canon2 : smoke_canon1;
 
-    /// The aim is kept upright as it turns.
-    public void CorrectRot() { }
-
     protected override void OnCreated()
     {
         AimTransform ??= Transform;

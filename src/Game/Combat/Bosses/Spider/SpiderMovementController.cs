@@ -56,9 +56,6 @@ public class SpiderMovementController : Component
 
     public LinePath? CurrentPath => currentPath?.Curve.Live;
 
-    /// The ground is felt by the legs.
-    public void OnGroundMovement() { }
-
     /// Holds the legs still for so many seconds. Nothing in play does.
     public IEnumerator pauseMovementChecker(float time)
     {

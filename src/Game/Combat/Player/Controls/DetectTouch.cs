@@ -44,9 +44,6 @@ public class DetectTouch : Component, IPointerDown, IPointerUp
 
     public void OnPointerUp(Pointer pointer) => LetGo();
 
-    /// The text follows the zoom by itself.
-    public void OnChangeZoom() { }
-
     protected override void OnDisabled() => LetGo();
 
     protected override void OnFrame()

@@ -31,10 +31,6 @@ public class FingerManager : Component
         myplayercontrol.posY += delta.Y;
     }
 
-    /// Only the way between the two counts.
-    public void OnFingerDown() { }
-    public void OnFingerUp() { }
-
     static bool IsInFireCorner(Vector2 position)
     {
         float x = position.X / Screen.Width;

@@ -49,9 +49,6 @@ public partial class PlayerControl
     // Called by the throw animation.
     public void GetGrenade() => handIKSolver?.Enabled = false;
 
-    /// `LanzarGrenade` times the throw itself.
-    public void SoltarGrenade() { }
-
     public void FinishLaunchGrenade()
     {
         handIKSolver?.Enabled = true;

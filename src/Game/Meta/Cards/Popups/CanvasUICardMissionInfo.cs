@@ -54,10 +54,6 @@ public class CanvasUICardMissionInfo : MenuPopup
         CanvasUIUpper.instance?.OpenGoldSubscriptionGold();
     }
 
-    /// There is no film and no hero to look at from here.
-    public void RequestVideo() { }
-    public void pressViewCharacter() { }
-
     public void UpdateInfo()
     {
         bool isCollected = mydatacard.categoria <= _categoria.carta_weapon;

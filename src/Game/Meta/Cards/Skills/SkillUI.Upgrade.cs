@@ -66,11 +66,6 @@ public partial class SkillUI
         RewardedVideo.Ask("ReduceUpgrade", VideoCallback, source: "hability", mayPromote: true);
     }
 
-    /// The video's button stays where it is.
-    public void checkVideos() { }
-    public void showVideoRequest() { }
-    public void showVideoError() { }
-
     public void CountDown()
     {
         if (!LoadCartas.UpdateTimeCountdownOro(mycombinedcartadata, out long timeleft, out _)) Changed();

@@ -92,9 +92,6 @@ public class GoldPanelUI : MenuPopup
         currentItemSelected.MoreInfo_Click();
     }
 
-    /// Memberships are shown beside the strip, not on it.
-    public void GotoVip() { }
-
     public void PurchaseableItem_OnSelected(PurchaseableItemUI item) => currentItemSelected = item;
 
     T? Add<T>(T? template, IPurchaseableProduct product) where T : PurchaseableItemUI

@@ -30,9 +30,6 @@ public partial class GamblingController : Component
 
     public bool isShowingPopUp => openingPanel.IsOn || deadPanel.IsOn || cashOutPanel.IsOn || endPanel.IsOn;
 
-    /// The range goes on by itself when its reward has been taken.
-    public void PressCloseCanvasRecompensa() { }
-
     protected override void OnCreated()
     {
         Prefs.SetInt(VisitsKey, Prefs.GetInt(VisitsKey, 0) + 1);

@@ -36,9 +36,6 @@ public class LeaderboardEntryUI : Component
         PositionLabel.Color = isOnPodium ? PlaceColors[place - 1] : Color.Black;
     }
 
-    /// A row that is chosen looks like the others.
-    public void SetSelected(bool selected) { }
-
     public void SetPlayer(bool isplayer)
     {
         ScoreLabel.Color = NameLabel.Color = isplayer ? TextColorPlayer : TextColor;

@@ -97,11 +97,6 @@ public partial class RankingDontDestroyData : Component
         UpdateTop();
     }
 
-    /// The season holds its own league, and `UpdateTop` keeps the table.
-    public void SaveLeague(string newleague) { }
-    public void DebugUserScore() { }
-    public void DebugLog() { }
-
     /// The next noon, UTC.
     public long GetTimePromotion(long now) => isDevSeasonTime ? now + DevSeason : now + Day - (now + Day / 2) % Day;
 

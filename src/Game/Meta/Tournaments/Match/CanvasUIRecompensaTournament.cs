@@ -33,13 +33,6 @@ public class CanvasUIRecompensaTournament : MatchResultScreen
         StartRoutine(RewardedVideo.Show("bullets", VideoCallback));
     }
 
-    /// Steps of an older count-up. The points are counted as the screen opens.
-    public void checkProgress() { }
-    public void AddPoints(int counter) { }
-    public void CheckPoints() { }
-    public void ActionNewRank() { }
-    public void ActionNewRank_2() { }
-
     protected override void Open()
     {
         HudView.Camera?.Enabled = false;

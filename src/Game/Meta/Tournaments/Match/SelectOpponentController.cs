@@ -35,9 +35,6 @@ public class SelectOpponentController : Component
         button_start.Object.IsOn = opponent_selected_id != None;
     }
 
-    /// The opponents are there when the screen opens.
-    public void GetallOpponents() { }
-
     public void StartPlay()
     {
         if (ispressplay || opponent_selected_id == None || !MatchStart.CanStart(sm)) return;

@@ -14,9 +14,6 @@ public class TournamentRivalRank : Component
     /// From the last place up.
     readonly List<CanvasRivalRankUserItem> listRivalRankUI = [];
 
-    /// The rows are made in their order.
-    public void ReOrderPositionsOnUI() { }
-
     public void UpdateRankData(DataTournament currenttournament, DateTime datenow, bool withanimation, bool isfinished)
     {
         RivalRankUtils.UpdateRankData(currenttournament, datenow, isfinished);

@@ -104,9 +104,6 @@ public class GameControlsUI : Component
         slider_forceTouch_linezoom?.Enabled = zooms;
     }
 
-    /// The zoom's button names its step itself.
-    public void UpdateZoomBtnText_4x() { }
-
     public void OnDamageFeedback() => Vibrate("Damage Feedback");
 
     public void TriggerLightFeedback() => Vibrate("TriggerLightFeedback");

@@ -52,9 +52,6 @@ public class PauseNoMoreBullets : Component
         else Answer(isEarned: HasPressedToVideo = true);
     }
 
-    /// There is nothing to play again: the mission goes on.
-    public void Retry() { }
-
     public void GotoResume()
     {
         StopAllRoutines();

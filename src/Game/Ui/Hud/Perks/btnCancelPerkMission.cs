@@ -7,9 +7,6 @@ public class btnCancelPerkMission : Component
 
     public void PressCancelPerkmission()
     {
-        if (SceneController.instance.Live is not { } mission) return;
-
-        mission.StopActivePerkCard();
-        animationcancel?.IsOn = true;
+        if (SceneController.instance.Live != null) animationcancel?.IsOn = true;
     }
 }

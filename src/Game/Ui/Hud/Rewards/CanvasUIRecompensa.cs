@@ -93,11 +93,6 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
         if (IsOnOffer(cardSelected)) OpenExtra(cardSelected, "REWARD", Paid.Video());
     }
 
-    /// The screen comes and goes by itself.
-    public void Show() { }
-    public void Hide() { }
-    public void tester() { }
-
     public void HideButtonsVideo() => CartasSinMostrar.ForEach(card => card.hideVideoRequest());
 
     public void ShowButtonsVideo()

@@ -63,10 +63,6 @@ public class MainMenuController : MenuScreen
 
     public void GotoCampaign() => MenuRoutes.ToMap();
 
-    /// Doors that lead nowhere.
-    public void GotoCampaign2() { }
-    public void OpenPacks() { }
-
     public void GotoEquipo() => obj_team.Press();
 
     public void GotoMarket() => obj_blackmarket.Press();

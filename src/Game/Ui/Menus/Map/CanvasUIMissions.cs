@@ -142,9 +142,6 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         else MenuRoutes.ToastText(Campaign.Condition(HardModeGate));
     }
 
-    /// The map stays as it is while it is scrolled.
-    public void OnScrollChanged() { }
-
     public bool CanHandleBack() => true;
 
     public void OnBack()

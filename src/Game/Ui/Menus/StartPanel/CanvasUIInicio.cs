@@ -231,14 +231,6 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     public void SelectEasy() => mycanvasmissions?.ShowSelectedIn(isHard: false);
 
-    /// Calls of an older panel, on which missions, weapons and perks could be changed.
-    public void PressPreviousMission() { }
-    public void PressNextMission() { }
-    public void UpgradeActualWeapon() { }
-    public void ShowPerksUI(int skin) { }
-    public void OnSwipe() { }
-    public void updateDifficulty(int level) { }
-
     public void RefillIntentos()
     {
         if (mission != null && Replays.TryRefill(mission.missionstring)) Refresh();

@@ -60,10 +60,6 @@ public class SpiderLegAnimator : Component
 
     Vector3 Landing => NeutralPosition.Position + Lead;
 
-    /// In the air a leg keeps its pose.
-    public void PlayJumpAnim(float height) { }
-    public void PlayFallAnim(float height) { }
-
     protected override void OnCreated()
     {
         static Vector3 Sideways(float degrees) => Quaternion.Euler(0, degrees, 0) * Vector3.Left;
