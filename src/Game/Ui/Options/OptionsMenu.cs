@@ -72,9 +72,6 @@ public class OptionsMenu : Component, IBackButtonHandler
         else creditsobj.IsOn = false;
     }
 
-    /// There is no recorder.
-    public void StartRecord() { }
-
     public void Notifications_Toggle()
     {
         Log.Info("[Notifications_Toggle] switching notifications");
