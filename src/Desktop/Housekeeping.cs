@@ -21,25 +21,27 @@ static class Housekeeping
     /// A mission's own heap stays below this.
     const long UsualHeap = 120_000_000;
 
+    /// A heap at rest has about half as much room to spare.
+    const long UsuallyFree = 40_000_000;
+
     /// After a change of scene, first pictures and first moves leave garbage of their own for about so long.
     const int SecondsToSettle = 10;
 
-    /// The runtime's pools let go of an array that nobody has used for a minute, but only in a collection.
-    const int SecondsPooled = 65;
-
-    static readonly Timer settling = new(_ => GiveBackInPassing());
+    /// Together more than a minute: until then the runtime's pools hold on to arrays that nobody uses any more.
+    const int SecondsBetweenCollections = 3, MostCollections = 24;
 
     static long nextCollectionAt = WorthCollectingFirst;
+    static CancellationTokenSource settling = new();
     static bool hasBegun;
-
-    static bool HoldsLargeHeap => GC.GetGCMemoryInfo(GCKind.Any).TotalCommittedBytes > LargeHeap;
 
     /// It waits for the next frame: by then nobody holds the last scene's art any longer, and the new one's has been drawn.
     public static void AfterSceneChange(Window window) => App.Post(() =>
     {
         window.DropIdleImages();
         GiveMemoryBack(evenIfLittle: GC.GetTotalMemory(forceFullCollection: false) > LargeHeap);
-        GiveBackIn(SecondsToSettle);
+        settling.Cancel();
+        settling = new();
+        _ = GiveBackInPassing(settling.Token);
         if (hasBegun) return;
         hasBegun = true;
         nextCollectionAt = Math.Min(nextCollectionAt, GC.GetTotalAllocatedBytes() + WorthCollecting);
@@ -60,29 +62,24 @@ static class Housekeeping
         nextCollectionAt = GC.GetTotalAllocatedBytes() + WorthCollecting;
     }
 
-    static void GiveBackIn(int seconds) => settling.Change(TimeSpan.FromSeconds(seconds), Timeout.InfiniteTimeSpan);
-
-    /// For the middle of a fight: it works beside the game and moves nothing.
-    static void GiveBackInPassing()
+    /// Beside a fight: it moves nothing, and so gives back only some of what is free each time.
+    static async Task GiveBackInPassing(CancellationToken nextChange)
     {
-        Sounds.ForgetWork();
-        if (GC.GetTotalMemory(forceFullCollection: false) > UsualHeap) GiveBackIn(SecondsPooled);
-        // After art was made beside the game much of the heap is empty, and only a collection with a pause gives that back.
-        if (HoldsLargeHeap) App.Post(GiveBackOutsideFights);
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-        Machine.ReturnFreedMemory();
-    }
-
-    static void GiveBackOutsideFights()
-    {
-        if (Startup.IsFighting) App.Post(GiveBackOutsideFights);
-        else if (HoldsLargeHeap) GiveMemoryBack(evenIfLittle: true);
+        await Task.Delay(TimeSpan.FromSeconds(SecondsToSettle), nextChange);
+        for (int i = 0; i < MostCollections; i++)
+        {
+            Sounds.ForgetWork();
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+            await Task.Delay(TimeSpan.FromSeconds(SecondsBetweenCollections), nextChange);
+            var memory = GC.GetGCMemoryInfo(GCKind.Any);
+            long used = memory.HeapSizeBytes - memory.FragmentedBytes;
+            if (used < UsualHeap && memory.TotalCommittedBytes - used < UsuallyFree) return;
+        }
     }
 
     static void TendCache()
     {
         Sounds.MakeShortOnes();
-        GiveBackInPassing();
         ArtCache.Sweep();
     }
 }

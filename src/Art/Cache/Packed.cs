@@ -55,15 +55,19 @@ sealed class Packed<T>(int count, byte[] bytes) where T : unmanaged
 
     public void Unpack(Span<T> items)
     {
+        const int BlockSize = 1 << 14;
         var plain = MemoryMarshal.AsBytes(items);
-        byte[] steps = ArrayPool<byte>.Shared.Rent(count);
+        Span<byte> block = stackalloc byte[BlockSize];
         using var unpacker = new ZLibStream(new MemoryStream(bytes), CompressionMode.Decompress);
         for (int part = 0; part < ItemSize; part++)
         {
-            unpacker.ReadExactly(steps, 0, count);
             byte last = 0;
-            for (int i = 0; i < count; i++) plain[i * ItemSize + part] = last += steps[i];
+            for (int i = 0; i < count;)
+            {
+                var steps = block[..Math.Min(BlockSize, count - i)];
+                unpacker.ReadExactly(steps);
+                foreach (byte step in steps) plain[i++ * ItemSize + part] = last += step;
+            }
         }
-        ArrayPool<byte>.Shared.Return(steps);
     }
 }

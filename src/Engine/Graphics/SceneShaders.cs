@@ -4,15 +4,16 @@ namespace Halvex.Engine;
 /// that they all share for one view.
 sealed class SceneShaders(ShadowMap shadows, GpuLampGrid fixedLamps, MirroredLamps mirroredLamps)
 {
-    /// Drivers keep a megabyte and more for each shader, so a scene takes over only those that were used last.
-    const int MostTakenOver = 24;
+    /// Drivers keep a megabyte and more for each shader. So a scene that has drawn so many views lets go of those that only
+    /// earlier scenes have used, but for the last ones while there are few.
+    const int ViewsToSettle = 60, FewShaders = 24;
 
     readonly Dictionary<(string File, Variant Variant, TextFile? Coat), Shader> compiled = [];
     View view;
     Atmosphere air = null!;
     Camera? owner;
     Shader? current;
-    int viewNumber;
+    int viewNumber, lastViewBefore;
 
     /// The share of its texture that the mirror's picture fills.
     public Vector2 ToMirror { get; set; }
@@ -46,20 +47,14 @@ sealed class SceneShaders(ShadowMap shadows, GpuLampGrid fixedLamps, MirroredLam
         FAINT_LAMPS = 1 << 18,
     }
 
-    public void EndScene()
-    {
-        foreach (var (key, shader) in compiled.OrderByDescending(entry => entry.Value.PreparedFor).Skip(MostTakenOver).ToList())
-        {
-            shader.Delete();
-            compiled.Remove(key);
-        }
-    }
+    public void EndScene() => lastViewBefore = viewNumber;
 
     /// The owner is the camera whose fog holds for the whole picture.
     public void Begin(in View seenFrom, Atmosphere atmosphere, Camera pictureOwner)
     {
         (view, air, owner, current) = (seenFrom, atmosphere, pictureOwner, null);
         viewNumber++;
+        if (viewNumber == lastViewBefore + ViewsToSettle) LetGoOfEarlier();
     }
 
     public Shader Use(string file, Variant variant = Variant.PLAIN, TextFile? coat = null)
@@ -71,6 +66,17 @@ sealed class SceneShaders(ShadowMap shadows, GpuLampGrid fixedLamps, MirroredLam
         current = shader;
         if (shader.PreparedFor != viewNumber) Prepare(shader);
         return shader;
+    }
+
+    void LetGoOfEarlier()
+    {
+        int used = compiled.Values.Count(shader => shader.PreparedFor > lastViewBefore);
+        var latest = compiled.OrderByDescending(entry => entry.Value.PreparedFor);
+        foreach (var (key, shader) in latest.Skip(Math.Max(used, FewShaders)).ToList())
+        {
+            shader.Delete();
+            compiled.Remove(key);
+        }
     }
 
     void Prepare(Shader shader)
