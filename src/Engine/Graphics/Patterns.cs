@@ -81,7 +81,7 @@ static class Patterns
                 - Maths.SmoothStep(0.2f, 0.28f, Blots(7, 7, 3, 13)) * 0.14f,
             Detail.Camouflage => (Maths.SmoothStep(0, 0.02f, Blots(4, 6, 3, 14)) - 0.5f) * 0.17f + Blots(30, 30, 2, 2) * 0.1f
                 - Maths.SmoothStep(0.07f, 0.09f, Blots(5, 7, 3, 15)) * 0.13f,
-            Detail.Ground => Blots(7, 7, 5, 16) * 0.55f + Blots(90, 90, 2, 19) * 0.3f + Pebbles(uv),
+            Detail.Ground => Blots(16, 16, 4, 16) * 0.5f + Blots(90, 90, 2, 19) * 0.3f + Pebbles(uv),
             Detail.Brick => Bricks(uv) + Blots(5, 5, 4, 22) * 0.3f + Blots(60, 60, 2, 23) * 0.12f,
             Detail.Tiles => Tiles(uv) + Blots(4, 4, 3, 25) * 0.14f,
             _ => Blots(3, 3, 3, 18) * 0.12f,
