@@ -10,6 +10,7 @@ public class Straggler : Component
         if (Jeep is not { JeepExplodeOnDieEnemies: false, isActivo: true, conductor.isDead: true }
             || Jeep.pasajeros.Exists(rider => !rider.isDead)) return;
         Jeep.JeepStopOnDieDriver = true;
+        foreach (var engine in Jeep.GetAllInChildren<AimPoint>()) engine.Enabled = false;
         if (Jeep.hasTargetMark) TargettingScreen.instance.Live?.DestroyTargetting(Jeep.tr_redmark.Object);
         Enabled = false;
     }
