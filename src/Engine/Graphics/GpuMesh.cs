@@ -16,9 +16,11 @@ sealed unsafe class GpuMesh : GpuResource
     readonly uint indexBuffer = Gpu.Gl.GenBuffer();
     readonly uint pictureBuffer;
     readonly uint vertexArray;
+    readonly FrontFaces? front;
+    readonly uint frontBuffer;
     readonly DrawElementsType indexType;
     readonly int paintVersion;
-    int shapeVersion;
+    int shapeVersion, frontCount;
 
     /// What a change of form changes.
     record struct Shape(Vector3 Position, uint Normal);
@@ -28,7 +30,7 @@ sealed unsafe class GpuMesh : GpuResource
     /// The axis along which the detail pattern is laid on; a faint one is laid on askew and splits no vertices.
     enum Side { X, Y, Z, Askew }
 
-    GpuMesh(Mesh mesh, bool isBent)
+    GpuMesh(Mesh mesh, bool isBent, bool isClosedScenery)
     {
         const int Axes = 3;
         (paintVersion, shapeVersion) = (mesh.PaintVersion, mesh.Version);
@@ -64,7 +66,8 @@ sealed unsafe class GpuMesh : GpuResource
             UploadPictureUvs(mesh, sources.AsSpan(0, count));
         }
         indexType = count <= ushort.MaxValue + 1 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
-        UploadIndices(indices.AsSpan(0, IndexCount));
+        if (isClosedScenery) (front, frontBuffer) = (new(mesh, indices.AsSpan(0, IndexCount)), Gpu.Gl.GenBuffer());
+        UploadIndices(indexBuffer, indices.AsSpan(0, IndexCount));
         if (isBent || !isFixed) Sources = sources[..count];
         if (isBent) Corners = [.. mesh.Vertices.Select(GpuSkin.CornerOf)];
         foreach (int[] used in new[] { indices, sources, numbers }) ArrayPool<int>.Shared.Return(used);
@@ -84,10 +87,11 @@ sealed unsafe class GpuMesh : GpuResource
     /// Only for a mesh that is bent.
     public GpuSkin.Corner[]? Corners { get; }
 
-    public static GpuMesh Of(Mesh mesh, bool isBent = false)
+    public static GpuMesh Of(Mesh mesh, bool isBent = false, bool isClosedScenery = false)
     {
-        if (mesh.Uploaded?.paintVersion != mesh.PaintVersion || (isBent && mesh.Uploaded.Corners == null)) mesh.Uploaded?.Release();
-        if (mesh.Uploaded is not { IsReleased: false }) mesh.Uploaded = new(mesh, isBent);
+        bool lacksPart = (isBent && mesh.Uploaded?.Corners == null) || (isClosedScenery && mesh.Uploaded?.front == null);
+        if (lacksPart || mesh.Uploaded?.paintVersion != mesh.PaintVersion) mesh.Uploaded?.Release();
+        if (mesh.Uploaded is not { IsReleased: false }) mesh.Uploaded = new(mesh, isBent, isClosedScenery);
         if (mesh.Uploaded.shapeVersion != mesh.Version) mesh.Uploaded.Reshape(mesh);
         mesh.Uploaded.Touch();
         return mesh.Uploaded;
@@ -99,6 +103,21 @@ sealed unsafe class GpuMesh : GpuResource
     {
         Gpu.Gl.BindVertexArray(array);
         Gpu.Gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)IndexCount, indexType, null, (uint)copies);
+    }
+
+    /// Only what can be seen from there. It needs to be closed scenery.
+    public void DrawFrom(Vector3 eye)
+    {
+        if (!front!.IsGoodFor(eye))
+        {
+            var chosen = front.Choose(eye);
+            frontCount = chosen.Length;
+            UploadIndices(frontBuffer, chosen);
+        }
+        Gpu.Gl.BindVertexArray(vertexArray);
+        Gpu.Gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, frontBuffer);
+        Gpu.Gl.DrawElements(PrimitiveType.Triangles, (uint)frontCount, indexType, null);
+        Gpu.Gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
     }
 
     /// This mesh's triangles and paint, left bound for whoever adds positions and normals.
@@ -121,7 +140,7 @@ sealed unsafe class GpuMesh : GpuResource
     protected override void Delete()
     {
         Gpu.Gl.DeleteVertexArray(vertexArray);
-        Gpu.Gl.DeleteBuffers([shapeBuffer, paintBuffer, indexBuffer, pictureBuffer]);
+        Gpu.Gl.DeleteBuffers([shapeBuffer, paintBuffer, indexBuffer, pictureBuffer, frontBuffer]);
     }
 
     void Reshape(Mesh mesh)
@@ -152,17 +171,17 @@ sealed unsafe class GpuMesh : GpuResource
         ArrayPool<Vector2>.Shared.Return(uvs);
     }
 
-    void UploadIndices(Span<int> indices)
+    void UploadIndices(uint buffer, Span<int> indices)
     {
         if (indexType == DrawElementsType.UnsignedInt)
         {
-            Gpu.Upload<int>(indexBuffer, indices, BufferUsageARB.StaticDraw);
+            Gpu.Upload<int>(buffer, indices, BufferUsageARB.StaticDraw);
             return;
         }
         // In place: each half lands before the place from which the next is read.
         var halves = MemoryMarshal.Cast<int, ushort>(indices)[..indices.Length];
         for (int i = 0; i < indices.Length; i++) halves[i] = (ushort)indices[i];
-        Gpu.Upload<ushort>(indexBuffer, halves, BufferUsageARB.StaticDraw);
+        Gpu.Upload<ushort>(buffer, halves, BufferUsageARB.StaticDraw);
     }
 
     static Side SideOf(Mesh mesh, int first)

@@ -20,9 +20,16 @@ readonly record struct MeshDrawing(MeshRenderer Renderer, float Distance)
     SkinnedMeshRenderer? Skinned =>
         StandIn == null && Renderer is SkinnedMeshRenderer { Bones.Length: > 0 } skinned ? skinned : null;
 
+    /// A software renderer gains from leaving out its back.
+    public bool IsClosedScenery =>
+        Gpu.IsSoftware && Mesh.IsFixed && Renderer is { IsStatic: true, Paint.TwoSided: false } && Model.IsIdentity;
+
     public void Draw(int copies = 1)
     {
         if (Skinned is { } skinned) GpuSkin.Of(skinned, Mesh).Draw();
-        else GpuMesh.Of(Mesh).Draw(copies);
+        else GpuMesh.Of(Mesh, isClosedScenery: IsClosedScenery).Draw(copies);
     }
+
+    /// Closed scenery without what cannot be seen from there.
+    public void DrawFrom(Vector3 eye) => GpuMesh.Of(Mesh, isClosedScenery: true).DrawFrom(eye);
 }

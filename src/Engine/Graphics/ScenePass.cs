@@ -326,7 +326,8 @@ sealed partial class ScenePass
         shader.TakeValues(material);
         movingLamps.Pass(lamps.Moving, shader);
         Gpu.Switch(EnableCap.CullFace, !material.TwoSided && !shader.Has("blending"));
-        drawing.Draw(models.Length);
+        if (drawing.IsClosedScenery && !isMirror) drawing.DrawFrom(view.Eye);
+        else drawing.Draw(models.Length);
         if (material.Outline.A > 0 && material.IsOpaque) DrawOutline(drawing, material.Outline);
 
         Count(drawing.Mesh.TriangleCount * models.Length);
@@ -372,7 +373,8 @@ sealed partial class ScenePass
         if (material.Shading == Shading.Ground) variant |= Variant.GROUND | Variant.TEXTURED;
         if (material.Texture != null) variant |= material.Cutoff > 0 ? Variant.TEXTURED | Variant.CUTOUT : Variant.TEXTURED;
         if (copies > 1) variant |= Variant.COPIES;
-        if (level.IsFine || fixedLamps.AreBaked || movingLamps.HasCone || rehearsesCone) variant |= Variant.SEVERAL_LAMPS;
+        bool isNight = fixedLamps.AreBaked && !lampsAreFaint;
+        if (level.IsFine || isNight || movingLamps.HasCone || rehearsesCone) variant |= Variant.SEVERAL_LAMPS;
         if (lamps.AreFixed && !renderer.IsPlainlyLit) variant |= Variant.FIXED_LAMPS;
 
         bool isInCone = rehearsesCone || movingLamps.BeginsWithCone(lamps.Moving);

@@ -7,6 +7,9 @@ sealed class Baker(Site site, Action<float>? progress)
     const float TexelsPerMetre = 10;
     const int TexelsPerProbe = 2;
 
+    /// A backdrop stands all round, and a view shows only a part of it.
+    const int BackdropSectors = 12;
+
     // The shares of the whole time at which the steps end.
     const float Built = 0.25f;
     const float Shaded = 0.85f;
@@ -84,10 +87,29 @@ sealed class Baker(Site site, Action<float>? progress)
     void Put(Sight sight, bool isTwoSided, Shape near, Shape far, Matrix4x4 place)
     {
         if (near.TriangleCount == 0) return;
+        if (sight == Sight.Backdrop)
+        {
+            for (int sector = 0; sector < BackdropSectors; sector++)
+            {
+                var part = near.Where(vertex => SectorOf(Vector3.Transform(vertex.Position, place)) == sector);
+                if (part.TriangleCount > 0) Put(new Square(sector, 0, sight, isTwoSided), new Copy(part, far, place));
+            }
+            return;
+        }
         var (x, z) = (Maths.FloorToInt(place.M41 / CellSize), Maths.FloorToInt(place.M43 / CellSize));
-        var square = new Square(x, z, sight, isTwoSided);
+        Put(new Square(x, z, sight, isTwoSided), new Copy(near, far, place));
+    }
+
+    void Put(Square square, Copy copy)
+    {
         if (!copies.TryGetValue(square, out var standing)) copies[square] = standing = [];
-        standing.Add(new Copy(near, far, place));
+        standing.Add(copy);
+    }
+
+    int SectorOf(Vector3 place)
+    {
+        float turn = MathF.Atan2(place.Z - area.Center.Y, place.X - area.Center.X) / MathF.Tau + 0.5f;
+        return (int)(turn * BackdropSectors) % BackdropSectors;
     }
 
     void Merge()
