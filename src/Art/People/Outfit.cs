@@ -7,6 +7,7 @@ public class Outfit : Component, IHasArt
     internal const byte HatBone = Skeleton.Count;
 
     const float FarFrom = 7;
+    const int DistantTriangles = 700;
     const float SecondsToTailor = 1;
 
     internal static readonly Vector3 HatAboveHead = new(0, 0.19f, 0);
@@ -15,12 +16,12 @@ public class Outfit : Component, IHasArt
 
     public int Triangles = 8000;
 
-    /// With 0 the figure is always drawn in full.
+    /// From some metres on. With 0 the figure is always drawn in full.
     public int FarTriangles;
 
     public SkinnedMeshRenderer? Skin;
 
-    IEnumerable<int> Cuts => FarTriangles > 0 ? [Triangles, FarTriangles] : [Triangles];
+    IEnumerable<int> Cuts => FarTriangles > 0 ? [Triangles, FarTriangles, DistantTriangles] : [Triangles];
 
     public void PrepareArt() => Prepare(then: null);
 
@@ -52,7 +53,11 @@ public class Outfit : Component, IHasArt
         foreach (int triangles in Cuts) SceneArt.Prepare(KeyFor(triangles), SecondsToTailor, () => MeshWith(triangles), then);
     }
 
-    void Dress() => (Skin!.Mesh, Skin.FarMesh) = (MeshWith(Triangles), FarTriangles > 0 ? MeshWith(FarTriangles) : null);
+    void Dress()
+    {
+        Skin!.Mesh = MeshWith(Triangles);
+        if (FarTriangles > 0) (Skin.FarMesh, Skin.DistantMesh) = (MeshWith(FarTriangles), MeshWith(DistantTriangles));
+    }
 
     static Matrix4x4 BindPose(Bone bone) =>
         Matrix4x4.CreateTranslation(-Skeleton.Joint(bone))

@@ -6,7 +6,7 @@ readonly record struct MeshDrawing(MeshRenderer Renderer, float Distance)
     /// Drawn instead of the renderer's own mesh.
     public Mesh? StandIn { get; init; }
 
-    public Mesh Mesh => StandIn ?? (Distance > Renderer.FarFrom ? Renderer.FarMesh : null) ?? Renderer.Mesh!;
+    public Mesh Mesh => StandIn ?? Renderer.MeshFrom(Distance);
 
     public Matrix4x4 Model => Skinned == null ? Renderer.Transform.Matrix : Matrix4x4.Identity;
 

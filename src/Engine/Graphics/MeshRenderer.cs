@@ -14,6 +14,11 @@ public class MeshRenderer : Renderer
     /// In metres at the usual field of view; a zoomed camera sees the near mesh from further away.
     public float FarFrom { get; set; } = 25;
 
+    /// The cheapest mesh, for when it is a few dozen pixels tall.
+    public Mesh? DistantMesh { get; set; }
+
+    public float DistantFrom { get; set; } = 25;
+
     public float MaxDistance { get; set; } = float.MaxValue;
 
     /// It never moves, so its shadow is drawn once. It gets neither rim light nor gloss.
@@ -44,7 +49,11 @@ public class MeshRenderer : Renderer
     }
 
     // One forgotten link to a destroyed object would else keep a whole scene's art in memory.
-    protected internal override void OnDestroyed() => (Mesh, FarMesh, SharedMaterial, boundsOf) = (null, null, null, default);
+    protected internal override void OnDestroyed() =>
+        (Mesh, FarMesh, DistantMesh, SharedMaterial, boundsOf) = (null, null, null, null, default);
+
+    internal Mesh MeshFrom(float distance) =>
+        (distance > DistantFrom ? DistantMesh : null) ?? (distance > FarFrom ? FarMesh : null) ?? Mesh!;
 
     protected internal override void OnEnabled()
     {

@@ -81,7 +81,8 @@ public class MorphGeometry : Component
     {
         mesh01 ??= own.Unpacked;
         mesh02 ??= Swelling.Of(mesh01);
-        (meshRenderer.Mesh, meshRenderer.FarMesh) = (meshf = new([.. own.Vertices], own.Indices), null);
+        meshRenderer.Mesh = meshf = new([.. own.Vertices], own.Indices);
+        meshRenderer.FarMesh = meshRenderer.DistantMesh = null;
         Log.Info($"counter vertices:{meshf.Vertices.Length}");
         if (mesh01.Vertices.Length != meshf.Vertices.Length || mesh02.Vertices.Length != meshf.Vertices.Length)
             Log.Error("el numero de Vertices de los mesh para el morphing no son iguales!");
