@@ -16,6 +16,9 @@ public class Masonry : Prop
     /// How many tufts and creepers have taken hold, for each metre of the side that faces -z.
     public float Growth;
 
+    /// Piled up without mortar, of whole blocks, which fall one by one when it breaks.
+    public bool IsDry;
+
     public Color Color = Paints.Stone.Color;
 
     /// What is left of the paint on the course below the top, if any.
@@ -36,13 +39,17 @@ public class Masonry : Prop
             bool hasFallen = block.Center.Y > Ledge && model.Dice.Chance(Ruin);
             if (!hasFallen) AddBlock(model, block);
         }
-        var mortar = Solid.Box(
-            Size.X - 2 * Bevel, Ledge - Bevel, Size.Z - 2 * Bevel, bevel: 0, new Paint(Paints.Moss).Shade(0.8f));
-        model.Add(mortar.Move(0, Ledge / 2, 0));
+        if (!IsDry) model.Add(Mortar());
         Overgrow(model);
     }
 
     public override IEnumerable<Bounds> Blocks() => [Standing(Size.X, Size.Y, Size.Z)];
+
+    Shape Mortar()
+    {
+        var paint = new Paint(Paints.Moss).Shade(0.8f);
+        return Solid.Box(Size.X - 2 * Bevel, Ledge - Bevel, Size.Z - 2 * Bevel, bevel: 0, paint).Move(0, Ledge / 2, 0);
+    }
 
     /// Every other row starts with half a block, so that joints do not line up.
     IEnumerable<Bounds> Bond()
@@ -64,7 +71,8 @@ public class Masonry : Prop
     void AddBlock(Model model, Bounds block)
     {
         var solid = Standing(Size.X, Ledge, Size.Z);
-        bool Shows(Vector3 side) => side.Y > -0.5f && !solid.Contains(block.Center + side * (block.Extents + new Vector3(0.1f)));
+        bool Shows(Vector3 side) =>
+            IsDry || side.Y > -0.5f && !solid.Contains(block.Center + side * (block.Extents + new Vector3(0.1f)));
 
         var stone = Solid.Box(block.Size, model.IsFar ? 0 : Bevel, StoneFor(block, model.Dice), wear: 0.92f);
         // From afar there are no joints; a darker foot still tells one course from the next.
