@@ -10,6 +10,7 @@ public class ResultSheet : Component
     public Rays rays;
     public Label title;
     public SceneObject[] earnedStars = [];
+    public SceneObject withoutStars;
     public ResultRow[] rows = [];
     public Label timeText, killsText, headshotsText, accuracyText;
     public Label advice, nextMission;
@@ -24,6 +25,7 @@ public class ResultSheet : Component
         ShowHero();
         if (!isWon) ShowLoss(objectives);
         for (int i = 0; i < rows.Length; i++) rows[i].Show(objectives.ElementAtOrDefault(i), isWon);
+        withoutStars.IsOn = isWon && Korvane.MODE_DIOS;
         ShowNumbers();
         if (isWon) ShowNext();
         StartRoutine(AwardStars(stars));
