@@ -73,8 +73,9 @@ static class Housekeeping
             await Task.Delay(TimeSpan.FromSeconds(SecondsBetweenCollections), nextChange);
             var memory = GC.GetGCMemoryInfo(GCKind.Any);
             long used = memory.HeapSizeBytes - memory.FragmentedBytes;
-            if (used < UsualHeap && memory.TotalCommittedBytes - used < UsuallyFree) return;
+            if (used < UsualHeap && memory.TotalCommittedBytes - used < UsuallyFree) break;
         }
+        Machine.ReturnFreedMemory();
     }
 
     static void TendCache()
