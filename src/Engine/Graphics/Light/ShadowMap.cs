@@ -1,15 +1,22 @@
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Halvex.Engine;
 
 /// The sun's depth picture of the ground ahead of the camera. Static scenery is drawn into a kept copy only when the
-/// camera has left the middle; each frame starts from that copy and adds what moves.
+/// camera has left the middle, and then a part in each frame; each frame starts from that copy and adds what moves.
 sealed class ShadowMap
 {
     const float Depth = 140;
 
     /// As shares of the radius: how far ahead of the eye the middle lies, and how far it may lag before it follows.
     const float Lead = 0.6f, Slack = 0.3f, ScopeSlack = 0.6f;
+
+    /// From so far off, the new copy is needed at once.
+    const float Jump = 0.8f;
+
+    /// What is drawn of a new copy in one frame.
+    const int TrianglesPerFrame = 30_000;
 
     /// A view with a nearness below this looks through a scope.
     const float ScopeNearness = 0.5f;
@@ -24,16 +31,17 @@ sealed class ShadowMap
 
     readonly Shader plain = new("Depth");
     readonly Lazy<Shader> cutOut = new(() => new("Depth", ["CUTOUT"]));
-    readonly List<MeshDrawing> casters = [];
+    readonly List<MeshDrawing> casters = [], sceneryCasters = [];
     readonly MeshUnpacking unpacking = new();
-    Map scenery;
+    Map scenery, nextScenery;
 
     /// Two take turns, so that filling one need not wait until the last picture has finished reading it.
     Map whole, spare;
 
     GraphicsLevel? madeFor;
     int size, sceneryVersion;
-    Vector3 center, light, lastLight;
+    Vector3 center, nextCenter, light, lastLight;
+    Matrix4x4 nextMatrix;
 
     readonly record struct Map(uint Texture, uint Buffer);
 
@@ -61,21 +69,29 @@ sealed class ShadowMap
         isStale |= lightFrom != light && (hasSettled || light == Vector3.Zero || Vector3.Angle(light, lightFrom) > LightSlack);
         lastLight = lightFrom;
         var (wanted, slack) = MiddleFor(view);
-        if (isStale || Vector3.Distance(wanted, center) > Radius * slack)
+        isStale |= Vector3.Distance(wanted, center) > Radius * Jump;
+        bool isDrawing = sceneryCasters.Count > 0;
+        if (isStale || (!isDrawing && Vector3.Distance(wanted, center) > Radius * slack))
         {
-            (sceneryVersion, center, light) = (MeshRenderer.SceneryVersion, wanted, lightFrom);
-            Aim();
-            Gpu.DrawInto(scenery.Buffer);
+            isDrawing = true;
+            (sceneryVersion, nextCenter, light) = (MeshRenderer.SceneryVersion, wanted, lightFrom);
+            nextMatrix = MatrixAt(nextCenter);
+            Gpu.DrawInto(nextScenery.Buffer);
             gl.Clear(ClearBufferMask.DepthBufferBit);
-            DrawCasters(view, areStatic: true);
+            sceneryCasters.Clear();
+            Gather(sceneryCasters, view, nextMatrix, areStatic: true);
         }
+        bool mustBeWhole = isStale || Screen.CapturePath != null;
+        if (isDrawing) DrawScenery(mustBeWhole ? int.MaxValue : TrianglesPerFrame);
 
         (whole, spare) = (spare, whole);
         Texture = level.HasMovingShadows ? whole.Texture : scenery.Texture;
         if (level.HasMovingShadows)
         {
             Gpu.Blit(scenery.Buffer, whole.Buffer, size, size, ClearBufferMask.DepthBufferBit);
-            DrawCasters(view, areStatic: false);
+            Gather(casters, view, Matrix, areStatic: false);
+            Draw(CollectionsMarshal.AsSpan(casters), Matrix);
+            casters.Clear();
         }
         gl.Disable(EnableCap.PolygonOffsetFill);
     }
@@ -96,39 +112,53 @@ sealed class ShadowMap
     }
 
     /// The map moves by whole texels only, so that shadows do not crawl when it follows the camera.
-    void Aim()
+    Matrix4x4 MatrixAt(Vector3 center)
     {
         var up = MathF.Abs(light.Y) > 0.99f ? Vector3.Forward : Vector3.Up;
         var turn = Matrix4x4.CreateLookToLeftHanded(Vector3.Zero, -light, up);
         float step = 2 * Radius / size;
         var middle = Vector3.Round(Vector3.Transform(center, turn) / step) * step;
-        Matrix = turn * Matrix4x4.CreateTranslation(-middle) * Matrix4x4.CreateScale(1 / Radius, 1 / Radius, 2 / Depth);
+        return turn * Matrix4x4.CreateTranslation(-middle) * Matrix4x4.CreateScale(1 / Radius, 1 / Radius, 2 / Depth);
     }
 
-    void DrawCasters(in View view, bool areStatic)
+    void Gather(List<MeshDrawing> found, in View view, in Matrix4x4 matrix, bool areStatic)
     {
         foreach (var renderer in Renderer.Shown)
         {
             if (renderer is not MeshRenderer { CastsShadow: true, Mesh: not null } caster) continue;
             if (caster.IsStatic != areStatic) continue;
             var bounds = caster.Bounds;
-            if (!caster.Paint.StopsLight || !View.Overlaps(Matrix, bounds)) continue;
+            if (!caster.Paint.StopsLight || !View.Overlaps(matrix, bounds)) continue;
             if (!areStatic && !view.Sees(caster.Object.Layer, WithShadow(bounds))) continue;
 
             var drawing = new MeshDrawing(caster, areStatic ? 0 : view.DistanceTo(bounds) * view.DetailScale);
-            if (drawing.Distance > caster.MaxDistance) continue;
-            casters.Add(drawing);
-            unpacking.Add(drawing.Mesh);
+            if (drawing.Distance <= caster.MaxDistance) found.Add(drawing);
         }
+    }
 
+    /// The last of the casters, up to so many triangles. When none is left, the new copy takes over.
+    void DrawScenery(int triangles)
+    {
+        int first = sceneryCasters.Count;
+        while (first > 0 && triangles > 0) triangles -= sceneryCasters[--first].Mesh.TriangleCount;
+        Gpu.DrawInto(nextScenery.Buffer);
+        Draw(CollectionsMarshal.AsSpan(sceneryCasters)[first..], nextMatrix);
+        sceneryCasters.RemoveRange(first, sceneryCasters.Count - first);
+        if (first > 0) return;
+        (scenery, nextScenery) = (nextScenery, scenery);
+        (center, Matrix) = (nextCenter, nextMatrix);
+    }
+
+    void Draw(ReadOnlySpan<MeshDrawing> drawings, in Matrix4x4 matrix)
+    {
+        foreach (var drawing in drawings) unpacking.Add(drawing.Mesh);
         var unpacked = unpacking.Run();
         plain.Use();
-        foreach (var drawing in casters) Draw(drawing, drawing.Renderer.Paint);
-        casters.Clear();
+        foreach (var drawing in drawings) Draw(drawing, drawing.Renderer.Paint, matrix);
         GC.KeepAlive(unpacked);
     }
 
-    void Draw(MeshDrawing drawing, Material material)
+    void Draw(MeshDrawing drawing, Material material, in Matrix4x4 matrix)
     {
         var shader = material.Cutoff > 0 ? cutOut.Value : plain;
         if (shader != plain)
@@ -137,7 +167,7 @@ sealed class ShadowMap
             shader.TakePicture(material);
         }
         Gpu.Switch(EnableCap.CullFace, !material.TwoSided);
-        shader.Set("modelToClip", drawing.Model * Matrix);
+        shader.Set("modelToClip", drawing.Model * matrix);
         drawing.Draw();
         if (shader != plain) plain.Use();
     }
@@ -156,10 +186,11 @@ sealed class ShadowMap
         madeFor = level;
         for (size = level.ShadowSize; size >= LeastSize; size /= 2)
         {
-            Gpu.Gl.DeleteFramebuffers([scenery.Buffer, whole.Buffer, spare.Buffer]);
-            Gpu.Gl.DeleteTextures([scenery.Texture, whole.Texture, spare.Texture]);
-            (whole, spare) = (default, default);
-            if (TryMake(out scenery) && (!level.HasMovingShadows || (TryMake(out whole) && TryMake(out spare)))) return;
+            Gpu.Gl.DeleteFramebuffers([scenery.Buffer, nextScenery.Buffer, whole.Buffer, spare.Buffer]);
+            Gpu.Gl.DeleteTextures([scenery.Texture, nextScenery.Texture, whole.Texture, spare.Texture]);
+            (nextScenery, whole, spare) = (default, default, default);
+            if (!TryMake(out scenery) || !TryMake(out nextScenery)) continue;
+            if (!level.HasMovingShadows || (TryMake(out whole) && TryMake(out spare))) return;
         }
         throw Gpu.Refusal("the shadows");
     }
