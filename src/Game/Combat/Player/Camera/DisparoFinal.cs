@@ -55,8 +55,9 @@ public class DisparoFinal : Component
     const float DeepestFall = 2.2f;
     const float LyingHeight = 0.4f;
 
-    /// The camera goes after a victim who is thrown farther away than this.
+    /// The camera goes after a victim who is thrown farther away than this, but not down into the grass.
     const float FarthestRest = 3;
+    const float LeastRestHeight = 0.9f;
 
     /// The camera looks this far over him, so that the last picture shows the place as well.
     const float Headroom = 0.5f;
@@ -335,7 +336,9 @@ public class DisparoFinal : Component
                 (view, focus, lostFor) = (restView, fallen, -ShortestCut);
             }
             focus = Vector3.Mix(focus, fallen + Vector3.Up * Headroom, 3 * Time.UnscaledDelta);
-            Shoot(Vector3.MoveTowards(fallen, view.Eye, FarthestRest).WithY(view.Eye.Y), MainCam.FieldOfView);
+            Vector3 eye = Vector3.MoveTowards(fallen, view.Eye, FarthestRest);
+            float overlook = MathF.Min(fallen.Y + LeastRestHeight, view.Eye.Y);
+            Shoot(eye.WithY(MathF.Max(eye.Y, overlook)), MainCam.FieldOfView);
             yield return null;
         }
     }
