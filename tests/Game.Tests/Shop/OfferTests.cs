@@ -123,6 +123,12 @@ public class OfferTests : ShopTest
         Assert.True(Bar.shop_notification.IsOn);
         Enter(MenuRoutes.Hub);
         Assert.False(Bar.shop_notification.IsOn);
+
+        // The pack for newcomers is no news to a buyer.
+        Reach("mission_5");
+        PurchaseablePackUtils.LoadOffers()[0].OnPurchase();
+        Enter(MenuRoutes.Map);
+        Assert.False(Bar.shop_notification.IsOn);
     }
 
     [Fact]
@@ -142,7 +148,7 @@ public class OfferTests : ShopTest
     }
 
     [Theory]
-    [InlineData(90, 3, 100, true)]
+    [InlineData(240, 3, 250, true)]
     [InlineData(0, 9, 50, false)]
     [InlineData(70, -2, 70, false)]
     public void The_piggy_bank_fills_up_to_its_tier(int before, int stars, int after, bool isFull)

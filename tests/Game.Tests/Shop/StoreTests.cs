@@ -14,7 +14,7 @@ public class StoreTests : ShopTest
         ["week"] = (4, OrderWeek, () => Korvane.monedas() / 500),
         ["pass"] = (4, () => After(Bar.OpenAdvancedUserGold, "Take"), () => Korvane.monedas() / 2000),
         ["refill"] = (3, () => After(Bar.OpenFillEnergyPanel, "BuyPack"), () => Korvane.player_MAXenergy - 10),
-        ["piggy"] = (1, () => After(() => EndScreen().Show(isWon: true, stars: 3), "Banner/Buy"), () => Korvane.gold() / 30),
+        ["piggy"] = (2, () => After(() => EndScreen().Show(isWon: true, stars: 3), "Banner/Buy"), () => Korvane.gold() / 30),
         ["revenge"] = (3, () => After(() => EndScreen().revenge.ReOpenOffer(), "Take"), () => Korvane.gold() / 15),
         ["bullets"] = (40, OrderBullets, () => Korvane.bulletsGamblit / 1_000_000),
     };

@@ -138,7 +138,7 @@ public partial class CanvasUIUpper
     void CheckOffer()
     {
         if (istemporaldisabled || !btn_tienda.IsEarned) return;
-        if (PurchaseablePackUtils.RunningOffers(Clock.UtcNow).FirstOrDefault() is not { } offer) return;
+        if (PurchaseablePackUtils.RunningOffers(Clock.UtcNow).Find(offer => !offer.pack.IsWithheld) is not { } offer) return;
         if (offer.Id == SavedData.LoadString(AnnouncedOfferKey, "")) return;
 
         SavedData.SaveString(AnnouncedOfferKey, offer.Id);
