@@ -29,9 +29,11 @@ public class piggybank : OfferBanner
 
         ShowGold(Math.Min(before, gold), most);
         if (gold > before) StartRoutine(animationCount(before, gold, most));
-        if (gold >= most && !SavedData.HasData(timeobj.timecountervariable))
-            SavedData.SaveInt(timeobj.timecountervariable, Korvane.datetime_now());
-        timeobj.Object.IsOn = gold >= most;
+        string startKey = timeobj.timecountervariable;
+        bool isFull = gold >= most;
+        if (!isFull) SavedData.RemoveData(startKey);
+        else if (!SavedData.HasData(startKey)) SavedData.SaveInt(startKey, Korvane.datetime_now());
+        timeobj.Object.IsOn = isFull;
     }
 
     void ShowGold(int gold, int most)

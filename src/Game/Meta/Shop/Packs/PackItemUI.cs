@@ -10,6 +10,8 @@ public class PackItemUI : PurchaseableItemUI
     /// Key of the word after the amount.
     public string extensionvaluestring = "";
     public Label? ValueTitle;
+
+    /// Shown once its time has begun.
     public DayCountdown? countdown;
 
     /// Its amount is nothing yet.
@@ -23,6 +25,7 @@ public class PackItemUI : PurchaseableItemUI
 
         ShowFace(pack.Name, pack.Picture);
         contents?.Show(pack);
+        countdown?.Object.IsOn = SavedData.HasData(countdown.timecountervariable);
         if (variabletovalue != "")
             ValueTitle?.Text = $"{SavedData.LoadInt(variabletovalue)} {LoadLanguage.Upper(extensionvaluestring)}";
         return true;
