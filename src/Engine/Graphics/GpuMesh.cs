@@ -30,7 +30,7 @@ sealed unsafe class GpuMesh : GpuResource
     /// The axis along which the detail pattern is laid on; a faint one is laid on askew and splits no vertices.
     enum Side { X, Y, Z, Askew }
 
-    GpuMesh(Mesh mesh, bool isBent, bool isClosedScenery)
+    GpuMesh(Mesh mesh, bool isBent, bool hasFront)
     {
         const int Axes = 3;
         (paintVersion, shapeVersion) = (mesh.PaintVersion, mesh.Version);
@@ -66,7 +66,7 @@ sealed unsafe class GpuMesh : GpuResource
             UploadPictureUvs(mesh, sources.AsSpan(0, count));
         }
         indexType = count <= ushort.MaxValue + 1 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
-        if (isClosedScenery) (front, frontBuffer) = (new(mesh, indices.AsSpan(0, IndexCount)), Gpu.Gl.GenBuffer());
+        if (hasFront) (front, frontBuffer) = (new(mesh, indices.AsSpan(0, IndexCount)), Gpu.Gl.GenBuffer());
         UploadIndices(indexBuffer, indices.AsSpan(0, IndexCount));
         if (isBent || !isFixed) Sources = sources[..count];
         if (isBent) Corners = [.. mesh.Vertices.Select(GpuSkin.CornerOf)];
@@ -87,11 +87,11 @@ sealed unsafe class GpuMesh : GpuResource
     /// Only for a mesh that is bent.
     public GpuSkin.Corner[]? Corners { get; }
 
-    public static GpuMesh Of(Mesh mesh, bool isBent = false, bool isClosedScenery = false)
+    public static GpuMesh Of(Mesh mesh, bool isBent = false, bool hasFront = false)
     {
-        bool lacksPart = (isBent && mesh.Uploaded?.Corners == null) || (isClosedScenery && mesh.Uploaded?.front == null);
+        bool lacksPart = (isBent && mesh.Uploaded?.Corners == null) || (hasFront && mesh.Uploaded?.front == null);
         if (lacksPart || mesh.Uploaded?.paintVersion != mesh.PaintVersion) mesh.Uploaded?.Release();
-        if (mesh.Uploaded is not { IsReleased: false }) mesh.Uploaded = new(mesh, isBent, isClosedScenery);
+        if (mesh.Uploaded is not { IsReleased: false }) mesh.Uploaded = new(mesh, isBent, hasFront);
         if (mesh.Uploaded.shapeVersion != mesh.Version) mesh.Uploaded.Reshape(mesh);
         mesh.Uploaded.Touch();
         return mesh.Uploaded;
@@ -105,7 +105,7 @@ sealed unsafe class GpuMesh : GpuResource
         Gpu.Gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)IndexCount, indexType, null, (uint)copies);
     }
 
-    /// Only what can be seen from there. It needs to be closed scenery.
+    /// Only what can be seen from there.
     public void DrawFrom(Vector3 eye)
     {
         if (!front!.IsGoodFor(eye))

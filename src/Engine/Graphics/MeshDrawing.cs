@@ -20,16 +20,16 @@ readonly record struct MeshDrawing(MeshRenderer Renderer, float Distance)
     SkinnedMeshRenderer? Skinned =>
         StandIn == null && Renderer is SkinnedMeshRenderer { Bones.Length: > 0 } skinned ? skinned : null;
 
-    /// A software renderer gains from leaving out its back.
-    public bool IsClosedScenery =>
-        Gpu.IsSoftware && Mesh.IsFixed && Renderer is { IsStatic: true, Paint.TwoSided: false } && Model.IsIdentity;
+    /// A software renderer gains from leaving out its back. Near meshes are few in a view, and would take much memory for it.
+    public bool IsFarClosedScenery => Gpu.IsSoftware && Mesh == Renderer.FarMesh && Mesh.IsFixed
+        && Renderer is { IsStatic: true, Paint.TwoSided: false } && Model.IsIdentity;
 
     public void Draw(int copies = 1)
     {
         if (Skinned is { } skinned) GpuSkin.Of(skinned, Mesh).Draw();
-        else GpuMesh.Of(Mesh, isClosedScenery: IsClosedScenery).Draw(copies);
+        else GpuMesh.Of(Mesh, hasFront: IsFarClosedScenery).Draw(copies);
     }
 
-    /// Closed scenery without what cannot be seen from there.
-    public void DrawFrom(Vector3 eye) => GpuMesh.Of(Mesh, isClosedScenery: true).DrawFrom(eye);
+    /// Far closed scenery without what cannot be seen from there.
+    public void DrawFrom(Vector3 eye) => GpuMesh.Of(Mesh, hasFront: true).DrawFrom(eye);
 }

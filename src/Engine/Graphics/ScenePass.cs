@@ -326,7 +326,7 @@ sealed partial class ScenePass
         shader.TakeValues(material);
         movingLamps.Pass(lamps.Moving, shader);
         Gpu.Switch(EnableCap.CullFace, !material.TwoSided && !shader.Has("blending"));
-        if (drawing.IsClosedScenery && !isMirror) drawing.DrawFrom(view.Eye);
+        if (drawing.IsFarClosedScenery && !isMirror) drawing.DrawFrom(view.Eye);
         else drawing.Draw(models.Length);
         if (material.Outline.A > 0 && material.IsOpaque) DrawOutline(drawing, material.Outline);
 
