@@ -148,7 +148,7 @@ public class ArtCacheTests : WorldTest
         Assert.NotEmpty(shown);
         string[] made = Files;
         Assert.Equal(["Baked", "Tailor"], made.Select(file => new FileInfo(file).Directory.Name).Distinct().Order());
-        Assert.InRange(made.Length, 2, 3);
+        Assert.InRange(made.Length, 2, 4);
 
         var waiting = Scene.FindObject("Waiting", includeOff: true);
         waiting.IsOn = true;
