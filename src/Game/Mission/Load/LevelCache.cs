@@ -37,7 +37,7 @@ public class LevelCache : Component
         if (place.Get<CoberturaEnemy>() != null) return [place];
         if (place.Get<DestructionSimple>() != null) return [];
         if (place.Children.Count > 0) return place.Children.SelectMany(PointsFrom);
-        return place.Object.Components.All(component => component is FollowPArent or interpoints) ? [place] : [];
+        return place.Object.Components.All(component => component is FollowPArent or interpoints or drawgizmo) ? [place] : [];
     }
 
     static void Index<T>(Dictionary<string, T> cache, string name, T item, string kind)
