@@ -18,6 +18,7 @@ public partial class GamblingController : Component
     public Group shootButton;
     public SceneObject openingPanel, deadPanel, cashOutPanel, endPanel;
     public SceneObject? doubleButton;
+    public Button takeButton;
     public Label extraPrizes, winnings, deadWinnings, cashOutWinnings, endWinnings, mostOnOffer;
     public GamblingUIReward stock;
     public Clip? prizeSound, skullSound;
@@ -55,6 +56,7 @@ public partial class GamblingController : Component
         cashOutPanel.IsOn = true;
         doubleButton?.IsOn = won is > 0 and < DoublesBelow && !ispressduplicar;
         cashOutWinnings.SetNumber(won);
+        takeButton.Say = won > 0 ? "CLAIM" : "RANGE_LEAVE";
         mostOnOffer.Object.IsOn = won > 0;
         mostOnOffer.Text = LoadLanguage.Format("YOU CAN EARN UP TO {0} BULLETS", won * AdvertisedFactor);
     }
