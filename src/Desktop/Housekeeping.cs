@@ -18,17 +18,14 @@ static class Housekeeping
     /// A start that only reads the cache stays below this, and so shows its first scene without a pause.
     const long WorthCollectingFirst = 700_000_000;
 
-    /// A mission's own heap stays below this.
-    const long UsualHeap = 120_000_000;
-
     /// A heap at rest has about half as much room to spare.
     const long UsuallyFree = 40_000_000;
 
     /// After a change of scene, first pictures and first moves leave garbage of their own for about so long.
     const int SecondsToSettle = 10;
 
-    /// Together more than a minute: until then the runtime's pools hold on to arrays that nobody uses any more.
-    const int SecondsBetweenCollections = 3, MostCollections = 24;
+    /// Until a scene is at rest, and from then on: scenery that comes into view leaves garbage behind.
+    const int SecondsBetweenCollections = 5, SecondsAtRest = 60;
 
     static long nextCollectionAt = WorthCollectingFirst;
     static CancellationTokenSource settling = new();
@@ -66,16 +63,16 @@ static class Housekeeping
     static async Task GiveBackInPassing(CancellationToken nextChange)
     {
         await Task.Delay(TimeSpan.FromSeconds(SecondsToSettle), nextChange);
-        for (int i = 0; i < MostCollections; i++)
+        Machine.ReturnFreedMemory();
+        while (true)
         {
             Sounds.ForgetWork();
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             await Task.Delay(TimeSpan.FromSeconds(SecondsBetweenCollections), nextChange);
             var memory = GC.GetGCMemoryInfo(GCKind.Any);
-            long used = memory.HeapSizeBytes - memory.FragmentedBytes;
-            if (used < UsualHeap && memory.TotalCommittedBytes - used < UsuallyFree) break;
+            long free = memory.TotalCommittedBytes - memory.HeapSizeBytes + memory.FragmentedBytes;
+            if (free < UsuallyFree) await Task.Delay(TimeSpan.FromSeconds(SecondsAtRest), nextChange);
         }
-        Machine.ReturnFreedMemory();
     }
 
     static void TendCache()
