@@ -11,6 +11,9 @@ public class Group : Component
     /// Whether the pointer stops at what is inside; otherwise it reaches what lies beneath.
     public bool Blocks = true;
 
+    /// Its images are painted while it is still invisible, a few in each frame, so that none is late when it appears.
+    public bool IsReadyToShow;
+
     public void Show(bool shown)
     {
         Alpha = shown ? 1 : 0;

@@ -18,8 +18,11 @@ sealed class SpriteCache
     /// Sprites grow with the window.
     public static long MostBytes => MostScreenfuls * 4L * Screen.Width * Screen.Height;
 
+    public int PaintedInFrame { get; private set; }
+
     public void BeginFrame()
     {
+        PaintedInFrame = 0;
         // Menus and missions share next to nothing.
         if (scene != Scene.Name) DropIdle(share: 1);
         else if (sprites.Count > MostSprites || bytes > MostBytes) DropIdle(share: 0.5f);
@@ -35,6 +38,7 @@ sealed class SpriteCache
         {
             sprites[look.Key] = sprite = Paint(graphic, layer, SKRect.Create(size.X, size.Y), pixelsPerUnit);
             bytes += sprite.Bytes;
+            PaintedInFrame++;
         }
         sprite.LastUsed = frame;
         return sprite;

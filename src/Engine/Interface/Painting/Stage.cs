@@ -10,12 +10,16 @@ sealed class Stage
     /// A pulse up to this scale stretches the image; beyond it the graphic is painted larger.
     const float StretchLimit = 1.25f;
 
+    /// The graphics in hidden groups whose images are painted in one frame.
+    const int MostAhead = 2;
+
     readonly SpriteCache cache = new();
     readonly List<DrawStep> steps = [];
     Graphic graphic = null!;
     Matrix3x2 matrix;
     SKMatrix tilt;
     float alpha;
+    bool isAhead;
 
     /// The size of the graphic that is being drawn.
     public Vector2 Size { get; private set; }
@@ -75,7 +79,11 @@ sealed class Stage
 
     void Record(SceneObject element, in Placement place, float groupAlpha)
     {
-        if (element.Get<Group>() is { Enabled: true } group) groupAlpha *= Maths.Clamp01(group.Alpha);
+        if (element.Get<Group>() is { Enabled: true } group)
+        {
+            groupAlpha *= Maths.Clamp01(group.Alpha);
+            if (group.IsReadyToShow && groupAlpha < Invisible && !isAhead) PaintAhead(element, place);
+        }
         if (groupAlpha < Invisible) return;
 
         for (int i = 0; i < element.Components.Count; i++)
@@ -94,6 +102,16 @@ sealed class Stage
         steps.Add(masking with { What = DrawStep.Kind.EndMask });
     }
 
+    /// Only the images are kept, not the steps.
+    void PaintAhead(SceneObject element, in Placement place)
+    {
+        int shown = steps.Count;
+        isAhead = true;
+        RecordChildren(element, place, 1);
+        isAhead = false;
+        steps.RemoveRange(shown, steps.Count - shown);
+    }
+
     void RecordChildren(SceneObject element, in Placement place, float groupAlpha)
     {
         Layout? layout = Layout.Arrange(element, place.Size);
@@ -106,6 +124,7 @@ sealed class Stage
 
     void Record(Graphic shown, in Placement place, float groupAlpha)
     {
+        if (isAhead && cache.PaintedInFrame >= MostAhead) return;
         alpha = groupAlpha * Maths.Clamp01(shown.Opacity);
         if (alpha < Invisible || place.Size.X <= 0 || place.Size.Y <= 0 || place.Matrix.GetDeterminant() == 0) return;
         graphic = shown;
