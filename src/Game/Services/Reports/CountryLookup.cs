@@ -6,13 +6,14 @@ namespace Halvex.Game;
 public static partial class CountryLookup
 {
     const string Unknown = "XX";
-    const float Patience = 5;
+
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     public static IEnumerator GetCountryCode()
     {
         var call = GameServer.Send("/me?auth=" + Uri.EscapeDataString(Settings.Get("country_key")), at: "country_server");
-        float deadline = Time.Real + Patience;
-        yield return Wait.Until(() => call.IsCompleted || Time.Real > deadline);
+        var ended = Task.WhenAny(call, Task.Delay(Patience));
+        yield return Wait.Until(() => ended.IsCompleted);
 
         var (text, error) = call.IsCompleted ? call.Result : new("", "the service is too slow");
         if (error != null) Log.Info("Error: " + error);
