@@ -14,12 +14,6 @@ public abstract class LaserMovementBehavior : LaserCommander
     public ParticlesDamagedController Particles;
     public Vector2 VerticalMovementRange;
 
-    /// A turret that only stands stays in its place.
-    public IEnumerator moveLocally(Vector3 localPosition)
-    {
-        yield return null;
-    }
-
     protected override LaserTurret Lead => Laser;
 
     public virtual void StartMoving()

@@ -127,7 +127,4 @@ public class PlayerWeapon
         projectile.DamageFactor = UpgradeFactor;
         projectile.Shoot(target, WeaponParams, shootPoint, shootDirection, muzzlePosition, lastmuzzlePosition);
     }
-
-    /// The shot itself goes where it was aimed.
-    public static Vector3 ApplyRecoil(Vector3 direction) => direction;
 }

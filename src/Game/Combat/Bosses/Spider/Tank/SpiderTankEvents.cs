@@ -51,12 +51,6 @@ public partial class SpiderTankEvents : Component
 
     PlayerControl Player => sceneController.myplayercontrol;
 
-    /// The tank fights alone.
-    public IEnumerator CallForHelp(float wait)
-    {
-        yield return null;
-    }
-
     protected override void OnStarted()
     {
         RailgunSpawner = Scene.FindObject(RailgunSpawnerName)?.Get<Spawner>();
