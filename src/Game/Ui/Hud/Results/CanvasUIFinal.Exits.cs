@@ -51,21 +51,9 @@ public partial class CanvasUIFinal
     public void RetryWithoutRewards() => RetryForEnergy(1);
 
     /// The same two ways on for a video, which nothing in play offers. The retry still takes its energy or ticket.
-    public void ContinueByVideo() => StartRoutine(RewardedVideo.Show("", VideoCallbackContinue));
+    public void ContinueByVideo() => RewardedVideo.Request("", continue_playing);
 
-    public void RetryByVideo() => StartRoutine(RewardedVideo.Show("", VideoCallbackTryAgain));
-
-    void VideoCallbackContinue(bool success)
-    {
-        if (success) continue_playing();
-        else MenuRoutes.Toast("NO_VIDEO_NOW");
-    }
-
-    void VideoCallbackTryAgain(bool success)
-    {
-        if (success) retry_mission();
-        else MenuRoutes.Toast("NO_VIDEO_NOW");
-    }
+    public void RetryByVideo() => RewardedVideo.Request("", retry_mission);
 
     public void PressStartGodMode() => StartMissionGodMode(GodMode.Gold);
 

@@ -57,21 +57,9 @@ public partial class CanvasUIRecompensa
     }
 
     /// The same two ways on for a video, which nothing in play offers. Without a video the buttons stay as they are.
-    public void ContinueByVideo() => StartRoutine(RewardedVideo.Show("", VideoCallbackContinue));
+    public void ContinueByVideo() => RewardedVideo.Request("", continue_playing);
 
-    public void RetryByVideo() => StartRoutine(RewardedVideo.Show("", VideoCallbackTryAgain));
-
-    void VideoCallbackContinue(bool success)
-    {
-        if (success) continue_playing();
-        else MenuRoutes.Toast("NO_VIDEO_NOW");
-    }
-
-    void VideoCallbackTryAgain(bool success)
-    {
-        if (success) RetryMission();
-        else MenuRoutes.Toast("NO_VIDEO_NOW");
-    }
+    public void RetryByVideo() => RewardedVideo.Request("", RetryMission);
 
     /// Goes on to the next mission when an offer has been closed.
     public IEnumerator showpack_action(SceneObject offer)
