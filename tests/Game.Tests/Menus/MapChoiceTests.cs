@@ -63,6 +63,23 @@ public class MapChoiceTests : MenuTest
     }
 
     [Fact]
+    public void A_mission_chosen_at_random_can_be_played_and_comes_into_view()
+    {
+        WinFirstChapter();
+        Enter(MenuRoutes.Map);
+        HashSet<string> chosen = [];
+        for (int draw = 0; draw < 40; draw++)
+        {
+            Map.SelectRandomMission();
+            Seconds(1);
+            MissionUI node = Map.MissionUIs.Single(each => each.missionstring == Map.currentMissionData.MissionString);
+            Assert.True(node.isActivePlay && Box.Of(Map.myscroll).Contains(Box.Of(node).ScreenCenter));
+            chosen.Add(node.missionstring);
+        }
+        Assert.Contains("mission_1", chosen);
+    }
+
+    [Fact]
     public void A_forced_mission_cannot_be_changed_but_left()
     {
         WinFirstChapter();

@@ -41,9 +41,15 @@ public class ScrollView : Component, IDrag
     /// Brings an element of the content as near to the middle as the ends allow.
     public void ScrollTo(Box element)
     {
-        Placement view = Box.Of(this).Place;
-        Offset = Offset + Along(view.Under(element.ScreenCenter) - view.Size / 2);
+        Offset = OffsetOf(element);
         speed = 0;
+    }
+
+    /// At which the element is in the middle, or as near to it as the content allows.
+    public float OffsetOf(Box element)
+    {
+        Placement view = Box.Of(this).Place;
+        return Math.Clamp(Offset + Along(view.Under(element.ScreenCenter) - view.Size / 2), 0, Range);
     }
 
     public void OnDragBegin(Pointer pointer)

@@ -12,11 +12,12 @@ public partial class CanvasUIMissions
 
     public void Press_SelectLastMission() => Reveal(MissionUIs.LastOrDefault(node => node.isActivePlay));
 
-    public void Press_SelectRandomMission()
-    {
-        List<MissionUI> won = [.. MissionUIs.Where(node => Campaign.IsWon(node.missionstring, MissionTempData.isModeHard))];
-        if (won.Count > 0) Reveal(Random.Pick(won));
-    }
+    /// One to play again.
+    public void Press_SelectRandomMission() =>
+        RevealAny(node => Campaign.IsWon(node.missionstring, MissionTempData.isModeHard));
+
+    /// Any that he may play.
+    public void SelectRandomMission() => RevealAny(node => node.isActivePlay);
 
     /// Selects a mission for the rest of the visit: the player can only set out for it, or go back to the hub.
     public void ForceSelectActualMission(MapNode node)
@@ -60,12 +61,19 @@ public partial class CanvasUIMissions
         Reveal(asked);
     }
 
+    void RevealAny(Func<MissionUI, bool> isCandidate)
+    {
+        List<MissionUI> candidates = [.. MissionUIs.Where(isCandidate)];
+        if (candidates.Count > 0) Reveal(Random.Pick(candidates));
+    }
+
     /// Opens the node's chapter and selects it, unless that chapter is locked.
     void Reveal(MissionUI? node)
     {
         if (ChapterOf(node) is not (>= 0 and var chapter)) return;
         ShowChapterDetails(chapter);
         SelectMission(node);
+        revealed = node;
     }
 
     static bool HasUsedReplays(MissionUI node) => Replays.Left(node.missionstring) < Korvane.player_MAXreplays;

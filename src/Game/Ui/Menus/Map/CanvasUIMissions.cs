@@ -25,6 +25,9 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
     MapNode? selected;
     float? targetScroll;
 
+    /// Comes into the middle once its chapter has opened.
+    MissionUI? revealed;
+
     /// What stands ready behind the map, when it is shown in a mission's scene.
     (string Mission, bool IsHard, bool IsGod)? built;
 
@@ -69,13 +72,17 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
 
         target = MathF.Min(target, myscroll.Range);
         myscroll.Offset = Maths.Lerp(target, myscroll.Offset, MathF.Exp(-ScrollRate * Time.UnscaledDelta));
-        if (MathF.Abs(myscroll.Offset - target) < 1 && !episodes.Exists(static episode => episode.IsMoving)) targetScroll = null;
+        if (MathF.Abs(myscroll.Offset - target) >= 1 || episodes.Exists(static episode => episode.IsMoving)) return;
+
+        targetScroll = revealed == null ? null : myscroll.OffsetOf(Box.Of(revealed));
+        revealed = null;
     }
 
     /// Opens one chapter and closes the others. The chapter before it stays in view.
     public void ShowChapterDetails(int chapter)
     {
         DeSelectMission();
+        revealed = null;
         for (int i = 0; i < episodes.Count; i++)
             episodes[i].SetDetailed(i == chapter);
         targetScroll = Math.Max(chapter - 1, 0) * (EpisodioUI.ClosedWidth + myscroll.Content.Get<Row>().Gap);
