@@ -99,6 +99,24 @@ public class BoostTests : ShopTest
     }
 
     [Fact]
+    public void Without_a_connection_a_local_membership_rests_until_the_next_start()
+    {
+        Reach("mission_8");
+        SubscriptionsManager.GetSubscriptions().local_subscriptions[0].OnPurchase();
+        Restart();
+        Assert.Equal(6, Korvane.player_CurrentMAXtickets);
+
+        SubscriptionsManager.DeactivateCurrentCustomSubscriptionAndNotify("");
+        Seconds(1.5f);
+        Assert.Equal(
+            (5, true, false),
+            (Korvane.player_CurrentMAXtickets, AppExitManager.instance.Error.IsOpen, Scene.Find<SubscriptionControlUI>() != null));
+
+        Restart();
+        Assert.Equal(6, Korvane.player_CurrentMAXtickets);
+    }
+
+    [Fact]
     public void Back_from_a_long_absence_the_hub_hands_over_what_is_owed()
     {
         Reach("mission_4");

@@ -147,6 +147,26 @@ public class OfferTests : ShopTest
         Assert.Equal(["offer_starter", "pack_no_ads"], before.Except(Bar.GoldPanel.items.Select(item => item.Name)));
     }
 
+    [Fact]
+    public void A_layout_that_stands_in_its_pop_up_stays_there_and_is_filled_anew()
+    {
+        var popUp = Place("""
+            <object prefab="KorvanePrefabs/CanvasUIOffer">
+              <change name="Pack"><object prefab="Ui/Shop/OfferInfo" name="Layout"/></change>
+            </object>
+            """).Get<OfferPopUp>();
+        var layout = popUp.GetInChildren<PackInfo>(includeOff: true);
+        foreach (string name in new[] { "JunglePost", "DesertPost" })
+        {
+            int closed = 0;
+            popUp.ShowPackPromoUI(Offer(name), layout, lastChance: false, () => closed++);
+            Frames(2);
+            Assert.Equal((4, false), (layout.cards.Transform.Children.Count, popUp.oldPrice.IsOn));
+            popUp.Leave();
+            Assert.Equal((1, true), (closed, layout != null));
+        }
+    }
+
     [Theory]
     [InlineData(240, 3, 250, true)]
     [InlineData(0, 9, 50, false)]

@@ -12,8 +12,7 @@ public class AdvancedUserInfoComparer : Component
 
     protected override void OnEnabled()
     {
-        items.ForEach(item => item.Object.Destroy());
-        items.Clear();
+        cleanitems();
         foreach (AdvancedUserIAP au in AdvancedUserUtils.LoadAdvancedUsers())
         {
             AdvancedUserItemUI item = au.PrefabUIItem.Copy(ScrollContent);
@@ -22,5 +21,11 @@ public class AdvancedUserInfoComparer : Component
             item.MakePreferable(items.Count == PreferableItem);
             items.Add(item);
         }
+    }
+
+    public void cleanitems()
+    {
+        items.ForEach(item => item.Object.Destroy());
+        items.Clear();
     }
 }

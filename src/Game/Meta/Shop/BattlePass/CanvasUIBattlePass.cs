@@ -92,8 +92,7 @@ public partial class CanvasUIBattlePass : MenuPopup
     /// The rewards that buying the pass would bring at once.
     void PopulatePurchasePremium()
     {
-        while (previewRow.Children is [.., var old])
-            old.Object.Destroy();
+        previewRow.DestroyChildren();
         foreach (var (tier, data) in Season.TierList.Index())
         {
             if (data.premium_reward != null && data.pointsToUnlock <= Points)

@@ -8,8 +8,7 @@ public class ChapterProgressList : Component
 
     protected override void OnEnabled()
     {
-        while (Transform.Children is [.., var old])
-            old.Object.Destroy();
+        Transform.DestroyChildren();
         foreach (DataChapter chapter in Campaign.Chapters.Where(chapter => Campaign.MissionsOf(chapter).Count > 0))
         {
             SceneObject row = template.Copy(Transform);

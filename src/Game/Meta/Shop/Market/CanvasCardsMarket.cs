@@ -108,8 +108,7 @@ public partial class CanvasCardsMarket : MenuPopup
     void create_cards()
     {
         cards_generated.Clear();
-        while (slots.Children is [.., var old])
-            old.Object.Destroy();
+        slots.DestroyChildren();
         for (int i = 0; i < Math.Min(SavedData.LoadInt(CountKey, NumCards), NumCards); i++)
         {
             int index = i;

@@ -16,7 +16,8 @@ public class OfferPopUp : MenuPopup
     /// What `ShowManualPack` offers.
     public PurchaseablePack? ManualPack;
 
-    PackInfo? currentPackUI;
+    /// The copy of a layout that it shows.
+    SceneObject? currentPackUI;
     Action<bool>? purchaseCallback;
 
     public IPurchaseablePack? pack { get; private set; }
@@ -31,11 +32,36 @@ public class OfferPopUp : MenuPopup
 
     public void ShowPack(IPurchaseablePack shown, bool lastChance = false, Action? closeCallback = null)
     {
+        PackInfo? layout = shown.Info?.Copy(PackParent);
+        layout?.FillPackInfo(shown, shown as OfferPack);
+        Show(shown, layout?.Object, lastChance, closeCallback);
+    }
+
+    /// With a finished picture of the pack in place of its own layout.
+    public void ShowPack(IPurchaseablePack shown, SceneObject layout, bool lastChance, Action? closeCallback) =>
+        Show(shown, layout.Copy(PackParent), lastChance, closeCallback);
+
+    /// With a picture that stands in the pop-up already, and stays there. It compares no prices.
+    public void ShowPackPromoUI(IPurchaseablePack shown, SceneObject promoui, bool lastChance, Action? closeCallback)
+    {
+        (promoui.Transform.LocalPosition, promoui.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        Show(shown, null, lastChance, closeCallback);
+        oldPrice.IsOn = false;
+    }
+
+    /// The same with a layout, which is filled first.
+    public void ShowPackPromoUI(IPurchaseablePack shown, PackInfo promoui, bool lastChance, Action? closeCallback)
+    {
+        promoui.FillPackInfo(shown, offer: null);
+        ShowPackPromoUI(shown, promoui.Object, lastChance, closeCallback);
+    }
+
+    void Show(IPurchaseablePack shown, SceneObject? layout, bool lastChance, Action? closeCallback)
+    {
         (pack, control, isLastChance) = (shown, shown.GetId, lastChance);
         purchaseCallback = null;
-        currentPackUI.Live?.Object.Destroy();
-        currentPackUI = shown.Info?.Copy(PackParent);
-        currentPackUI?.FillPackInfo(shown);
+        currentPackUI.Live?.Destroy();
+        currentPackUI = layout;
         PackName.Text = LoadLanguage.Upper(shown.Name);
         PackDescription.Text = LoadLanguage.GetTextWithBreakLine(shown.DefaultDescription);
         PrizeBtText.Text = Purchases.PriceText(shown.GetId);

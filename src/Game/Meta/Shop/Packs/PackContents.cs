@@ -10,8 +10,7 @@ public class PackContents : Component
 
     public void Show(List<PurchaseableCard> cards, List<VipReward> rewards)
     {
-        while (Transform.Children is [.., var row])
-            row.Object.Destroy();
+        Transform.DestroyChildren();
         rewards.ForEach(reward => rewardRow.Copy(Transform).Show(reward));
         cards.ForEach(line => cardRow.Copy(Transform).Show(line));
     }

@@ -25,9 +25,11 @@ public class PackInfo : Component
 
     OfferPack? shownOffer;
 
-    public void FillPackInfo(IPurchaseablePack pack)
+    /// Without its offer, it neither counts down nor sells out.
+    public void FillPackInfo(IPurchaseablePack pack, OfferPack? offer)
     {
         picture.Picture = TextureSpriteManager.GetSpriteFromAsset(pack.Picture);
+        cards.Transform.DestroyChildren();
         foreach (PurchaseableCard line in pack.GetCards)
             cardTemplate.Copy(cards.Transform).UpdateCarta(line.Card, false, line.Amount);
         perks.Text = string.Join("   ", pack.GetVipRewards.Select(reward => reward.Description));
@@ -35,7 +37,7 @@ public class PackInfo : Component
             ? $"{FakePrize_Gold} {LoadLanguage.Upper("Gold")}"
             : Purchases.PriceText(pack.GetId, SeparatePriceFactor);
         PreviousFakePrize?.Text = $"{LoadLanguage.gettext("PURCHASE IT SEPARATELY COST")} {worth}";
-        shownOffer = pack as OfferPack;
+        shownOffer = offer;
     }
 
     protected override void OnStarted()

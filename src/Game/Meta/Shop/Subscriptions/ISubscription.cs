@@ -27,17 +27,20 @@ public abstract class ISubscription : Record, IPurchaseableProduct
 
     public string GetId => Id;
 
-    /// Where its id and its start are saved while it is active.
-    public abstract (string Id, string Date) Keys { get; }
+    /// Where its id is saved while it is active.
+    public abstract string IdKey { get; }
+
+    /// The first holds its start.
+    public abstract string[] DateKeys { get; }
 
     public ProductType GetProductType() => ProductType.SUBSCRIPTION;
 
-    public bool IsSubscriptionActive() => SavedData.LoadString(Keys.Id) == Id;
+    public bool IsSubscriptionActive() => SavedData.LoadString(IdKey) == Id;
 
     /// One of each kind at a time.
-    public bool IsAvailable() => string.IsNullOrEmpty(SavedData.LoadString(Keys.Id));
+    public bool IsAvailable() => string.IsNullOrEmpty(SavedData.LoadString(IdKey));
 
-    public DateTime ObtainPurchaseDate() => SavedMoment.Read(Keys.Date) ?? Clock.UtcNow;
+    public DateTime ObtainPurchaseDate() => SavedMoment.Read(DateKeys[0]) ?? Clock.UtcNow;
 
     public abstract void OnPurchase();
 }

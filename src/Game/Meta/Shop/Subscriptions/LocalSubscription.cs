@@ -3,7 +3,10 @@ namespace Halvex.Game;
 /// A membership whose start the game notes, and which it ends itself.
 public class LocalSubscription : ISubscription
 {
-    public override (string, string) Keys => ("C_S_K", "C_S_D_K");
+    public override string IdKey => "C_S_K";
+
+    /// The second is when its gifts began.
+    public override string[] DateKeys => ["C_S_D_K", "C_S_DR_D_K"];
 
     public override void OnPurchase() => SubscriptionsManager.ActivateSubscription(this);
 }

@@ -6,8 +6,8 @@ public class SubscriptionControlUI : Component
     public Label TitleLabel;
     public SubscriptionsPopUp popup;
 
-    static ISubscription? Active =>
-        (ISubscription?)SubscriptionsManager.GetActiveSubscription() ?? SubscriptionsManager.GetLocalActiveSubscription();
+    static ISubscription? Active => (ISubscription?)SubscriptionsManager.GetActiveSubscription()
+        ?? (SubscriptionsManager.IsLocalResting ? null : SubscriptionsManager.GetLocalActiveSubscription());
 
     protected override void OnCreated() => SubscriptionsManager.OnSubscriptionChanged += Follow;
 

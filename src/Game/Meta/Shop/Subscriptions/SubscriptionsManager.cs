@@ -8,6 +8,9 @@ public static class SubscriptionsManager
 
     public static SubscriptionRewardsNotification Notification { get; } = new();
 
+    /// The local membership gives nothing for now, since nobody could tell how long it still runs.
+    public static bool IsLocalResting { get; set; }
+
     public static SubscriptionsList GetSubscriptions() =>
         Resources.Load<SubscriptionsList>("Data/products/subscriptions/Subscriptions") ?? new();
 
@@ -36,13 +39,16 @@ public static class SubscriptionsManager
     /// The welcome gift waits at the hub. The same membership again brings only its VIP points.
     public static void ActivateSubscription(Subscription premium)
     {
-        if (premium.IsSubscriptionActive()) Korvane.addVIPPoints(PointsOwed(premium));
+        if (!premium.IsSubscriptionActive()) SavedData.SaveBool(premium.Id + "_bought", false);
+        else if (PointsOwed(premium) is > 0 and var points) Korvane.addVIPPoints(points);
         RewardsHelper.Queue(Start(premium));
     }
 
     public static void ActivateSubscription(LocalSubscription local)
     {
-        if (!local.IsSubscriptionActive()) SavedMoment.Write(local.Keys.Item2, Clock.UtcNow);
+        IsLocalResting = false;
+        DateTime now = Clock.UtcNow;
+        if (!local.IsSubscriptionActive()) Array.ForEach(local.DateKeys, key => SavedMoment.Write(key, now));
         RewardsHelper.Give(Start(local), "IAP_" + local.Id);
     }
 
@@ -54,7 +60,7 @@ public static class SubscriptionsManager
     /// Ends a local membership whose time is over.
     public static void ActivateLocalSubscriptionBoosts()
     {
-        if (GetLocalActiveSubscription() is not { } local) return;
+        if (IsLocalResting || GetLocalActiveSubscription() is not { } local) return;
 
         if (HasActiveSubscriptionExpired(Clock.UtcNow)) DeactivateSubscription(local);
         else TemporalBoostsManager.ActivateBoosts(local.Boosts);
@@ -62,17 +68,33 @@ public static class SubscriptionsManager
 
     public static void DeactivateSubscription(ISubscription subscription)
     {
-        SavedData.RemoveData(subscription.Keys.Id);
-        SavedData.RemoveData(subscription.Keys.Date);
+        SavedData.RemoveData(subscription.IdKey);
+        Array.ForEach(subscription.DateKeys, SavedData.RemoveData);
         TemporalBoostsManager.DeactivateAndUpdateBoosts(subscription.Boosts);
         OnSubscriptionChanged?.Invoke(subscription.Id, false);
     }
+
+    /// For a game that has lost its connection. The days run on, and the next start gives the boosts back.
+    public static void DeactivateCurrentCustomSubscriptionAndNotify(string error)
+    {
+        if (GetLocalActiveSubscription() is not { } local) return;
+
+        IsLocalResting = true;
+        TemporalBoostsManager.DeactivateAndUpdateBoosts(local.Boosts);
+        OnSubscriptionChanged?.Invoke(local.Id, false);
+        AppExitManager.instance.Error?.Show(
+            error, LoadLanguage.gettext("SUBSCRIPTIONS_INTERNET"), LoadLanguage.gettext("OK"), callback: null);
+    }
+
+    /// The gift once more. It waits at the hub.
+    public static void grantDailyRewards(ISubscription subscription, int day) =>
+        RewardsHelper.Queue(GiftOfDay(subscription, day));
 
     /// Answers the cards that it brings.
     static List<_SortedCards> Start(ISubscription subscription)
     {
         List<_SortedCards> gift = subscription.IsSubscriptionActive() ? [] : WelcomeGift(subscription);
-        SavedData.SaveString(subscription.Keys.Id, subscription.Id);
+        SavedData.SaveString(subscription.IdKey, subscription.Id);
         IAPManager.SetConsumer();
         TemporalBoostsManager.ActivateBoosts(subscription.Boosts);
         OnSubscriptionChanged?.Invoke(subscription.Id, true);
@@ -81,11 +103,17 @@ public static class SubscriptionsManager
 
     static List<_SortedCards> WelcomeGift(ISubscription subscription)
     {
+        List<_SortedCards> cards = GiftOfDay(subscription, 1);
+        if (PointsOwed(subscription) > 0) cards.Add(Goods.Of(Goods.VipPoints, subscription.VipPoints));
+        return cards;
+    }
+
+    static List<_SortedCards> GiftOfDay(ISubscription subscription, int day)
+    {
         List<_SortedCards> cards = PurchaseableCard.ToRewards(subscription.DailyRewards);
         MyTransaction deal = new();
         Metricas.FillTransaction(cards.Select(card => (card.card_info, card.num_cards)), deal);
-        if (cards.Count > 0) Metricas.AddTransaction("Subscription day 1", subscription.Id, "REWARD", deal);
-        if (PointsOwed(subscription) > 0) cards.Add(Goods.Of(Goods.VipPoints, subscription.VipPoints));
+        if (cards.Count > 0) Metricas.AddTransaction($"Subscription day {day}", subscription.Id, "REWARD", deal);
         return cards;
     }
 

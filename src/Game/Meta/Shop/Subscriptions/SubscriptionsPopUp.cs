@@ -20,11 +20,20 @@ public class SubscriptionsPopUp : MenuPopup
         : [.. subscription.DailyRewards,
             new() { Card = LoadCartas.FindCard(Goods.VipPoints), Quantity = subscription.VipPoints }];
 
-    public void Show(ISubscription subscription)
+    public void Show(ISubscription subscription) => Show(subscription, subscription.PromoUI?.Copy(PromoParent), null);
+
+    /// With content that stands in the pop-up already, and stays there.
+    public void ShowPromo(ISubscription subscription, SceneObject content, Action? closeCallback)
+    {
+        (content.Transform.LocalPosition, content.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        Show(subscription, null, closeCallback);
+    }
+
+    void Show(ISubscription subscription, SceneObject? content, Action? closeCallback)
     {
         (subs, control) = (subscription, subscription.Id);
         currentPackUI.Live?.Destroy();
-        currentPackUI = subs.PromoUI?.Copy(PromoParent);
+        currentPackUI = content;
         picture.Picture = TextureSpriteManager.GetSpriteFromAsset(subs.Picture);
         title.Text = LoadLanguage.Upper(subs.DefaultName);
         Description.Text = LoadLanguage.GetTextWithBreakLine(subs.DefaultDescription);
@@ -35,7 +44,7 @@ public class SubscriptionsPopUp : MenuPopup
         ExpirationDateLabel.Text = $"{LoadLanguage.gettext("ACTIVE")}\n<size=20>{DateUtils.ShortDateFormat(end)}</size>";
         (ExpirationDateRoot.IsOn, PrizeBtText.Object.IsOn) = (isActive, !isActive);
         contents.Show(isActive ? [] : GiftOf(subs), subs.Boosts);
-        Open();
+        Open(closeCallback);
     }
 
     /// A new member is taken out of the shop.

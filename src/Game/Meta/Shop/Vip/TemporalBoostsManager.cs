@@ -52,6 +52,7 @@ public static class TemporalBoostsManager
     public static void RestoreBoosts()
     {
         ClearAllActiveBoosts();
+        SubscriptionsManager.IsLocalResting = false;
         CheckSources();
     }
 

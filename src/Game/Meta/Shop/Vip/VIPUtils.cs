@@ -9,12 +9,16 @@ public static class VIPUtils
     const string PointsKey = "VIP_POINTS";
     const string LevelKey = "VIP_LEVEL";
     const string ActiveKey = "VIP_ACTIVE";
+    const string ElapsedKey = "VIP_SECONDS_ELAPSED_KEY";
 
     static readonly GuardedWindow window = new("VIP_ACTIVATE_DATE", "VIP_ACTIVATE_LAST_DATE_KEY");
 
     public static int GetVIPLevel() => Math.Clamp(SavedData.LoadInt(LevelKey, 0), 0, LEVEL_MAX_ALLOWED);
 
     public static int GetVIPPoints() => SavedData.LoadInt(PointsKey, 0);
+
+    /// Nothing counts it up, since the window measures the time. It has its place in the progress file.
+    public static long GetVIPElapsedSeconds() => SavedData.LoadLong(ElapsedKey);
 
     public static List<VIPLevel> LoadVipLevels() => Resources.Load<VIPLevelList>("Data/vips/VIPLevels")?.VipLevels ?? [];
 
@@ -33,6 +37,7 @@ public static class VIPUtils
     {
         SavedData.SaveInt(LevelKey, vip.Level);
         SavedData.SaveBool(ActiveKey, true);
+        SavedData.SaveLong(ElapsedKey, 0);
         window.Start();
         TemporalBoostsManager.ActivateBoosts(vip.AllRewards);
     }

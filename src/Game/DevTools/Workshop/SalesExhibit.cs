@@ -1,0 +1,54 @@
+namespace Halvex.Game;
+
+/// Sells packs and memberships in pop-ups that have artwork of their own, and shows what a membership writes down.
+public class SalesExhibit : Component
+{
+    public OfferPack offer;
+    public PurchaseablePack pack;
+    public OfferPopUp plainPopUp, posterPopUp, layoutPopUp;
+    public SceneObject leaflet, poster;
+    public PackInfo layout;
+    public SubscriptionsPopUp clubPopUp;
+    public SceneObject clubPoster;
+    public Label saved;
+
+    static SubscriptionsList Clubs => SubscriptionsManager.GetSubscriptions();
+
+    protected override void OnStarted()
+    {
+        // The tour would lock what is for sale.
+        SavedData.SaveInt(TutorialMenusController.StepKey, TutorialMenusController.TourOver);
+        CanvasUIUpper.Obtain();
+        InvokeRepeating(nameof(ListSaved), 0, 0.5f);
+    }
+
+    public void ShowLeaflet() => plainPopUp.ShowPack(offer, leaflet, lastChance: true, Thank);
+
+    public void ShowPoster() => posterPopUp.ShowPackPromoUI(pack, poster, lastChance: false, Thank);
+
+    public void ShowLayout() => layoutPopUp.ShowPackPromoUI(offer, layout, lastChance: false, Thank);
+
+    public void ShowClubPoster() => clubPopUp.ShowPromo(Clubs.subscriptions[0], clubPoster, Thank);
+
+    public void JoinAsGuest() => Clubs.local_subscriptions[0].OnPurchase();
+
+    public void JoinClub() => Clubs.subscriptions[0].OnPurchase();
+
+    public void GiveSecondGift() => SubscriptionsManager.grantDailyRewards(Clubs.local_subscriptions[0], day: 2);
+
+    public void LoseConnection() =>
+        SubscriptionsManager.DeactivateCurrentCustomSubscriptionAndNotify(LoadLanguage.gettext("NO CONNECTION"));
+
+    static void Thank() => MenuRoutes.ToastText("The pop-up has closed.");
+
+    void ListSaved()
+    {
+        string[] keys =
+        [
+            "C_S_K", "C_S_D_K", "C_S_DR_D_K", "CURRENT_SUBSCRIPTION_KEY", Clubs.subscriptions[0].Id + "_bought",
+            "VIP_LEVEL", "VIP_SECONDS_ELAPSED_KEY",
+        ];
+        saved.Text = string.Join('\n', keys.Select(key => $"{key}: {SavedData.LoadString(key)}"))
+            + $"\nTickets: {Korvane.player_CurrentMAXtickets}\nPending rewards: {RewardsHelper.LoadPendingRewards().Count}";
+    }
+}
