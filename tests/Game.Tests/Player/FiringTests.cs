@@ -80,6 +80,27 @@ public class FiringTests : RangeTest
         Assert.InRange(Shots, 0, dies ? 3 : 0);
     }
 
+    [Theory]
+    [InlineData("mechs/Mech_walker", "Left", true)]
+    [InlineData("mechs/Mech_walker", "Pelvis", false)]
+    [InlineData("Spiders/Spider_beetle", "Turret", true)]
+    public void He_fires_by_himself_at_a_machine_where_a_bullet_hurts_it(string prefab, string part, bool fires)
+    {
+        Dummy("40 40");
+        StartWith();
+        Controls.AutomaticFire = true;
+        var machine = Resources.Spawn("KorvanePrefabs/" + prefab, new Vector3(0, 0, 12), Quaternion.Identity)!;
+        machine.IsOn = machine.Get<HeavyEnemy>()!.isActivo = true;
+        Frames(2);
+
+        AimAt(machine.Transform.FindDeep(part)!.Get<Collider>()!.Bounds.Center);
+        Assert.Equal((true, fires), (Player.hasTargetRed, Player.automatic_shooting));
+
+        machine.Get<HeavyEnemy>()!.isDamaged = true;
+        Seconds(0.1f);
+        Assert.Equal((false, false), (Player.hasTargetRed, Player.automatic_shooting));
+    }
+
     [Fact]
     public void He_saves_his_bullets_while_the_crosshair_rests_on_one_who_waits_for_his_wave()
     {

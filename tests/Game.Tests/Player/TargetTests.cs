@@ -44,6 +44,19 @@ public class TargetTests : RangeTest
     }
 
     [Fact]
+    public void A_bullet_hole_goes_along_with_the_machine_that_it_is_in()
+    {
+        StartWith();
+        var drone = Place($"""
+            <object at="0 1 10" layer="8" tag="metal"><dronController isActivo="true" damage_global="{Health}"/>{Hull}</object>
+            """);
+
+        ShootAhead();
+
+        Assert.Contains(drone.Transform.Children, mark => mark.Find("Hole") != null);
+    }
+
+    [Fact]
     public void A_custom_enemys_death_is_predicted_for_the_bullet_that_brings_it()
     {
         StartWith();

@@ -24,6 +24,9 @@ public interface Enemy
     /// Adds the places where a bullet hurts it now, the best first; none while nothing does.
     void GetAimPoints(List<Vector3> points) => AimPoint.OfBody(Transform, points);
 
+    /// Whether a bullet that strikes it there does it any harm now.
+    bool IsHurtAt(SceneObject struck) => true;
+
     /// Whether the player's grenade is thrown at it.
     bool DrawsGrenades(bool isThrownFromRide) => true;
 

@@ -134,6 +134,8 @@ public partial class EnemyController : Component, Enemy
         if (Log.IsVerbose) Log.Info(text + Name);
     }
 
+    public bool IsHurtAt(SceneObject struck) => !IsGuarded;
+
     public void GetAimPoints(List<Vector3> points)
     {
         if (isClone || IsGuarded) return;

@@ -173,7 +173,7 @@ public partial class PlayerControl
     {
         Vector3 origin = AimView.Position, direction = AimView.Forward;
         bool hasHit = Physics.Raycast(origin, direction, out LookHitInfo, AimRange, HitLayers);
-        hasTargetRed_enemy = hasHit && LookHitInfo.Object.Layer == Layers.Enemies && !IsWaiting(LookHitInfo.Object);
+        hasTargetRed_enemy = hasHit && LookHitInfo.Object.Layer == Layers.Enemies && !IsOutOfTheFight(LookHitInfo.Object);
         hasTargetRed = hasTargetRed_enemy || (hasHit && IsSpecialTarget(LookHitInfo.Object));
         if (hasTargetRed) AimUI?.SelectTarget();
         else AimUI?.SetNoTarget();
@@ -193,22 +193,24 @@ public partial class PlayerControl
     /// A piece that is switched off takes no damage, as a gun that nobody has manned yet: bullets would be wasted on it.
     static bool IsSpecialTarget(SceneObject struck) => struck.GetInParent<DestructionSimple>() is { } piece
         ? piece.Enabled && (piece.JeepLinked != null || piece.PaintInRed)
-        : struck.GetInParent<SpiderPart>() != null;
+        : struck.GetInParent<SpiderPart>() is { Root.IsAlive: true };
 
-    /// One who is shown before his turn takes no damage either.
-    static bool IsWaiting(SceneObject struck) => struck.GetInParent<Enemy>() is { } enemy && !enemy.IsActive();
+    /// One who is shown before his turn takes no damage either, and neither does a wreck.
+    static bool IsOutOfTheFight(SceneObject struck) => struck.GetInParent<Enemy>() is { IsAlive: false };
 
-    /// Shows a soldier's panel, and tells whether automatic fire may take him or whatever else this is.
+    /// Shows a soldier's panel, and tells whether automatic fire may take him or whatever else this is: guards, machines, and
+    /// things that are dangerous by name.
     bool NoticeEnemy(SceneObject struck)
     {
-        if (struck.GetInParent<EnemyController>() is { NotAutomaticShoot: false } soldier)
+        var enemy = struck.GetInParent<Enemy>();
+        if (enemy is EnemyController { NotAutomaticShoot: false } soldier)
         {
             if (!soldier.isBossClone) soldier.activarCanvasGroup();
             if (hasfrancotirador && !istercerapersona) soldier.ActivarTargetMark();
-            return !soldier.isDead && !soldier.IsGuarded;
+            return soldier.IsHurtAt(struck);
         }
 
-        if (struck.GetInParent<MutantController>() is { isDead: false }) return true;
+        if (enemy is HeavyEnemy or CustomEnemy) return enemy.IsHurtAt(struck);
         foreach (string name in AutomaticTargetNames)
         {
             if (struck.Name.Contains(name, StringComparison.OrdinalIgnoreCase)) return true;

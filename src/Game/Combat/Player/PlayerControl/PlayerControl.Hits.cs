@@ -20,9 +20,10 @@ public partial class PlayerControl
         foreach (var record in result.Hits)
         {
             yield return CombatClock.Wait(record.delayToApply);
+            bool isHurt = record.Foe.Live is Enemy { IsAlive: true } foe && foe.IsHurtAt(record.hit.Collider.Object);
             record.ApplyAsBullet(AimView.Forward);
             ImpactMarks.Leave(record, ObjetoPadre);
-            if (record.Type == HitData.HitType.ENEMY) ConfirmHit(record);
+            if (isHurt) ConfirmHit(record);
         }
         CheckResultShoot(result.Enemies);
     }
@@ -30,7 +31,7 @@ public partial class PlayerControl
     /// A hit is heard at the player's ear, however far away it lands; a head shot rings.
     void ConfirmHit(HitData record)
     {
-        Sound.Play(Resources.Load<Clip>(record.myenemycontrol.isDead ? "Sounds/ui/kill" : "Sounds/ui/hit"));
+        Sound.Play(Resources.Load<Clip>(record.Foe is Enemy { IsAlive: true } ? "Sounds/ui/hit" : "Sounds/ui/kill"));
         if (!record.IsHeadshot) return;
 
         Sound.Play(Resources.Load<Clip>("Sounds/impact/headshot"));

@@ -5,33 +5,35 @@ static class ImpactMarks
 {
     static bool ShowsBlood => Korvane.show_bloodfx && !Korvane.MODE_TRAILER;
 
-    /// `ride` is the vehicle that the player is on, if any: marks that would otherwise stay behind go with it.
+    /// A hole goes with the surface that it is in. What flies off a body hangs in the air, which is that of the player's `ride`
+    /// when he is on a vehicle.
     public static void Leave(HitData record, Transform? ride)
     {
         var struck = record.hit.Collider.Live?.Object;
         if (struck == null || struck.Layer == Layers.NoHole) return;
-        if (struck.Layer == Layers.Enemies && !ShowsBlood) return;
+
+        bool isBody = struck.Layer == Layers.Enemies && struck.Tag != "metal";
+        if (isBody && !ShowsBlood) return;
 
         var mark = BulletHoles.GetSplat(struck.Layer, struck.Tag)?.Copy(record.hit.Point, record.ImpactRotation).Transform;
         if (mark == null) return;
 
+        bool isOnVehicle = record.myenemycontrol.Live?.ObjetoPadre != null;
+        mark.Parent = isBody ? ride.Live ?? (isOnVehicle ? struck.Transform : null) : struck.Transform;
+        if (record.mydestructioncontrol.Live is { isDamaged: true, PrefabDestroyed: not null }) BulletHoles.WipeFrom(struck.Transform);
+
         switch (struck.Layer)
         {
             case Layers.Scenery or Layers.DeadPlayer or Layers.Props:
-                mark.Parent = struck.Transform;
                 SceneController.instance.Live?.myaudiocontroller.Live?.PlayGenericImpactoAudio(0);
                 break;
-            case Layers.Enemies:
-                mark.Parent = ride.Live ?? (IsOnTheMove(record) ? struck.Transform : null);
+            case Layers.Enemies when !isBody:
+                SceneController.instance.Live?.myaudiocontroller.Live?.PlayGenericImpactoAudio(AudioController.Metal);
                 break;
             case Layers.Glass or Layers.SeeThrough:
                 struck.Transform.Root.Object.Send("activa_alarma");
                 break;
-            case Layers.Metal:
-                mark.Parent = ride.Live ?? struck.Transform;
-                break;
             case Layers.OffsetHole:
-                mark.Parent = struck.Transform;
                 mark.Translate(mark.Forward * 0.01f);
                 break;
         }
@@ -41,8 +43,4 @@ static class ImpactMarks
     {
         if (ShowsBlood) Resources.Load<SceneObject>(path)?.Copy(point, Quaternion.LookRotation(direction));
     }
-
-    static bool IsOnTheMove(HitData record) =>
-        record.Type == HitData.HitType.MECH || record.myenemycontrol.Live?.ObjetoPadre != null
-        || record.mydestructioncontrol.Live?.Transform.Parent != null;
 }

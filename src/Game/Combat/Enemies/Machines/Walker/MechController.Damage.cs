@@ -60,6 +60,10 @@ public partial class MechController
             if (IsDue(part)) points.Add(sections[part].Anchor.Transform.Position);
     }
 
+    public override bool IsHurtAt(SceneObject struck) => base.IsHurtAt(struck)
+        && struck.GetInParent<mechPart>() is { tipoParteMech: var part }
+        && (!IsPlated(part) || (IsCoreOpen && part != Sensor));
+
     /// The part that a blast at this point goes to.
     public int ChooseNextPartDamage(Vector3 hitpoint)
     {
@@ -75,9 +79,9 @@ public partial class MechController
         if (isDamaged) return;
 
         float damage = bossEvent?.Admit(cantidadDamage) ?? cantidadDamage;
-        if (parteAlcanzada != Hull && !IsDown(parteAlcanzada))
+        if (!IsPlated(parteAlcanzada))
         {
-            if (AreSidesDown || parteAlcanzada is not (CentralCannon or Cabin)) Hurt(parteAlcanzada, damage);
+            Hurt(parteAlcanzada, damage);
         }
         else if (IsCoreOpen && parteAlcanzada != Sensor)
         {
@@ -189,6 +193,9 @@ public partial class MechController
 
     /// The share of a part's health that is lost.
     float Wear(int part) => Health(part) > 0 ? 1 - Health(part) / sections[part].InitialHealth : 1;
+
+    /// No bullet there costs that part anything.
+    bool IsPlated(int part) => part == Hull || IsDown(part) || (!AreSidesDown && part is CentralCannon or Cabin);
 
     /// Whether this is what the player should shoot at now.
     bool IsDue(int part) => !isDamaged && !IsDown(part) && part switch
