@@ -11,6 +11,9 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
     const int MostInOneRow = 8;
     const float UpperRow = 30, LowerRow = -120;
 
+    /// Two rows lie higher than one, clear of the buttons.
+    const float RiseOfTwoRows = 28;
+
     /// The spacing at which a card has its full size.
     const float RoomOfACard = 180;
 
@@ -168,7 +171,7 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
         for (int i = 0; i < count; i++)
         {
             var (column, columns) = i < inUpperRow ? (i, inUpperRow) : (i - inUpperRow, count - inUpperRow);
-            float height = count == inUpperRow ? 0 : i < inUpperRow ? UpperRow : LowerRow;
+            float height = count == inUpperRow ? 0 : RiseOfTwoRows + (i < inUpperRow ? UpperRow : LowerRow);
             CartaUI card = CartaTemplate.Copy(cardsRoot);
             card.LieFaceDown(this);
             card.UpdateContenedorMaterial(look);
