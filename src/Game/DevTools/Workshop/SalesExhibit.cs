@@ -28,6 +28,10 @@ public class SalesExhibit : Component
 
     public void ShowLayout() => layoutPopUp.ShowPackPromoUI(offer, layout, lastChance: false, Thank);
 
+    /// It belongs to the pop-up, which tells what came of it.
+    public void ShowManualPack() => plainPopUp.ShowManualPack(
+        closeCallback: null, isBought => MenuRoutes.ToastText(isBought ? "The pack was bought." : "The pack was not bought."));
+
     public void ShowClubPoster() => clubPopUp.ShowPromo(Clubs.subscriptions[0], clubPoster, Thank);
 
     public void JoinAsGuest() => Clubs.local_subscriptions[0].OnPurchase();
@@ -39,6 +43,14 @@ public class SalesExhibit : Component
     public void LoseConnection() =>
         SubscriptionsManager.DeactivateCurrentCustomSubscriptionAndNotify(LoadLanguage.gettext("NO CONNECTION"));
 
+    public void AddVipPoints(int points) => CanvasUIUpper.Obtain().AddVIPPoints(points);
+
+    public void ForgetVip()
+    {
+        VIPUtils.ResetVipData();
+        CanvasUIUpper.Obtain().UpdateVip();
+    }
+
     static void Thank() => MenuRoutes.ToastText("The pop-up has closed.");
 
     void ListSaved()
@@ -46,9 +58,10 @@ public class SalesExhibit : Component
         string[] keys =
         [
             "C_S_K", "C_S_D_K", "C_S_DR_D_K", "CURRENT_SUBSCRIPTION_KEY", Clubs.subscriptions[0].Id + "_bought",
-            "VIP_LEVEL", "VIP_SECONDS_ELAPSED_KEY",
         ];
         saved.Text = string.Join('\n', keys.Select(key => $"{key}: {SavedData.LoadString(key)}"))
-            + $"\nTickets: {Korvane.player_CurrentMAXtickets}\nPending rewards: {RewardsHelper.LoadPendingRewards().Count}";
+            + $"\nVIP level {VIPUtils.GetVIPLevel()} after {VIPUtils.GetVIPElapsedSeconds()} counted seconds"
+            + $"\nTicket limit {Korvane.player_CurrentMAXtickets}, energy limit {Korvane.player_CurrentMAXenergy}"
+            + $"\n{RewardsHelper.LoadPendingRewards().Count} rewards wait at the hub";
     }
 }

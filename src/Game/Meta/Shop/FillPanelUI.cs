@@ -54,7 +54,7 @@ public class FillPanelUI : MenuPopup
             return;
         }
         bar.QuitaGold(price);
-        Report(price, Refill.Maximum - Refill.Balance);
+        Report(price);
         if (ElementToFill == FillType.ENERGY) bar.AddEnergy(Refill.Maximum, isclamp: true);
         else if (ElementToFill == FillType.TICKETS) bar.AddTickets(Refill.Maximum, isclamp: true);
         else bar.AddeventTickets(Refill.Maximum, isclamp: true);
@@ -74,7 +74,7 @@ public class FillPanelUI : MenuPopup
         Refresh();
     }
 
-    void Report(int price, int gained)
+    void Report(int price)
     {
         var (currency, name, area) = ElementToFill switch
         {
@@ -85,7 +85,7 @@ public class FillPanelUI : MenuPopup
         Metricas.AddTransaction(name, area, "PURCHASE", new MyTransaction
         {
             paid = Paid.Gold(price),
-            currencies = [new TradeCurrency { name = currency, type = "GRIND", quantity = gained, IsVirtual = true }],
+            currencies = [new TradeCurrency { name = currency, type = "GRIND", quantity = Refill.Maximum }],
         });
     }
 }

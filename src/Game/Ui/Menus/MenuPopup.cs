@@ -10,6 +10,9 @@ public class MenuPopup : Component, IBackButtonHandler
 
     public int BacksCounter { get; set; }
 
+    /// What they call its opening.
+    protected virtual string Opening => "show";
+
     public bool isOpened() => Object.IsOn;
 
     public void Open() => Open(null);
@@ -21,7 +24,7 @@ public class MenuPopup : Component, IBackButtonHandler
         onClosed = callback;
         Object.IsOn = true;
         CanvasUIUpper.instance?.show_backButton(this);
-        Report("show");
+        Report(Opening);
         Refresh();
     }
 

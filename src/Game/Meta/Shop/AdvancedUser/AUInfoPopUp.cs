@@ -14,6 +14,8 @@ public class AUInfoPopUp : MenuPopup
 
     AdvancedUserIAP au;
 
+    protected override string Opening => "info";
+
     /// A pass that runs is shown without its price, since buying it again would lose the hours that are left.
     public void ShowInfoUI(AdvancedUserIAP shown, bool isForSale = true)
     {

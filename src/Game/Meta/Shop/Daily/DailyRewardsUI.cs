@@ -14,6 +14,8 @@ public class DailyRewardsUI : MenuPopup
 
     public List<DailyRewardItemUI> dritems { get; } = [];
 
+    protected override string Opening => "info";
+
     protected override void OnEnabled() => InvokeRepeating(nameof(Tick), 0, 1);
 
     protected override void OnDisabled() => CancelInvoke();

@@ -79,9 +79,5 @@ public class OffersController : Component
         PurchaseablePackUtils.SetMessageShowed(offer, message);
     }
 
-    void Show(OfferPack offer, bool lastChance)
-    {
-        Metricas.AddUIInteraction(offer.Id, "info");
-        OfferPopUp.ShowPack(offer, lastChance, CheckOffers);
-    }
+    void Show(OfferPack offer, bool lastChance) => OfferPopUp.ShowPack(offer, lastChance, CheckOffers);
 }

@@ -33,7 +33,6 @@ public class ShowManualIAPOffer : Component
     void Show()
     {
         CancelInvoke();
-        Metricas.AddUIInteraction(currentOffer.Id, "info");
         OfferPopUp ??= OfferPopUp.Create();
         OfferPopUp.ShowPack(currentOffer, lastChance: currentOffer.TimesToShow.Count == 0);
     }

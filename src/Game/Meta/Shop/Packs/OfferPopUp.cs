@@ -28,6 +28,8 @@ public class OfferPopUp : MenuPopup
         set => LastChanceText.Object.IsOn = field = value;
     }
 
+    protected override string Opening => "info";
+
     public static OfferPopUp Create() => Resources.Spawn<OfferPopUp>("KorvanePrefabs/CanvasUIOffer");
 
     public void ShowPack(IPurchaseablePack shown, bool lastChance = false, Action? closeCallback = null)

@@ -35,7 +35,6 @@ public abstract class PurchaseableItemUI : Component
     public void MoreInfo_Click()
     {
         OnPurchase?.Invoke(this);
-        Metricas.AddUIInteraction(Product.GetId, "info");
         ShowDetails();
     }
 

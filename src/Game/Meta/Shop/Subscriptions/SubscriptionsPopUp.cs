@@ -15,6 +15,8 @@ public class SubscriptionsPopUp : MenuPopup
     ISubscription subs;
     SceneObject? currentPackUI;
 
+    protected override string Opening => "info";
+
     public static List<PurchaseableCard> GiftOf(ISubscription subscription) => subscription.VipPoints <= VIPUtils.GetVIPPoints()
         ? subscription.DailyRewards
         : [.. subscription.DailyRewards,

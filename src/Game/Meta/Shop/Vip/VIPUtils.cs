@@ -71,10 +71,11 @@ public static class VIPUtils
     /// For developers: as if no point had ever been earned.
     public static void ResetVipData()
     {
-        if (GetVipLevelData(GetVIPLevel()) is { } vip) DeactivateVIP(vip);
+        VIPLevel? vip = GetVipLevelData(GetVIPLevel());
         SavedData.SaveInt(LevelKey, 0);
         SavedData.SaveInt(PointsKey, 0);
         window.Start();
+        if (vip != null) DeactivateVIP(vip);
     }
 
     public static TimeSpan TimeLeft(VIPLevel vip) => vip.Length - window.Elapsed;

@@ -18,6 +18,8 @@ public class VipsPanelUI : MenuPopup
     /// The level in front, from 1.
     public int currentLevel => 1 + Maths.RoundToInt(VipScroll.Position * (vipsLevelsPanels.Count - 1));
 
+    protected override string Opening => "info";
+
     protected override void OnCreated()
     {
         foreach (VIPLevel level in VIPUtils.LoadVipLevels())
