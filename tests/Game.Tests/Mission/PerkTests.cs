@@ -79,6 +79,17 @@ public class PerkTests : MissionTest
     }
 
     [Fact]
+    public void The_stone_works_once_in_a_mission_and_a_second_one_is_kept()
+    {
+        PlayWith(3, 3);
+        Tap(Key.Digit3, thenSeconds: 27);
+        Assert.Equal((2, false), (Standing.Count, Card(3).isDisabled));
+
+        Tap(Key.Digit3, thenSeconds: 0.2f);
+        Assert.Equal((1f, false), (Perk(3).Charges, Run.isPerkApplied));
+    }
+
+    [Fact]
     public void A_card_without_a_duration_acts_once_and_locks_nothing_and_a_dead_player_spends_none()
     {
         PlayWith(1, 2);

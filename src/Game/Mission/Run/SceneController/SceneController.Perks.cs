@@ -67,9 +67,9 @@ public partial class SceneController
     {
         if (myplayercontrol.Live is not { isDead: false } player || IsEnding) return false;
         Log.Info("Press Activate Perk:  " + cardperktoactivate.Name);
-        if (isPerkApplied) return false;
-
         var perk = cardperktoactivate.mydataperkcardinfo;
+        if (isPerkApplied || WouldBeWasted(perk)) return false;
+
         (isPerkApplied, HasPlayedPerk, dataperkactive) = (true, true, cardperktoactivate);
         PerkFactor.ResetPerkValues();
         (startlife, addedlife) = (player.actual_life, player.initial_life - player.actual_life);
@@ -93,9 +93,6 @@ public partial class SceneController
     public void DamageToEnemyRandom()
     {
         const int Picks = 11;
-        static bool IsFairGame(EnemyController? soldier) =>
-            soldier.Live is { isDead: false, isActivo: true } && !soldier.IsBoss();
-
         var soldiers = map_enemies_OleadaActual;
         if (soldiers.Count == 0) return;
         var picks = Enumerable.Range(0, Picks).Select(_ => soldiers[Random.Range(0, soldiers.Count)]);
@@ -105,6 +102,11 @@ public partial class SceneController
         (kill.timetoAction, kill.target, kill.myplayer) = (FreeKillDelay, target, myplayercontrol);
         kill.playercam = Scene.Find<CameraPlayerLinks>().CamaraPlayerLocal;
     }
+
+    static bool IsFairGame(EnemyController? soldier) => soldier.Live is { IsAlive: true, isBoss: false };
+
+    bool WouldBeWasted(DataPerk perk) =>
+        perk.id == FreeKillPerk && (enemiesdied || !map_enemies_OleadaActual.Exists(IsFairGame));
 
     public void ShowLoopSkillsUI()
     {

@@ -69,6 +69,7 @@ public class PerkCardGameUI : Component
         if (isPressed || valorPerk <= 0 || isDisabled || !myscenecontroller.ActivatePerkCard(this))
         {
             Sound.Play(Resources.Load<Clip>("Sounds/ui/locked"));
+            myscenecontroller.Hud.refusal.Say(PlayerControl.NotNow);
             return;
         }
         valorPerk--;
