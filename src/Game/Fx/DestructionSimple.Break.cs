@@ -163,9 +163,7 @@ public partial class DestructionSimple
 
     static void CountKills(int kills)
     {
-        if (kills >= 2) MissionTempData.num_dosmuertosUnaBala++;
-        if (kills >= 3) MissionTempData.num_tresmuertosUnaBala++;
-        MissionTempData.num_maxmuertosUnaBala = Math.Max(MissionTempData.num_maxmuertosUnaBala, kills);
+        KillCount.Note(kills);
         MissionTempData.num_maxmuertosExplosion = Math.Max(MissionTempData.num_maxmuertosExplosion, kills);
         MissionTempData.num_totalmuertosExplosion += kills;
     }

@@ -26,14 +26,17 @@ public class ExplosiveTests : RangeTest
     [Fact]
     public void A_blast_counts_each_soldier_once_and_only_those_it_kills()
     {
-        foreach (string at in (string[])["9 20", "10 20", "11 20", "10 21"]) Dummy(at);
+        foreach (string at in (string[])["9 20", "10 20", "11 20", "10 21", "10 19"]) Dummy(at);
         StartWith();
         Shoot(Soldiers[3], 1000);
+        var survivor = Soldiers[4];
+        survivor.SetCurrentHealth(100000);
 
         var records = ExplosionLogic.CalculateExplosionDamage(new Vector3(10, 1, 20), 3, 100, Layers.Shootable);
         Mission.StartRoutine(ExplosionLogic.ApplyExplosionDamage(records));
         Seconds(0.5f);
 
+        Assert.True(survivor.GetCurrentHealth() < 100000);
         Assert.Equal((3, 3), (MissionTempData.num_totalmuertosExplosion, MissionTempData.num_maxmuertosUnaBala));
         Assert.Equal((1, 1), (MissionTempData.num_dosmuertosUnaBala, MissionTempData.num_tresmuertosUnaBala));
     }

@@ -100,16 +100,9 @@ public static class ExplosionLogic
     {
         var actor = ActorOf(record);
         int known = actor == null ? -1 : records.FindIndex(other => ActorOf(other) == actor);
-        bool isSoldier = record.Type == HitData.HitType.ENEMY;
-        if (known < 0)
-        {
-            records.Add(record);
-            if (isSoldier && !record.myenemycontrol.isDead) MissionTempData.num_totalmuertosExplosion++;
-        }
-        else if ((isSoldier || record.spiderhit != null) && record.DamageToApply > records[known].DamageToApply)
-        {
-            records[known] = record;
-        }
+        bool nearestCounts = record.Type == HitData.HitType.ENEMY || record.spiderhit != null;
+        if (known < 0) records.Add(record);
+        else if (nearestCounts && record.DamageToApply > records[known].DamageToApply) records[known] = record;
     }
 
     /// None for the kinds that are hurt once for each collider.
@@ -135,6 +128,7 @@ public static class ExplosionLogic
             yield return Wait.Seconds(TimeBetweenHits);
         }
         KillCount.Note(kills);
+        MissionTempData.num_totalmuertosExplosion += kills;
     }
 
     static void Hurt(HitData record, Vector3? direction)
