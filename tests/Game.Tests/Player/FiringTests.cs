@@ -102,7 +102,7 @@ public class FiringTests : RangeTest
     }
 
     [Fact]
-    public void He_saves_his_bullets_while_the_crosshair_rests_on_one_who_waits_for_his_wave()
+    public void One_who_waits_for_his_wave_is_no_target_and_a_shot_at_him_is_told_to_be_too_far()
     {
         Dummy("40 40");
         Soldier(Point("2 12"), "oleada=1 showOnStart=True");
@@ -113,6 +113,9 @@ public class FiringTests : RangeTest
         Seconds(1.5f);
 
         Assert.Equal((false, 0), (Player.hasTargetRed, Shots));
+
+        FireOnce();
+        Assert.Equal(("Too far", 0), (Player.Hud!.refusal.words.Text, Soldiers[1].damage));
     }
 
     [Fact]

@@ -155,8 +155,13 @@ public partial class PlayerControl
 
         LastHitPoint = result.AllHits[0].Point;
         ShowShotOnCrosshair(hasHit: result.Enemies.Count > 0 || result.HitsCount > 0);
+        if (IsOfLaterStage(result.AllHits[0])) Hud?.refusal.Say("REFUSAL_TOO_FAR");
         if (result.Enemies.Count == 0) myscenecontroller.Live?.StartRoutine(myscenecontroller.CheckWhenPlayerShoot(LastHitPoint));
     }
+
+    /// The guards of the next stages stand in sight before their time, and nothing can hurt them yet.
+    static bool IsOfLaterStage(Hit hit) =>
+        hit.Object?.GetInParent<EnemyController>() is { isActivo: false, isDead: false };
 
     void ClickDry()
     {
