@@ -54,6 +54,30 @@ public class PerkTests : MissionTest
     }
 
     [Fact]
+    public void A_card_that_cools_down_or_waits_for_another_stays_grey()
+    {
+        PlayWith(1, 1, 2, 2);
+        Tap(Key.Digit1, thenSeconds: 7);
+        Tap(Key.Digit2, thenSeconds: 13);
+        Assert.Equal((true, true), (Card(1).isDisabled, Card(2).isDisabled));
+
+        Seconds(2);
+        Assert.Equal((false, true), (Card(1).isDisabled, Card(2).isDisabled));
+    }
+
+    [Fact]
+    public void A_card_that_is_ready_again_waits_while_another_is_in_force()
+    {
+        PlayWith(1, 1, 2);
+        Tap(Key.Digit1, thenSeconds: 12);
+        Tap(Key.Digit2, thenSeconds: 11);
+        Assert.Equal((false, true), (Card(1).isPressed, Card(1).isDisabled));
+
+        Seconds(2);
+        Assert.False(Card(1).isDisabled);
+    }
+
+    [Fact]
     public void In_slow_motion_the_player_rises_and_fires_at_his_usual_pace()
     {
         PlayWith(4);

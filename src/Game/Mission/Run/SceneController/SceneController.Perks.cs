@@ -199,8 +199,9 @@ public partial class SceneController
         barrelFire.Live?.Destroy();
         barrelFire = null;
         PerkFactor.ResetPerkValues();
+        // One that is still cooling down comes back by itself.
         foreach (var card in perkcardUIlist)
-            if (card != dataperkactive && card.mydataperkcardinfo.IsCharged) card.Temporal_activate();
+            if (!card.isPressed && card.mydataperkcardinfo.IsCharged) card.Temporal_activate();
     }
 
     void ClearPerks()

@@ -160,7 +160,7 @@ public class PerkCardGameUI : Component
         cooldown_image.Object.IsOn = isPerkConsumedTime = isPressed = false;
         countertimeConsume = porcentagePerkConsumedTime = 0;
         image_valuefill.Fill = valorPerk;
-        Temporal_activate();
+        if (!myscenecontroller.isPerkApplied) Temporal_activate();
     }
 
     void ShowCount()
