@@ -78,6 +78,7 @@ public class MissionCheck
         InspectLoadout(header);
         InspectObjectives(header);
         InspectTurns(header);
+        InspectCrews();
 
         if (LevelOf(header.scene) is { } level) InspectLevel(level, header);
         else problems.Add($"{file}: <scene> \"{header.scene}\" is no scene");
@@ -111,6 +112,16 @@ public class MissionCheck
         {
             int counts = (table.GetValueOrDefault(wave.Key) ?? table.GetValueOrDefault(0))?.Count ?? 0;
             if (counts < wave.Max()) problems.Add($"{file}: <saltoTurnos> is missing for turn {counts} of wave {wave.Key}");
+        }
+    }
+
+    /// Each path has one vehicle. A crew of a later turn would board the wreck of the first.
+    void InspectCrews()
+    {
+        foreach (var crew in MLoadMission.enemiesData.Where(soldier => soldier.JeepPath != "").GroupBy(soldier => soldier.JeepPath))
+        {
+            if (crew.DistinctBy(soldier => (soldier.oleada_asignada, soldier.turno_en_oleada)).Count() > 1)
+                problems.Add($"{file}: <JeepPath> \"{crew.Key}\" is taken in more than one turn");
         }
     }
 
