@@ -64,6 +64,25 @@ public class DamageTests : ArenaTest
         Assert.Equal((2, bullets), (Mission.EnemiesDiedCounter_enOleadaActual, Korvane.bulletsGamblit));
     }
 
+    [Theory]
+    [InlineData(false, 2.5f)]
+    [InlineData(true, 0)]
+    public void Who_relieves_a_lookout_waits_below_when_the_tower_is_down(bool isDown, float height)
+    {
+        Scenery("""<object prefab="Props/Scaffold" name="Tower" at="5 0 20"/>""");
+        Soldier(Point("0 20"));
+        Soldier(Point("5 20"), "retardo=2");
+        Start();
+        var relief = Soldiers[1];
+        relief.InitialPath[0].Position += Vector3.Up * 2.5f;
+
+        Seconds(0.6f);
+        if (isDown) Scene.FindObject("Tower")!.Get<DestructionSimple>()!.AutoDestruction(Vector3.Zero, 0);
+        Until(() => relief.isActivo);
+
+        Assert.Equal(height, relief.tr.Position.Y, 0.01f);
+    }
+
     [Fact]
     public void A_pooled_soldier_comes_back_whole_and_fights()
     {

@@ -4,6 +4,7 @@ namespace Halvex.Game;
 public partial class EnemyController
 {
     const float ExtraDanger = 0.31f;
+    const float DeepestPost = 10;
 
     public bool isinitialclimbing = true;
     public bool isinitialwalking = true;
@@ -104,6 +105,7 @@ public partial class EnemyController
             PlaceOn(InitialPath[0]);
             if (isinitialwalking && InitialPath.Count > 1) StartInitialPath();
             else StandIdle();
+            ComeDownFromWreck();
         }
         else if (coversPreferentes.Count > 0)
         {
@@ -119,6 +121,19 @@ public partial class EnemyController
             PlaceOn(covers[0].Transform);
             StandIdle();
         }
+    }
+
+    /// The lookout whom he relieves may have fallen with his tower. Then he waits below.
+    void ComeDownFromWreck()
+    {
+        bool isPostGone = Scene.FindAll<DestructionSimple>().Any(piece =>
+            piece is { isDamaged: true, tipoObjeto: ObjetoData.TipoObjeto.andamio }
+            && Vector3.Distance(piece.Transform.Position, tr.Position) < piece.radioExpansion);
+        if (!isPostGone || !Physics.Raycast(tr.Position, Vector3.Down, out Hit ground, DeepestPost, Layers.Solid)) return;
+
+        anim.SetBool("isPreClimb", false);
+        tr.Position = ground.Point;
+        actualpos = tr.LocalPosition;
     }
 
     /// Guards who stand side by side must not breathe in step.
