@@ -56,6 +56,9 @@ public static class Ui
 
     public static Vector2 FromViewport(Vector2 point) => (point - new Vector2(0.5f)) * Size;
 
+    /// To be called before the element is switched off or destroyed: its picture stays for a moment and fades.
+    public static void FadeOut(SceneObject element) => stage.FadeOut(element);
+
     internal static void Step()
     {
         Pointing.Step();

@@ -152,6 +152,30 @@ public class DrawingTests : WorldTest
     }
 
     [Fact]
+    public void What_is_closed_fades_out_under_its_canvas_even_when_it_is_destroyed()
+    {
+        SceneObject root = Place("""
+            <object><Canvas order='2'/>
+              <object name='Panel'><Image color='FF0000'/><object rect='fill'><Mask shape='Slab'/><Slab color='rojo'/></object></object>
+              <object rect='0 0 100 100'><Image color='0000FF'/></object>
+            </object>
+            """);
+        Place("<object><Canvas order='1'/><Image color='000000'/></object>");
+        Draw();
+        SceneObject panel = root.Transform.FindDeep("Panel")!.Object;
+        Ui.FadeOut(panel);
+        panel.Destroy();
+
+        Seconds(0.06f);
+        Draw();
+        Assert.InRange(screen.GetPixel(600, 300).Red, 60, 230);
+        Assert.Equal(SKColors.Blue, screen.GetPixel(50, 50));
+        Seconds(0.08f);
+        Draw();
+        Assert.Equal(SKColors.Black, screen.GetPixel(600, 300));
+    }
+
+    [Fact]
     public void A_canvas_that_is_turned_is_drawn_in_perspective()
     {
         SceneObject root = Place("<object><Canvas/><object rect='fill 200 200'><Image color='white'/></object></object>");

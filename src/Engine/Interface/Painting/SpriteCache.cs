@@ -44,6 +44,9 @@ sealed class SpriteCache
         return sprite;
     }
 
+    /// For whoever shows a sprite again without asking for it.
+    public void Keep(Sprite? sprite) => sprite?.LastUsed = frame;
+
     static Sprite Paint(Graphic graphic, int layer, SKRect area, float scale)
     {
         SKRect reach = graphic.Reach(area, layer);

@@ -14,12 +14,16 @@ sealed class Stage
     const int MostAhead = 2;
 
     readonly SpriteCache cache = new();
+    readonly Afterimages afterimages;
     readonly List<DrawStep> steps = [];
     Graphic graphic = null!;
     Matrix3x2 matrix;
     SKMatrix tilt;
     float alpha;
     bool isAhead;
+    int lastFrame = -2;
+
+    public Stage() => afterimages = new(cache);
 
     /// The size of the graphic that is being drawn.
     public Vector2 Size { get; private set; }
@@ -31,14 +35,33 @@ sealed class Stage
     {
         steps.Clear();
         cache.BeginFrame();
+        afterimages.Drop(all: only is not null);
+        lastFrame = Time.Frame;
+        int order = int.MinValue;
         foreach (Canvas canvas in Canvas.InOrder())
         {
             if (only is not null && canvas != only) continue;
             if (!canvas.TryPlace(out Placement place)) continue;
+
+            afterimages.Show(steps, after: order, upTo: canvas.Order);
+            order = canvas.Order;
             tilt = canvas.InWorld || canvas.Transform.LocalRotation.IsIdentity ? default : TiltOf(canvas.Transform.LocalRotation);
             Record(canvas.Object, place, 1);
         }
+        afterimages.Show(steps, after: order, upTo: int.MaxValue);
         return steps;
+    }
+
+    /// Nothing was there to see, when nothing is drawn.
+    public void FadeOut(SceneObject element)
+    {
+        if (Time.Frame > lastFrame + 1 || element.GetInParent<Canvas>() is not { } canvas || !element.IsActive) return;
+
+        int before = steps.Count;
+        tilt = default;
+        Record(element, Box.Of(element).Place, 1);
+        afterimages.Add(steps.Skip(before), canvas.Order);
+        steps.RemoveRange(before, steps.Count - before);
     }
 
     /// Changes how the rest of this graphic is drawn, in its own units.

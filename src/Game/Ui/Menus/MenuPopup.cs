@@ -32,6 +32,7 @@ public class MenuPopup : Component, IBackButtonHandler
     {
         if (!isOpened()) return;
 
+        Ui.FadeOut(Object);
         Object.IsOn = false;
         CanvasUIUpper.instance?.Dismiss(this);
         Report("cancel");
