@@ -119,6 +119,19 @@ public class SkillScreenTests : CardTest
     }
 
     [Fact]
+    public void The_call_for_more_cards_lasts_only_while_no_skill_can_rise()
+    {
+        StartUpgrade();
+        StartUpgrade("SharpEye");
+        Assert.True(Bar.tag_get_more_cards.IsOn);
+
+        Pass(hours: 48);
+        Seconds(1.5f);
+
+        Assert.Equal((6, false), (Level, Bar.tag_get_more_cards.IsOn));
+    }
+
+    [Fact]
     public void Without_the_money_nothing_starts()
     {
         SavedData.SaveInt("monedas", 1);

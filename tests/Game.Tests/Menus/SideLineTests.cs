@@ -42,5 +42,10 @@ public class SideLineTests : MenuTest
 
         map.SelectMission(map.MissionUIs.First());
         Assert.Null(MLoadMission.SelectedCharacter);
+
+        map.SelectMission(Scene.FindAll<SecondaryMissionsUI>(includeOff: true)[0]);
+        Enter(MenuRoutes.Hub);
+        Scene.Find<MainMenuController>().GotoRandomMission();
+        Assert.Null(MLoadMission.SelectedCharacter);
     }
 }

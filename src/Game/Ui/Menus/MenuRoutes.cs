@@ -57,12 +57,13 @@ public static class MenuRoutes
         Go(BattleScreen, MLoadMission.missionconfigData.scene);
     }
 
-    /// Whether the mission is now on its way.
-    public static bool ToMission(MissionData mission, bool saveToCloud = false)
+    /// Whether the mission is now on its way. `imposed` is who must play it, with what.
+    public static bool ToMission(MissionData mission, (DataCharacter?, DataWeapon?) imposed = default, bool saveToCloud = false)
     {
         if (!Go(Korvane.SCREENS.battleCampaign, mission.Scene, saveToCloud)) return false;
 
         Korvane.mission_load = mission.MissionString;
+        (MLoadMission.SelectedCharacter, MLoadMission.SelectedWeapon) = imposed;
         TextureSpriteManager.CleanList();
         return true;
     }
@@ -75,7 +76,8 @@ public static class MenuRoutes
             ShowNotAvailable();
             return false;
         }
-        Scene.Find<ScreenFadeInOut>()?.ShowScreen(isshowtips: screen == Korvane.SCREENS.battleCampaign);
+        bool isFight = screen is Korvane.SCREENS.battleCampaign or Korvane.SCREENS.battleTournament or Korvane.SCREENS.battleEvent;
+        Scene.Find<ScreenFadeInOut>()?.ShowScreen(isshowtips: isFight);
         Korvane.Navigate(screen);
         Korvane.LoadSceneAsync(scene, saveToCloud);
         return true;

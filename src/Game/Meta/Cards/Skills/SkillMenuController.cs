@@ -19,6 +19,7 @@ public class SkillMenuController : MenuScreen, IBackButtonHandler
         Log.Info($"[SkillMenuController] counter_cards_to_upgrade: {count}");
         showMoreCardsOBJ.IsOn = count == 0 && MenuRoutes.IsMarketOpen;
         if (showMoreCardsOBJ.IsOn) CanvasUIUpper.Obtain().Show_Tag_More_Cards();
+        else CanvasUIUpper.Obtain().tag_get_more_cards.IsOn = false;
     }
 
     public void GetMoreCards() => MenuRoutes.ToMarket();

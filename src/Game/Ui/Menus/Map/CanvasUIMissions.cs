@@ -123,9 +123,8 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         SavedData.SaveString(LastSelectedKey, node.missionstring);
         DailyRewardUtils.AddDailyValue(DailyRewardUtils.DAILY_REWARDS_MISSIONS_VARIABLE, 1);
         LoadCartas.forzarEmpezarSinCartas = true;
-        (MLoadMission.SelectedCharacter, MLoadMission.SelectedWeapon) = node.Imposed;
-        if (built == Choice(node.missionstring)) StartInPlace();
-        else MenuRoutes.ToMission(node.missionData);
+        if (built == Choice(node.missionstring)) StartInPlace(node);
+        else MenuRoutes.ToMission(node.missionData, node.Imposed);
     }
 
     public bool CanShowSelectedIn(bool isHard) =>
@@ -181,8 +180,9 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
     static (string, bool, bool) Choice(string mission) => (mission, MissionTempData.isModeHard, Korvane.MODE_DIOS);
 
     /// The start panel takes over, since it knows what to do for a player without bullets.
-    void StartInPlace()
+    void StartInPlace(MapNode node)
     {
+        (MLoadMission.SelectedCharacter, MLoadMission.SelectedWeapon) = node.Imposed;
         CanvasUIUpper.Obtain().Dismiss(this);
         Object.Destroy();
         uiinicial.Serve(null);

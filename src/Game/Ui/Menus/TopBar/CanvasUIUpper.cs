@@ -140,6 +140,7 @@ public partial class CanvasUIUpper : Component
     public void CheckRefills()
     {
         CheckShop();
+        checkEquipoNotifications();
         Refill.Energy.Step();
         Refill.Tickets.Step();
         Refill.EventTickets.Step();
