@@ -11,6 +11,9 @@ public class CloneBossTests : RangeTest
 
     static bool ThrowsShadow(EnemyController actor) => actor.meshrenderer!.CastsShadow;
 
+    static bool DarkensTheGround(EnemyController actor) =>
+        Scene.FindAll<DecalController>().Exists(patch => patch.refCintura == actor.Hips);
+
     void RaiseTheCurtain(int spots = 4)
     {
         var row = Enumerable.Range(0, spots).ToList();
@@ -45,6 +48,8 @@ public class CloneBossTests : RangeTest
         Assert.Equal(doublesOnStage, Doubles.Count(IsOnStage));
         Assert.True(ThrowsShadow(Boss));
         Assert.DoesNotContain(Doubles, ThrowsShadow);
+        Assert.True(DarkensTheGround(Boss));
+        Assert.DoesNotContain(Doubles, DarkensTheGround);
     }
 
     [Fact]

@@ -306,9 +306,9 @@ public class SpecialistTests : ArenaTest
     }
 
     [Theory]
-    [InlineData("refSunCircle0", 1)]
-    [InlineData("refSun0", 2)]
-    [InlineData("refSun1", 0)]
+    [InlineData("refSunCircle1", 2)]
+    [InlineData("refSun1", 3)]
+    [InlineData("refSun2", 1)]
     public void Ground_shadows_follow_the_scenes_suns_and_go_at_death(string sun, int patches)
     {
         Scenery($"""<object name="{sun}" at="0 50 0"/>""");

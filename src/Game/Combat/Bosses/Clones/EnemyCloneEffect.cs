@@ -38,6 +38,7 @@ public class EnemyCloneEffect : Component
     {
         foreach (var part in GetAllInChildren<Renderer>(includeOff: true))
             if (part is MeshRenderer or SkinnedMeshRenderer) part.CastsShadow = !isActive;
+        Enemy.CastGroundShadows(!isActive);
     }
 
     IEnumerator Flicker()

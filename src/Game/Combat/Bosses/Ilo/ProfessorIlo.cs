@@ -101,6 +101,7 @@ public class ProfessorIlo : Component
         yield return Wait.Until(() => !Mission.myplayercontrol.IsInCutaway);
         things.AddRange(GetAllInChildren<MeshRenderer>());
         foreach (var thing in things) (thing.Material, thing.CastsShadow) = (Coat.Clone(), false);
+        soldier.CastGroundShadows(false);
 
         fight.IsShielded = true;
         for (float left = FadeSeconds; left > 0; left -= Time.Delta)

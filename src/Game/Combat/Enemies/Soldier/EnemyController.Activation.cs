@@ -68,7 +68,7 @@ public partial class EnemyController
         }
 
         StartRoutine(CheckPlayerCoroutine());
-        shadows.Cast(this);
+        CastGroundShadows(!isClone);
         if (hasTargetMark) Invoke(nameof(ShowTargetMarkOnActivate), 1);
         if (!ShowContour) ContourHint.Live?.forceDie();
         else if (ContourHint != null) ContourHint.Enabled = true;
@@ -76,6 +76,12 @@ public partial class EnemyController
             Log.Info("[Activarenemy] s6. MissionName: " + name);
         if (isBoss) Get<BossEnemyTournament>()?.Activar(this);
         if (corpseSensor != null) corpseSensor.Enabled = DetectCorpses;
+    }
+
+    public void CastGroundShadows(bool isCast)
+    {
+        shadows.DestroyShadows();
+        if (isCast && IsAlive) shadows.Cast(this);
     }
 
     void PrepareAnimator()
