@@ -33,6 +33,7 @@ public sealed class StoreSheet : Component
 
     void Answer(bool isConfirmed)
     {
+        Ui.FadeOut(Object);
         Object.Destroy();
         answer?.Invoke(isConfirmed);
     }

@@ -21,6 +21,9 @@ public class Canvas : Component
     /// In the world, the canvas shrinks a little beyond this many metres, but stays readable.
     public float FullSizeWithin = 12;
 
+    /// The number of the frame.
+    internal int LastDrawn = int.MinValue;
+
     /// The running canvases, lowest first; those of one order as they were switched on.
     internal static List<Canvas> InOrder()
     {

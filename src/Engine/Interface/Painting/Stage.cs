@@ -21,7 +21,6 @@ sealed class Stage
     SKMatrix tilt;
     float alpha;
     bool isAhead;
-    int lastFrame = -2;
 
     public Stage() => afterimages = new(cache);
 
@@ -36,7 +35,6 @@ sealed class Stage
         steps.Clear();
         cache.BeginFrame();
         afterimages.Drop(all: only is not null);
-        lastFrame = Time.Frame;
         int order = int.MinValue;
         foreach (Canvas canvas in Canvas.InOrder())
         {
@@ -44,7 +42,7 @@ sealed class Stage
             if (!canvas.TryPlace(out Placement place)) continue;
 
             afterimages.Show(steps, after: order, upTo: canvas.Order);
-            order = canvas.Order;
+            (order, canvas.LastDrawn) = (canvas.Order, Time.Frame);
             tilt = canvas.InWorld || canvas.Transform.LocalRotation.IsIdentity ? default : TiltOf(canvas.Transform.LocalRotation);
             Record(canvas.Object, place, 1);
         }
@@ -52,10 +50,10 @@ sealed class Stage
         return steps;
     }
 
-    /// Nothing was there to see, when nothing is drawn.
+    /// What the last picture did not show has nothing to leave behind.
     public void FadeOut(SceneObject element)
     {
-        if (Time.Frame > lastFrame + 1 || element.GetInParent<Canvas>() is not { } canvas || !element.IsActive) return;
+        if (!element.IsActive || element.GetInParent<Canvas>() is not { } canvas || canvas.LastDrawn < Time.Frame - 1) return;
 
         int before = steps.Count;
         tilt = default;

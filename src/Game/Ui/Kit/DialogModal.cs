@@ -35,7 +35,11 @@ public class DialogModal : Component
         yield return answer.Value;
     }
 
-    public void Close() => Object.IsOn = false;
+    public void Close()
+    {
+        Ui.FadeOut(Object);
+        Object.IsOn = false;
+    }
 
     public void Button1_Click() => Answer(first: true);
 

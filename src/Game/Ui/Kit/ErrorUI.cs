@@ -37,6 +37,7 @@ public class ErrorUI : Component
     public void Close()
     {
         okPressed = true;
+        Ui.FadeOut(Object);
         Object.IsOn = false;
         callback?.Invoke();
     }

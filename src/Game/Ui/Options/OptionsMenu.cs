@@ -88,6 +88,7 @@ public class OptionsMenu : Component, IBackButtonHandler
 
     void Show(bool isShown)
     {
+        if (!isShown) Ui.FadeOut(optionscanvasgroup.Object);
         creditsobj.IsOn = false;
         optionscanvasgroup.Show(isShown);
         optionscanvasgroup.Object.IsOn = isShown;

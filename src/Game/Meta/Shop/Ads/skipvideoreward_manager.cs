@@ -34,6 +34,7 @@ public class skipvideoreward_manager : Component
         if (prompt.Result == Skip) prompt.ConsumeSkip();
         while (prompt != null && prompt.IsConsuming)
             yield return Undecided;
+        Ui.FadeOut(prompt.Object);
         prompt.Object.Destroy();
         yield return prompt.Result == Undecided ? Closed : prompt.Result;
     }
