@@ -51,6 +51,22 @@ public class DroneTests : RangeTest
     }
 
     [Fact]
+    public void As_a_boss_it_cannot_be_hurt_before_its_entrance()
+    {
+        Header = "isFinalBossMission=True";
+        StartWithDrone("""prefab="LittleCrown" isBoss="True" inital_Path="Home" """, isDetected: true);
+        List<Vector3> weakPoints = [];
+
+        Drone.ApplyDamage(Drone.damage_global, default, default);
+        Drone.GetAimPoints(weakPoints);
+        Assert.Equal((0, true, true), (weakPoints.Count, Drone.IsAlive, Drone.AccumulateDamage(10000).IsAlive));
+
+        Drone.Get<BossEvent>()!.Enter();
+        Drone.ApplyDamage(Drone.damage_global, default, default);
+        Assert.False(Drone.IsAlive);
+    }
+
+    [Fact]
     public void Shot_down_it_falls_and_blows_up_four_seconds_later()
     {
         StartWithDrone("""inital_Path="Close" """, isDetected: false);

@@ -42,7 +42,6 @@ public partial class SpiderController : HeavyEnemy
     public bool isavisoscenetodie;
 
     Routine? senseCoroutine;
-    BossEvent? bossEvent;
     float damageExplosion;
     int livingLayer;
 
@@ -66,7 +65,6 @@ public partial class SpiderController : HeavyEnemy
     {
         (initialdamage, damageExplosion, livingLayer) = (damage_global, DamageExplosion, Object.Layer);
         myscenecontroller ??= SceneController.instance.Live;
-        bossEvent = Get<BossEvent>();
         Movement.OnPatch_Change += Movement_OnPatch_Change;
     }
 
@@ -147,7 +145,7 @@ public partial class SpiderController : HeavyEnemy
     {
         if (!IsActivo || !accDamage.IsAlive) return accDamage;
         if (part != null) part.AccumulateDamage(damage);
-        else AccumulateDamage(bossEvent?.Admit(damage) ?? damage);
+        else AccumulateDamage(damage);
         return accDamage;
     }
 
@@ -161,7 +159,7 @@ public partial class SpiderController : HeavyEnemy
 
     public void ApplyDamage(float cantidadDamage, Vector3 pointImpacto, Vector3 direccionFuerza)
     {
-        damage_global -= bossEvent?.Admit(cantidadDamage) ?? cantidadDamage;
+        damage_global -= Admit(cantidadDamage);
         UpdateLabel();
         if (!isPlayerDetected) Invoke(nameof(ActivarAlerta), MissionTempData.EnemiesDelayAlarm + AlarmDelay);
         isPlayerDetected = true;

@@ -43,6 +43,9 @@ public abstract class HeavyEnemy : Component, Enemy
 
     protected virtual Transform? StartPoint => InitialPath.FirstOrDefault();
 
+    /// The event of a boss protects it now.
+    protected bool IsGuarded => Get<BossEvent>() is { IsGuarded: true };
+
     public virtual void GetAimPoints(List<Vector3> points) => AimPoint.OfBody(Transform, points);
 
     public virtual bool IsHurtAt(SceneObject struck) => Get<BossEvent>() is not { IsGuarded: true };
@@ -76,11 +79,14 @@ public abstract class HeavyEnemy : Component, Enemy
     protected virtual void OnWarned(float delay) => RaiseAlarm();
 
     public virtual DamageState AccumulateDamage(float damage) =>
-        isActivo ? accDamage.Accumulate(damage, damage_global) : accDamage;
+        isActivo ? accDamage.Accumulate(Admit(damage), damage_global) : accDamage;
 
     public virtual void CleanAccumulatedDamage() => accDamage.Clean(!isDamaged);
 
     protected abstract void ReportDeath(SceneController mission);
+
+    /// The part of a hit that counts.
+    protected float Admit(float damage) => Get<BossEvent>()?.Admit(damage) ?? damage;
 
     void RaiseAlarm()
     {

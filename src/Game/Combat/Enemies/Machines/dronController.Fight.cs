@@ -59,7 +59,7 @@ public partial class dronController
     public void ApplyDamage(float cantidadDamage, Vector3 pointImpacto, Vector3 direccionFuerza)
     {
         if (!IsAlive) return;
-        damage_global = MathF.Max(damage_global - cantidadDamage, 0);
+        damage_global = MathF.Max(damage_global - Admit(cantidadDamage), 0);
         mycanvasEnemy?.updateText(1 - damage_global / initialdamage, "Lv" + Korvane.levelenemy(initialdamage));
         if (!isPlayerDetected) Invoke(nameof(ActivarAlerta), MissionTempData.EnemiesDelayAlarm + AlarmDelay);
         isPlayerDetected = true;

@@ -31,12 +31,10 @@ public partial class MutantController
 
     public DamageState GetCurrentAccumulatedDamage() => accDamage;
 
-    public override DamageState AccumulateDamage(float damage) => base.AccumulateDamage(bossEvent?.Admit(damage) ?? damage);
-
     /// The bottle in his hand is a target of its own.
     public override void GetAimPoints(List<Vector3> points)
     {
-        if (bossEvent is { IsGuarded: true }) return;
+        if (IsGuarded) return;
         foreach (string bone in BodyBones)
             if (Transform.FindDeep(bone)?.Get<Collider>() is { } part) points.Add(part.Bounds.Center);
         if (points.Count == 0) base.GetAimPoints(points);
@@ -46,7 +44,7 @@ public partial class MutantController
     public void ApplyDamage(float damageShoot, float multiplier, Vector3 fuerza, Transform? objetoToApplyForce, Vector3 punto)
     {
         if (!IsAlive) return;
-        damage_global = MathF.Max(damage_global - (bossEvent?.Admit(damageShoot) ?? damageShoot), 0);
+        damage_global = MathF.Max(damage_global - Admit(damageShoot), 0);
         if (damage_global > 0)
         {
             Wound();

@@ -36,7 +36,6 @@ public partial class MutantController : HeavyEnemy
     readonly MissionPause pause = new();
     Animator anim;
     SoldierSigns? signs;
-    BossEvent? bossEvent;
     SoundSource? myaudiosource;
     Clip? walkingAudioClipLeft, walkingAudioClipRight, DiedAudioClip, RoarAudioClip, LaunchingAudioClip, JumpAudioClip;
 
@@ -78,7 +77,7 @@ public partial class MutantController : HeavyEnemy
     {
         anim = Get<Animator>() ?? Object.Add<Animator>();
         (actualTarget, targetRotation) = (Transform.Position, Transform.Rotation);
-        (signs, bossEvent, myaudiosource) = (GetInChildren<SoldierSigns>(), Get<BossEvent>(), Get<SoundSource>());
+        (signs, myaudiosource) = (GetInChildren<SoldierSigns>(), Get<SoundSource>());
         Clip? Load(string name) => Resources.Load<Clip>(Sounds + name);
         (walkingAudioClipLeft, walkingAudioClipRight) = (Load("pisada01"), Load("pisada02"));
         (DiedAudioClip, RoarAudioClip, LaunchingAudioClip, JumpAudioClip) =

@@ -32,7 +32,6 @@ public partial class MechController
 
     /// By part number.
     Section[] sections = [];
-    BossEvent? bossEvent;
 
     /// The cabin is gone: the body jitters, and nobody aims.
     bool randomRotation => isCabinaDamaged;
@@ -78,7 +77,7 @@ public partial class MechController
     {
         if (isDamaged) return;
 
-        float damage = bossEvent?.Admit(cantidadDamage) ?? cantidadDamage;
+        float damage = Admit(cantidadDamage);
         if (!IsPlated(parteAlcanzada))
         {
             Hurt(parteAlcanzada, damage);
@@ -105,7 +104,7 @@ public partial class MechController
         var run = GetCurrentAccumulatedDamage();
         if (!isActivo || !run.IsAlive) return run;
 
-        damage = bossEvent?.Admit(damage) ?? damage;
+        damage = Admit(damage);
         bool areSidesDown = run.isLeftDamaged && run.isRightDamaged;
         switch (parteAlcanzada)
         {

@@ -81,7 +81,7 @@ public partial class MechController : HeavyEnemy
 
     protected override void OnCreated()
     {
-        (anim, myaudiosource, bossEvent) = (Get<Animator>(), Get<SoundSource>(), Get<BossEvent>());
+        (anim, myaudiosource) = (Get<Animator>(), Get<SoundSource>());
         (initialBodyPosition, initialBodyRotation) = (body.LocalPosition, body.LocalRotation);
         MountCannons();
     }
