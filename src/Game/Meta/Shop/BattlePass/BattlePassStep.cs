@@ -8,6 +8,7 @@ public class BattlePassStep : Component
     public SceneObject reached;
     public Image line;
     public Transform marker;
+    public Label gain;
     public SceneObject skipButton;
     public Label skipPrice;
 
@@ -24,6 +25,13 @@ public class BattlePassStep : Component
         line.Object.IsOn = tier + 1 < season.TierList.Count;
         skipPrice.SetNumber(price);
         return this;
+    }
+
+    /// Its own share of the points that are about to be counted up rides on the marker.
+    public void SetGain(int from, int to)
+    {
+        bool isLast = tier + 1 == season.TierList.Count;
+        gain.SetNumber((isLast ? to : Math.Min(to, season.PointsOf(tier + 1))) - Math.Max(from, season.PointsOf(tier)), "+{0}");
     }
 
     public void UpdateData(int points, bool isCounting)

@@ -119,6 +119,7 @@ public partial class CanvasUIBattlePass : MenuPopup
         StopAllRoutines();
         UpdatePoints(from, canFlash: false);
         newPointsText.Text = to > from ? $"+{to - from}" : "";
+        steps.ForEach(step => step.SetGain(from, to));
         if (to > from) StartRoutine(animationScorePoints(from, to, delay));
     }
 

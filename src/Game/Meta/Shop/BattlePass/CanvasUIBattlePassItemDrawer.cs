@@ -6,6 +6,9 @@ public class CanvasUIBattlePassItemDrawer : Component
     public SceneObject content;
     public SceneObject premiumLook;
     public PrizeTile prize;
+
+    /// Only cards of the collection have one.
+    public Label category;
     public SceneObject claimButton;
     public SceneObject claimedMark;
     public SceneObject lockImage;
@@ -23,7 +26,10 @@ public class CanvasUIBattlePassItemDrawer : Component
         (this.tier, this.isfree, pointsToUnlock) = (tier, isfree, season.PointsOf(tier));
         reward = season.TierList[tier].Reward(isfree);
         (content.IsOn, premiumLook.IsOn) = (reward != null, !isfree);
-        if (reward != null) prize.Show(reward.card_info, reward.num_cards);
+        if (reward is not { card_info: var card }) return;
+
+        prize.Show(card, reward.num_cards);
+        category.Text = card.categoria == DataCard._categoria.carta_otras ? "" : CardTexts.Category(card);
     }
 
     public void UpdateData(int points)
