@@ -158,6 +158,20 @@ public class StoreTests : ShopTest
     }
 
     [Fact]
+    public void Bullets_that_come_when_their_panel_has_gone_are_told_too()
+    {
+        Purchases.Service.Answers = Answers.Late;
+        OrderBullets();
+        Pay();
+        Seconds(9);
+        Scene.Find<PurchaseSpeedCrates>().Object.Destroy();
+
+        World.Step(Service.LateDelay);
+
+        Assert.Equal(LoadLanguage.gettext("BULLETS_DELIVERED"), Scene.Find<CanvasUISMS>()?.smstext.Text);
+    }
+
+    [Fact]
     public void The_energy_pack_gives_a_VIP_what_it_showed()
     {
         Korvane.addVIPPoints(50);

@@ -16,6 +16,7 @@ public class PurchaseSpeedCrates : Component
     public SceneObject btn_purchaser;
     public SceneObject purchasedOBJ;
     public TextGraphic PrizeBtText, PrizeBtText2;
+    public List<Label> titles = [];
 
     protected override void OnStarted()
     {
@@ -24,6 +25,7 @@ public class PurchaseSpeedCrates : Component
         if (!RootOBJ.IsOn) return;
 
         PrizeBtText.Text = PrizeBtText2.Text = Purchases.PriceText(ProductId);
+        titles.ForEach(title => title.Text = LoadLanguage.Upper("EndlessBullets"));
         if (!reminders.Contains(step) || Prefs.GetInt(ShownKey) >= step) return;
 
         Prefs.SetInt(ShownKey, step);
@@ -37,10 +39,12 @@ public class PurchaseSpeedCrates : Component
     public void Purchase_Click() => CanvasUIUpper.PurchaseProduct(ProductId, receipt =>
     {
         if (receipt != null) Grant();
-        if (this == null) return;
-
-        if (receipt != null) ShowBought();
-        else CloseOffer();
+        if (this != null)
+        {
+            if (receipt != null) ShowBought();
+            else CloseOffer();
+        }
+        else if (receipt != null) MenuRoutes.Toast("BULLETS_DELIVERED");
     });
 
     static void Grant()
