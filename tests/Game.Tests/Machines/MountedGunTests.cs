@@ -68,7 +68,7 @@ public class MountedGunTests : RangeTest
     }
 
     [Fact]
-    public void A_guard_who_starts_at_one_mans_it_and_takes_his_rifle_when_it_is_wrecked()
+    public void A_guard_who_starts_at_one_mans_it_and_it_is_marked_until_it_is_wrecked()
     {
         Scenery("""
             <object name="CoberturasEnemies"><object prefab="Props/GuardGun" name="Nest" at="0 0 14" turn="0 180 0"/></object>
@@ -81,11 +81,14 @@ public class MountedGunTests : RangeTest
         Until(() => Player.actual_life < Player.initial_life);
         Assert.Equal(PlayerControl.origenDamage.torreta, Player.lastOrigenDamage);
 
+        var mark = gun.GetInChildren<targetObject>(includeOff: true)!;
+        Assert.True(mark.Object.IsActive);
+
         var piece = gun.Get<DestructionSimple>()!;
         Assert.Equal(piece.initialDamage, piece.actualDamage);
         piece.AutoDestruction(Vector3.Zero, 0);
         Until(() => Soldiers[0].weapon_object!.IsOn);
-        Assert.Equal(1, MissionTempData.num_torretas_destrozadas);
+        Assert.Equal((1, false), (MissionTempData.num_torretas_destrozadas, mark.Object.IsActive));
     }
 
     [Fact]
