@@ -10,7 +10,12 @@ public partial class CanvasUIMissions
 
     public static string LastSelectedKey => "last_mission_selected" + (MissionTempData.isModeHard ? "_pro" : "");
 
-    public void Press_SelectLastMission() => Reveal(MissionUIs.LastOrDefault(node => node.isActivePlay));
+    public void Press_SelectLastMission()
+    {
+        MissionUI? last = MissionUIs.LastOrDefault(node => node.isActivePlay);
+        Log.Info("Last select mission:" + last?.missionstring);
+        Reveal(last);
+    }
 
     /// One to play again.
     public void Press_SelectRandomMission() =>
@@ -64,7 +69,11 @@ public partial class CanvasUIMissions
     void RevealAny(Func<MissionUI, bool> isCandidate)
     {
         List<MissionUI> candidates = [.. MissionUIs.Where(isCandidate)];
-        if (candidates.Count > 0) Reveal(Random.Pick(candidates));
+        if (candidates.Count == 0) return;
+
+        MissionUI drawn = Random.Pick(candidates);
+        Log.Info("Random select mission:" + drawn.missionstring);
+        Reveal(drawn);
     }
 
     /// Opens the node's chapter and selects it, unless that chapter is locked.
