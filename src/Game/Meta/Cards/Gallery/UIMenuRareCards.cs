@@ -41,12 +41,10 @@ public class UIMenuRareCards : MenuScreen, IBackButtonHandler
     protected override void OnStarted()
     {
         CanvasUIUpper.Obtain().show_backButton(this);
-        foreach (ActiveCardList.ActivePerkCardInfo perk in ActiveCardList.myactivePerkCards)
+        foreach (ActiveCardList.ActivePerkCardInfo _ in ActiveCardList.myactivePerkCards)
         {
             CartaUI card = Place(activePerksParent);
             card.ShowHiddenIfCardIsLock = false;
-            card.UpdateCarta(perk);
-            card.newcard_text?.Object.IsOn = false;
             card.Object.Add<DragPerkCard>();
             activePerks_cards.Add(card);
         }
@@ -59,6 +57,11 @@ public class UIMenuRareCards : MenuScreen, IBackButtonHandler
 
     protected override void Refresh()
     {
+        foreach (var (card, perk) in activePerks_cards.Zip(ActiveCardList.myactivePerkCards))
+        {
+            card.UpdateCarta(perk);
+            card.newcard_text?.Object.IsOn = false;
+        }
         List<DataCard> cards = Collectable;
         catalogueParent.GetAllInChildren<CartaUI>().ForEach(card => card.UpdateCarta(indicarRareza: true));
         activeTitle.Text = Heading("ACTIVE PERK CARDS", activePerks_cards.Count, Korvane.num_max_active_perk_slots);

@@ -2,7 +2,7 @@ namespace Halvex.Game;
 
 /// Takes the place of the hub's own hero: for some hours one hero and one weapon, sold together. A newer player sees the
 /// starter pack there while it runs.
-public class canvasuimenupersonaje : Component
+public class canvasuimenupersonaje : MenuScreen
 {
     /// The featured pair, as places in the catalogues.
     public const string HeroKey = "feature_idhero", WeaponKey = "feature_idweapon";
@@ -50,6 +50,13 @@ public class canvasuimenupersonaje : Component
         mainmenuRect?.LocalPosition += Offset;
         ownHero.SwitchAll(false);
         if (Campaign.IsWon("mission_trendesierto_5", hard: false) || !ShowStarterOffer()) Activate();
+    }
+
+    protected override void Refresh()
+    {
+        if (!mycanvasuipack.IsOn) return;
+        infoPackTR.GetInChildren<OfferPackItemUI>().Object.Destroy();
+        ShowStarterOffer();
     }
 
     protected override void OnFrame()

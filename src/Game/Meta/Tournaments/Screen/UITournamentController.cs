@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
 /// The tournament screen. This file is its spine: which tournament runs, entering it, and what follows its end.
-public partial class UITournamentController : Component, IBackButtonHandler
+public partial class UITournamentController : MenuScreen, IBackButtonHandler
 {
     public const string BaseScene = "base_selva", TournamentScene = "tournament";
 
@@ -113,6 +113,14 @@ public partial class UITournamentController : Component, IBackButtonHandler
         UIRoot.Reacts = false;
         if (scene == TournamentScene) Simulator.Live?.Object.Destroy();
         MenuRoutes.Go(scene == MenuRoutes.Hub ? Korvane.SCREENS.menu : Korvane.SCREENS.base_selva, scene, saveToCloud: true);
+    }
+
+    protected override void Refresh()
+    {
+        UpdateInfo();
+        checkRewards();
+        if (HasRivalRank && CurrentTournament != null)
+            rivalrank.UpdateRankData(CurrentTournament, last_requested, withanimation: false, isfinished: false);
     }
 
     IEnumerator Open()

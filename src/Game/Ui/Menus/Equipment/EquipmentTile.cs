@@ -26,7 +26,6 @@ public class EquipmentTile : Component
         CardTones tones = item.Card != null ? CardTones.Of(item.Card) : CardTones.Hidden;
         (ground.Color, ground.To, ground.Border) = (Color.Lerp(tones.Main, tones.Dark, 0.35f), tones.Deep, tones.Main);
         imagecharacter.Picture = item.Face;
-        title.Text = LoadLanguage.Upper(item.Name);
         icon_type.Picture = ModeBadge.IconOf(item.Mode);
         if (item.Card == null || item.CardsNeeded == 0 || !LoadCartas.isNewCharacterOrWeaponUnlocked(item.Card)) return;
 
@@ -36,6 +35,7 @@ public class EquipmentTile : Component
 
     public void UpdateChar(bool isShown)
     {
+        title.Text = LoadLanguage.Upper(Item.Name);
         selectedobj.IsOn = isShown;
         equipped.IsOn = Item.IsOwned && Item.IsEquipped;
         Lock.IsOn = !Item.IsOwned;

@@ -58,8 +58,9 @@ public partial class SceneEquipmentController
         Refresh();
     }
 
-    void Refresh()
+    protected override void Refresh()
     {
+        heading.Show(Shown);
         bool isOwned = Shown.IsOwned;
         obj_weapon_selected.IsOn = isOwned && Shown.IsEquipped;
         btn_select_this_weapon.IsOn = isOwned && !Shown.IsEquipped;

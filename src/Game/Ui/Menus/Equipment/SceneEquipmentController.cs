@@ -3,7 +3,7 @@ using static Halvex.Game.modeplayer;
 namespace Halvex.Game;
 
 /// Where heroes and weapons are looked at, unlocked, chosen and upgraded: over the start panel of a mission, or by itself.
-public partial class SceneEquipmentController : Component, IBackButtonHandler
+public partial class SceneEquipmentController : MenuScreen, IBackButtonHandler
 {
     /// The values of `Korvane.openEquipment`.
     public const int Characters = 1, MainSlot = 2, SniperSlot = 3;
@@ -197,7 +197,6 @@ public partial class SceneEquipmentController : Component, IBackButtonHandler
         Shown = item;
         if (item.Character != null) figure.Show(item.Character);
         else figure.Show(item.Weapon);
-        heading.Show(item);
         PerksPanel.IsOn = item.Character != null;
         WeaponStatsPanel.Object.IsOn = item.Weapon != null;
         perks_availables_seleted.Show(item.Character);

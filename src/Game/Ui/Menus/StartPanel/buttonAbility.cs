@@ -20,7 +20,7 @@ public class buttonAbility : Component
     public void UpdateInfo(ability offered)
     {
         myability = offered;
-        txt_desc.Text = LoadLanguage.gettext($"ability_{offered.type}");
+        txt_desc.Say = $"ability_{offered.type}";
         txt_valor.Text = $"+{MathF.Ceiling(offered.valor)}";
         ability_icon.Picture = Resources.Load<Picture>(IconFolder + offered.type);
         prize.Text = offered.coste > 0 ? $"{offered.coste}" : LoadLanguage.gettext("FREE");

@@ -13,12 +13,13 @@ public partial class CanvasUIUpper
     public SceneObject bnt_equipo_notifs_pendingtime;
     public SceneObject tag_get_more_gold;
 
-    /// One badge for cards that can be upgraded, one for upgrades that run.
+    /// One badge for cards that can be upgraded, one for upgrades that run. The team screen shows both itself.
     public void checkEquipoNotifications()
     {
+        bool isTold = btn_equipo.IsOpen && !btn_equipo.IsHere;
         int running = LoadCartas.NCardsUpgradedPendingTime();
-        bnt_equipo_notifs_pendingtime.IsOn = btn_equipo.IsOpen && running > 0;
-        bnt_equipo_notifs.IsOn = btn_equipo.IsOpen && LoadCartas.numcardsAvailableToUpgrade() > running;
+        bnt_equipo_notifs_pendingtime.IsOn = isTold && running > 0;
+        bnt_equipo_notifs.IsOn = isTold && LoadCartas.numcardsAvailableToUpgrade() > running;
     }
 
     public void Check_Need_Gold(int cartaspendienteupgrade)

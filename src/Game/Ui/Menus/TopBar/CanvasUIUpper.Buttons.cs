@@ -77,8 +77,10 @@ public partial class CanvasUIUpper
 
     public void AskToExit() => Scene.Find<MainMenuController>()?.PressBackOnMain();
 
+    /// In place of an open panel, which would stay in the language that it was opened in.
     public void OpenOptions()
     {
+        ClosePanel();
         var options = Scene.Find<OptionsMenu>(includeOff: true) ?? Resources.Spawn<OptionsMenu>("KorvanePrefabs/CanvasOptions");
         options.ShowOptions();
     }

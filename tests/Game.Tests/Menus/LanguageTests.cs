@@ -1,0 +1,59 @@
+namespace Halvex.Tests;
+
+public class LanguageTests : CardTest
+{
+    /// Of all that is written on the screen, by its place in the scene.
+    static Dictionary<string, string> Words() =>
+        Scene.FindAll<TextGraphic>().Where(text => text.Text.Any(char.IsLetter))
+            .GroupBy(PathOf).ToDictionary(same => same.Key, same => string.Join("|", same.Select(text => text.Text)));
+
+    static string PathOf(TextGraphic text)
+    {
+        string path = "";
+        for (Transform? place = text.Transform; place != null; place = place.Parent) path = $"{place.Object.Name}/{path}";
+        return path;
+    }
+
+    [Theory]
+    [InlineData(MenuRoutes.Hub)]
+    [InlineData(MenuRoutes.Map)]
+    [InlineData(MenuRoutes.Team)]
+    [InlineData(MenuRoutes.Market)]
+    [InlineData("perks")]
+    [InlineData("Characters")]
+    [InlineData("base_selva")]
+    [InlineData("events")]
+    [InlineData(MenuRoutes.Hub, "plus")]
+    [InlineData("perks", "veteran")]
+    [InlineData("base_selva", "rivals")]
+    public void A_change_of_language_reaches_every_text_of_a_menu(string scene, string edition = "first")
+    {
+        Reach("mission_8", edition);
+        Enter(scene);
+        Seconds(3);
+        var english = Words();
+
+        LoadLanguage.change_language_to("ru");
+        Seconds(1.2f);
+        var changed = Words();
+        Enter(scene);
+        Seconds(3);
+        var russian = Words();
+
+        var left = english.Where(pair => changed.GetValueOrDefault(pair.Key) == pair.Value
+            && russian.GetValueOrDefault(pair.Key, pair.Value) != pair.Value);
+        Assert.Equal([], left.Select(pair => $"{pair.Key} {pair.Value}"));
+    }
+
+    [Fact]
+    public void The_options_take_the_place_of_an_open_shop()
+    {
+        Reach("mission_8");
+        Enter(MenuRoutes.Hub);
+        Bar.OpenGoldProducts();
+
+        Bar.OpenOptions();
+
+        Assert.Equal((false, true), (Bar.GoldPanel.isOpened(), Scene.Find<OptionsMenu>().IsOpen));
+    }
+}
