@@ -11,20 +11,23 @@ public class ApplovinAdsHandler : Component
     const int FirstDaySeconds = 86_400;
     const int InterstitialAnnoyance = 5;
     // The screen that asked stands still meanwhile, so it must get an answer even from a service that gives none.
-    const float ShowTimeLimit = 10;
+    const float VideoTimeLimit = 10;
+    // Nothing tells the player that this one is awaited, and he wants to go on.
+    const float InterstitialTimeLimit = 1;
 
     /// What is known of one kind of advertisement.
-    sealed class Unit(AdKind kind, string load)
+    sealed class Unit(AdKind kind, string load, float timeLimit)
     {
         public readonly AdKind Kind = kind;
         public readonly string LoadCall = load;
+        public readonly float TimeLimit = timeLimit;
         public bool IsShowing;
         public int Result;
         public int FailedLoads;
     }
 
-    readonly Unit rewarded = new(AdKind.Rewarded, nameof(PreloadVideoReward));
-    readonly Unit interstitial = new(AdKind.Interstitial, nameof(PreloadInterstitial));
+    readonly Unit rewarded = new(AdKind.Rewarded, nameof(PreloadVideoReward), VideoTimeLimit);
+    readonly Unit interstitial = new(AdKind.Interstitial, nameof(PreloadInterstitial), InterstitialTimeLimit);
 
     public static ApplovinAdsHandler? instance => Singleton<ApplovinAdsHandler>.Instance;
 
@@ -93,7 +96,7 @@ public class ApplovinAdsHandler : Component
         unit.IsShowing = true;
         unit.Result = NotShown;
         Ads.Show(unit.Kind);
-        return Time.Real + ShowTimeLimit;
+        return Time.Real + unit.TimeLimit;
     }
 
     static bool IsWaiting(Unit unit, float deadline) => unit.IsShowing &= Time.Real < deadline;

@@ -168,6 +168,19 @@ public class ServiceTests : SaveTest
     }
 
     [Fact]
+    public void An_interstitial_that_does_not_come_up_holds_nobody_up_for_long()
+    {
+        StartServices();
+        var ads = ApplovinAdsHandler.instance;
+        Ads.Service.Answers = Answers.Late;
+        var interstitial = new CoroutineWrapper<int>(ads.ShowAdInterstitialCoroutine("post_level"), ads);
+        Assert.True(ads.IsShowingVideo());
+        Skip(1.1f);
+        Assert.True(interstitial.Finished && !ads.IsShowingVideo());
+        Assert.Equal(ApplovinAdsHandler.NotShown, interstitial.Result);
+    }
+
+    [Fact]
     public void Failed_loads_are_retried_ever_more_slowly()
     {
         List<float> failures = [];

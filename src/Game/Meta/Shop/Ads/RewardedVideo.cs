@@ -49,8 +49,13 @@ public static class RewardedVideo
     static IEnumerator Advertise(ApplovinAdsHandler ads, string source, string placement)
     {
         ads.PreloadVideoReward();
-        float deadline = Time.Real + LoadingPatience;
-        yield return Wait.Until(() => ads.HasVideo() || Time.Real > deadline);
+        if (!ads.HasVideo())
+        {
+            float deadline = Time.Real + LoadingPatience;
+            AppExitManager.instance.ShowConnectingPanel();
+            yield return Wait.Until(() => ads.HasVideo() || Time.Real > deadline);
+            AppExitManager.instance.HideConnectingPanel();
+        }
 
         IslandSpot? spot = ads.HasVideo() ? Resources.Spawn<IslandSpot>("KorvanePrefabs/IslandSpot") : null;
         yield return Wait.Until(() => spot == null);
