@@ -39,4 +39,21 @@ public class SniperBossTests : RangeTest
         Shoot(Sila, 260);
         Until(() => Sila.tr.Position.X > 5, within: 1);
     }
+
+    [Fact]
+    public void She_shows_that_she_has_noticed_a_scope_that_rests_on_her_while_she_aims()
+    {
+        StartDuel(hitChance: 0);
+        Input.Press(Key.MouseRight);
+        bool HasNoticed()
+        {
+            AimAt(Sila.Spine2.Position);
+            return Mission.Hud.bossLabel.aware.IsOn;
+        }
+
+        Until(() => Player.scope_activated);
+        Until(() => Sila.IsLaserOn);
+        Assert.False(HasNoticed());
+        Assert.InRange(Until(HasNoticed), 1, 3);
+    }
 }

@@ -17,6 +17,9 @@ public class BossLabel : Component
     /// Shown while nothing hurts him.
     public SceneObject shield;
 
+    /// Stands in for the sign of a soldier who has noticed something, such as a scope that rests on her.
+    public SceneObject aware;
+
     public SceneObject card;
     public Label cardTitle, cardEpithet;
 
@@ -49,6 +52,7 @@ public class BossLabel : Component
             health.Fill = boss.Health;
             health.Color = boss.IsGuarded ? Palette.LightBlue : Palette.Red;
             shield.IsOn = boss.IsGuarded;
+            aware.IsOn = boss.Get<EnemyController>() is { HasAwareSign: true };
             float share = label.Alpha == 0 ? 1 : FollowRate * Time.UnscaledDelta;
             label.Transform.LocalPosition = Vector3.Mix(label.Transform.LocalPosition, new Vector3(Place(), 0), share);
         }

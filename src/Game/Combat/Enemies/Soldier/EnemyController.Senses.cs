@@ -325,6 +325,8 @@ public partial class EnemyController
 
     public void ShowAwareSign() => signs.ShowSuspicion(1);
 
+    public bool HasAwareSign => signs.ShowsSuspicion;
+
     public void activarCanvasGroup()
     {
         if (!isDead) signs.activarCanvasGroup(stays: isBoss);

@@ -47,6 +47,8 @@ public class SoldierSigns : Component
     float nextLook;
     bool isWalledOff;
 
+    public bool ShowsSuspicion => alert_suspicious_image.IsOn && alert_yellow_image.IsOn;
+
     protected override void OnCreated() => head = Transform.Parent.FindDeep("Head");
 
     protected override void OnAfterFrame()
