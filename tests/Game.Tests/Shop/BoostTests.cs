@@ -161,6 +161,21 @@ public class BoostTests : ShopTest
     }
 
     [Fact]
+    public void The_energy_panel_closes_when_the_next_one_has_come()
+    {
+        Reach("mission_4");
+        Enter(MenuRoutes.Hub);
+        Bar.QuitaEnergy(3);
+        Bar.OpenFillEnergyPanel();
+        Seconds(3);
+        Assert.Equal((7, true), (Korvane.player_energy, Bar.FillEnergyPanel.isOpened()));
+
+        Pass(Korvane.seconds_newenergy / 3600.0);
+        Seconds(1.2f);
+        Assert.Equal((8, false), (Korvane.player_energy, Bar.FillEnergyPanel.isOpened()));
+    }
+
+    [Fact]
     public void No_VIP_level_gives_fewer_tickets_or_replays_than_the_one_before()
     {
         var (tickets, replays) = (0, 0);

@@ -13,6 +13,8 @@ public class FillPanelUI : MenuPopup
     public Button FillBt;
     public Button btn_showvideo;
 
+    int shownBalance;
+
     public Refill Refill => ElementToFill switch
     {
         FillType.ENERGY => Refill.Energy,
@@ -25,14 +27,23 @@ public class FillPanelUI : MenuPopup
     /// Event tickets and endless energy never run low, so gold would buy nothing.
     bool IsFull => Refill.IsFull || Refill.IsEndless || ElementToFill == FillType.EVENTTICKETS;
 
-    protected override void OnEnabled() => InvokeRepeating(nameof(Refresh), 1, 1);
+    protected override void OnEnabled() => InvokeRepeating(nameof(Tick), 1, 1);
 
     protected override void OnDisabled() => CancelInvoke();
+
+    /// Whoever waits here for the next one is let go once it has come.
+    public void Tick()
+    {
+        int before = shownBalance;
+        Refresh();
+        if (shownBalance > before) Close();
+    }
 
     public override void Refresh()
     {
         Refill.Step();
-        BalanceText.Text = $"{Refill.Balance}/{Refill.Maximum}";
+        shownBalance = Refill.Balance;
+        BalanceText.Text = $"{shownBalance}/{Refill.Maximum}";
         FillText.Text = IsFull
             ? LoadLanguage.gettext(ElementToFill == FillType.ENERGY ? "FULL ENERGY" : "FULL TICKETS")
             : LoadLanguage.Format("REFILL_NEXT", ConvertTime.convertLongToTimeStringShort(Refill.SecondsToNext));

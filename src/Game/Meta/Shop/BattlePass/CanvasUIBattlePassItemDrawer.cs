@@ -30,6 +30,9 @@ public class CanvasUIBattlePassItemDrawer : Component
 
         prize.Show(card, reward.num_cards);
         category.Text = card.categoria == DataCard._categoria.carta_otras ? "" : CardTexts.Category(card);
+
+        // The pass gives a hero or a weapon whole.
+        if (card.categoria is DataCard._categoria.carta_personaje or DataCard._categoria.carta_weapon) prize.amount.Text = "";
     }
 
     public void UpdateData(int points)

@@ -42,7 +42,7 @@ public class DailyRewardItemUI : Component
     {
         DailyRewardUtils.CheckPendingRewards();
         bool isClaimed = DailyRewardUtils.IsRewardClaimed(Data);
-        int count = Math.Min(DailyRewardUtils.GetDailyValue(Data.VariableToCheckName), Data.Quantity);
+        int count = DailyRewardUtils.GetDailyValue(Data.VariableToCheckName);
         CompletionLabel.Text = $"{count}/{Data.Quantity}";
         progress.Fill = (float)count / Data.Quantity;
         ClaimBt.Usable = CompletionNotClaimedEffect.IsOn = DailyRewardUtils.CanClaim(Data);

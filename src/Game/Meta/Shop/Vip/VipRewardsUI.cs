@@ -4,6 +4,7 @@ namespace Halvex.Game;
 public class VipRewardsUI : Component
 {
     const float BehindScale = 0.88f, BehindAlpha = 0.7f;
+    const float NotInForceAlpha = 0.7f;
 
     public VIPLevel data;
     public Group group;
@@ -17,6 +18,7 @@ public class VipRewardsUI : Component
     public Label VipActiveText;
     public PackContents PrimaryRewards;
     public PackContents extraRewards;
+    public Group rewards;
     public SceneObject EnabledAnim;
     public SceneObject CompletedAnim;
 
@@ -50,6 +52,7 @@ public class VipRewardsUI : Component
         bool isActive = VIPUtils.IsVipActive(data);
         int level = VIPUtils.GetVIPLevel();
         EnabledAnim.IsOn = isActive;
+        rewards.Alpha = isActive ? 1 : NotInForceAlpha;
         CompletedAnim.IsOn = !isActive && level == data.Level;
         CurrentVipBg1.Color = isActive || level == 0 ? ActiveColor : UnActiveColor;
         VipPointsLabel.Text =
