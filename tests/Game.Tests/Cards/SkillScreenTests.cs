@@ -132,6 +132,20 @@ public class SkillScreenTests : CardTest
     }
 
     [Fact]
+    public void Cards_that_are_bought_on_this_screen_count_at_once()
+    {
+        SkillUI tile = Scene.FindObject("GoodWall").Get<SkillUI>();
+        Assert.False(tile.CanBeUpgraded);
+
+        RewardsHelper.Give([new(tile.mycartadata, 100)], "PACK");
+        Frames(2);
+        TakeReward();
+        Frames(2);
+
+        Assert.True(tile.CanBeUpgraded);
+    }
+
+    [Fact]
     public void Without_the_money_nothing_starts()
     {
         SavedData.SaveInt("monedas", 1);

@@ -29,6 +29,7 @@ public class LanguageTests : CardTest
     public void A_change_of_language_reaches_every_text_of_a_menu(string scene, string edition = "first")
     {
         Reach("mission_8", edition);
+        SavedData.SaveString(PlayerDataHelper.NicknameKey, "Polly");
         Enter(scene);
         Seconds(3);
         var english = Words();

@@ -56,7 +56,7 @@ public class canvasuimenupersonaje : MenuScreen
     {
         if (!mycanvasuipack.IsOn) return;
         infoPackTR.GetInChildren<OfferPackItemUI>().Object.Destroy();
-        ShowStarterOffer();
+        if (!ShowStarterOffer()) ShowOwnHero();
     }
 
     protected override void OnFrame()
@@ -131,7 +131,9 @@ public class canvasuimenupersonaje : MenuScreen
         });
     }
 
-    public void PurchaseableItem_OnSelected(PurchaseableItemUI item)
+    public void PurchaseableItem_OnSelected(PurchaseableItemUI item) => ShowOwnHero();
+
+    void ShowOwnHero()
     {
         mycanvasuipack.IsOn = false;
         ownHero.SwitchAll(true);

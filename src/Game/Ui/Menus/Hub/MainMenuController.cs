@@ -37,7 +37,6 @@ public class MainMenuController : MenuScreen
     public SceneObject animationUnlockMenu_skirmish;
 
     CanvasUIUpper UIUpper;
-    bool wasRewarding;
 
     protected override void OnStarted()
     {
@@ -124,10 +123,6 @@ public class MainMenuController : MenuScreen
         notificationteam.IsOn = UIUpper.bnt_equipo_notifs.IsOn;
         notificationteam_pendingTime.IsOn = UIUpper.bnt_equipo_notifs_pendingtime.IsOn;
         newCharacterNotification.IsOn |= Korvane.hasNewCharacterOrWeapon;
-
-        // A reward may have brought a hero or a weapon, and the player may have equipped it there.
-        if (wasRewarding && !CanvasUIRecompensa.IsOpen) Refresh();
-        wasRewarding = CanvasUIRecompensa.IsOpen;
         if (!obj_blackmarket.IsOpen || Korvane.gold() < GoldWorthACrate || Korvane.onenotificationCrates) return;
         notificationmarket.IsOn = Korvane.onenotificationCrates = true;
     }
