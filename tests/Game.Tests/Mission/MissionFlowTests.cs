@@ -196,6 +196,17 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
+    public void A_mission_that_is_opened_again_does_not_repeat_its_video()
+    {
+        Resources.AddText(videoplayer.ScreenPath, "<object><videoplayer/></object>");
+        Open(Waves("1"), "<movie>once</movie>");
+        Assert.NotNull(Scene.Find<videoplayer>());
+
+        Open(Waves("1"), "<movie>once</movie>");
+        Assert.Null(Scene.Find<videoplayer>());
+    }
+
+    [Fact]
     public void A_split_view_slides_in_for_its_stretch_of_a_move_and_leaves_again()
     {
         WriteLevel(extras: """<object name="Perch" at="9 5 0"/>""");

@@ -14,6 +14,9 @@ public partial class SceneController : IHasArt
     const float VoiceDelay = 3.5f;
     const float TitleAlpha = 0.65f;
 
+    /// Whoever tries again, or comes back from the equipment, need not sit through them twice.
+    static readonly HashSet<string> videosSeen = [];
+
     SceneObject? hour, weather;
 
     static MissionConfigData? Installed => MLoadMission.missionconfigData;
@@ -76,7 +79,7 @@ public partial class SceneController : IHasArt
         if (mymegafilter != null) mymegafilter.DepthProfundidad = Mission.DepthProfundidad;
         (hour, weather) = (Resources.Spawn(Mission.hour), Resources.Spawn(Mission.weather));
         StartMusic();
-        PlayVideo(Mission.movie);
+        if (!videosSeen.Contains(Mission.movie) && PlayVideo(Mission.movie)) videosSeen.Add(Mission.movie);
         if (Mission.movie_finish != "") Invoke(nameof(LookAheadToFinishVideo), FinishVideoDelay);
         ReadCombatLevels();
         InMissions.Dress(mission_name);
