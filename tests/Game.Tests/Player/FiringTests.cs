@@ -102,6 +102,23 @@ public class FiringTests : RangeTest
     }
 
     [Fact]
+    public void He_fires_by_himself_at_a_dangerous_thing_until_it_is_broken()
+    {
+        Dummy("40 40");
+        Scenery("""<object prefab="Levels/Lab/Props/PowerConsole" name="Console" at="0 0 12"/>""");
+        StartWith();
+        Controls.AutomaticFire = true;
+        var console = Scene.FindObject("Console")!.Get<DestructionSimple>()!;
+
+        AimAt(console.Get<Collider>()!.Bounds.Center);
+        Until(() => console.isDamaged);
+        int shots = Shots;
+        Seconds(2);
+        Assert.Equal((false, false), (Player.hasTargetRed, Player.automatic_shooting));
+        Assert.InRange(Shots - shots, 0, 3);
+    }
+
+    [Fact]
     public void One_who_waits_for_his_wave_is_no_target_and_a_shot_at_him_is_told_to_be_too_far()
     {
         Dummy("40 40");

@@ -190,9 +190,9 @@ public partial class PlayerControl
         targetLooking.Position = Vector3.Mix(targetLooking.Position, origin + direction * distance, share);
     }
 
-    /// A piece that is switched off takes no damage, as a gun that nobody has manned yet: bullets would be wasted on it.
+    /// Bullets would be wasted on a piece that is broken or switched off, as a gun is that nobody has manned yet.
     static bool IsSpecialTarget(SceneObject struck) => struck.GetInParent<DestructionSimple>() is { } piece
-        ? piece.Enabled && (piece.JeepLinked != null || piece.PaintInRed)
+        ? piece is { Enabled: true, isDamaged: false } && (piece.JeepLinked != null || piece.PaintInRed)
         : struck.GetInParent<SpiderPart>() is { Root.IsAlive: true };
 
     /// One who is shown before his turn takes no damage either, and neither does a wreck.
