@@ -135,14 +135,16 @@ public class SkillScreenTests : CardTest
     public void Cards_that_are_bought_on_this_screen_count_at_once()
     {
         SkillUI tile = Scene.FindObject("GoodWall").Get<SkillUI>();
-        Assert.False(tile.CanBeUpgraded);
+        StartUpgrade();
+        StartUpgrade("SharpEye");
+        Assert.Equal((false, true), (tile.CanBeUpgraded, Bar.tag_get_more_cards.IsOn));
 
         RewardsHelper.Give([new(tile.mycartadata, 100)], "PACK");
         Frames(2);
         TakeReward();
         Frames(2);
 
-        Assert.True(tile.CanBeUpgraded);
+        Assert.Equal((true, false), (tile.CanBeUpgraded, Bar.tag_get_more_cards.IsOn));
     }
 
     [Fact]

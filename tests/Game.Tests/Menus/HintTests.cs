@@ -37,6 +37,10 @@ public class HintTests : MenuTest
         Enter(MenuRoutes.Map);
 
         Assert.Equal(isShown, Bar.tag_get_more_gold.IsOn);
+
+        Korvane.addgold(Korvane.coste_5_cofre_epic_gold);
+        Seconds(2);
+        Assert.False(Bar.tag_get_more_gold.IsOn);
     }
 
     [Theory]

@@ -50,6 +50,7 @@ public class SkillMenuController : MenuScreen, IBackButtonHandler
     {
         skill_list.ForEach(tile => tile.UpdateInfo());
         ShowSums();
+        CheckNeedMoreCards();
     }
 
     void ShowTotals()

@@ -154,6 +154,7 @@ public partial class CanvasUIUpper
         bool lacksEnergy = Korvane.player_energy <= 1 && !Refill.Energy.IsEndless;
         bool hasRoom = !PerksUI.IsOn && openPanel?.isOpened() != true;
         tag_getAdvancedUser.IsOn = lacksEnergy && hasRoom && !istemporaldisabled;
+        tag_get_more_gold.IsOn &= Korvane.gold() < Korvane.coste_5_cofre_epic_gold;
     }
 
     void CheckDailyTasks() =>
