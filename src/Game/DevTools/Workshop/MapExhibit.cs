@@ -3,11 +3,7 @@ namespace Halvex.Game;
 /// The campaign's map, with choices of a mission that nothing in play makes.
 public class MapExhibit : Component
 {
-    public string won = "";
-
     static CanvasUIMissions Map => Scene.Find<CanvasUIMissions>();
-
-    protected override void OnCreated() => Milestone.After(won).Reach();
 
     public void ChooseAny() => Map.SelectRandomMission();
 

@@ -16,7 +16,7 @@ public class AdvancedUserInfoComparer : Component
         foreach (AdvancedUserIAP au in AdvancedUserUtils.LoadAdvancedUsers())
         {
             AdvancedUserItemUI item = au.PrefabUIItem.Copy(ScrollContent);
-            item.PopUp = GetInParent<CanvasUIUpper>().AUControl.AUInfo;
+            item.PopUp = CanvasUIUpper.Obtain().AUControl.AUInfo;
             item.SetPurchaseableItem(au);
             item.MakePreferable(items.Count == PreferableItem);
             items.Add(item);

@@ -15,6 +15,9 @@ public class GoldPanelUI : MenuPopup
     public AdvancedUserInfoComparer passes;
     public SceneObject subscriptionsTab;
 
+    /// For a shop that is a part of another screen: nobody opens it, so it fills itself.
+    public bool isAutoConnect;
+
     PurchaseableItemUI? currentItemSelected;
 
     /// The strip from left to right.
@@ -24,6 +27,19 @@ public class GoldPanelUI : MenuPopup
         Korvane.isUserWithbuild156_Subscriptions && Campaign.IsWon("mission_8", hard: false)
         && (!Korvane.isUserWithABTest_BigBalance02 || Korvane.isUserWithABTest_BigBalance03)
         && !Korvane.IsPremiumSubscriptionActive;
+
+    protected override void OnStarted()
+    {
+        if (!isAutoConnect || !Korvane.isUserWithABTest_MissionsC) return;
+
+        Refresh();
+        CanvasUIUpper.Obtain().OnPurchaseResult += FillAgain;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (CanvasUIUpper.instance is { } bar) bar.OnPurchaseResult -= FillAgain;
+    }
 
     protected override void OnEnabled()
     {
@@ -50,8 +66,7 @@ public class GoldPanelUI : MenuPopup
 
     public void LoadIAPs(DateTime nowUtc)
     {
-        items.ForEach(item => item.Object.Destroy());
-        items.Clear();
+        Clear();
         foreach (Subscription subscription in SellsSubscriptions ? SubscriptionsManager.GetSubscriptions().subscriptions : [])
         {
             if (subscription.visibleOnShop) Add(subscription.ItemUI, subscription)?.DefaultPopUp = SPopUp;
@@ -93,6 +108,18 @@ public class GoldPanelUI : MenuPopup
     }
 
     public void PurchaseableItem_OnSelected(PurchaseableItemUI item) => currentItemSelected = item;
+
+    void FillAgain()
+    {
+        Clear();
+        Invoke(nameof(Refresh), 1);
+    }
+
+    void Clear()
+    {
+        items.ForEach(item => item.Object.Destroy());
+        items.Clear();
+    }
 
     T? Add<T>(T? template, IPurchaseableProduct product) where T : PurchaseableItemUI
     {
