@@ -12,6 +12,7 @@ public class EndScreenOffers : Component
     public StarterPackBuyOnCanvasFinal starterPack;
     public ShowManualIAPOffer revenge;
     public SceneObject revengeButton;
+    public Label revengeTitle;
 
     public void Show(bool isWon, int stars)
     {
@@ -20,6 +21,7 @@ public class EndScreenOffers : Component
         int turn = SavedData.LoadInt(TurnKey) + 1;
         SavedData.SaveInt(TurnKey, turn % Turns);
         revengeButton.IsOn = !isWon;
+        revengeTitle.Text = LoadLanguage.Upper(revenge.currentOffer.Name);
         revenge.Enabled = !isWon && turn == Turns;
         if (isWon && turn == Turns) starterPack.Activate();
         if (isWon && starterPack.pack == null) piggy.Activate(stars);

@@ -4,6 +4,7 @@ namespace Halvex.Game;
 public abstract class OfferBanner : Component
 {
     public SceneObject rootobj;
+    public Label title;
     public TextGraphic PrizeBtText;
     public CanvasAnimation? myanimation;
 
@@ -18,6 +19,7 @@ public abstract class OfferBanner : Component
     {
         pack = sold;
         rootobj.IsOn = true;
+        title.Text = LoadLanguage.Upper(sold.Name);
         PrizeBtText.Text = Purchases.PriceText(sold.GetId);
     }
 }

@@ -5,7 +5,6 @@ public class StarterPackBuyOnCanvasFinal : OfferBanner
 {
     public List<OfferPack> offerPacks = [];
     public Image picture;
-    public Label title;
     public Label TimeLeftText;
 
     public void Activate()
@@ -17,7 +16,6 @@ public class StarterPackBuyOnCanvasFinal : OfferBanner
         OfferPack chosen = Random.Pick(running);
         Show(chosen);
         picture.Picture = TextureSpriteManager.GetSpriteFromAsset(chosen.Picture);
-        title.Text = LoadLanguage.Upper(chosen.Name);
         TimeLeftText.Text = ConvertTime.TimeSpanToString(PurchaseablePackUtils.TimeLeft(chosen));
         GetInChildren<PackContents>()?.Show(chosen);
         myanimation?.StartingAndShow();
