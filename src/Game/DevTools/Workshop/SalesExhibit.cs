@@ -38,6 +38,11 @@ public class SalesExhibit : Component
 
     public void JoinClub() => Clubs.subscriptions[0].OnPurchase();
 
+    public void LeaveClub()
+    {
+        if (SubscriptionsManager.GetActiveSubscription() is { } club) SubscriptionsManager.DeactivateSubscription(club);
+    }
+
     public void GiveSecondGift() => SubscriptionsManager.grantDailyRewards(Clubs.local_subscriptions[0], day: 2);
 
     public void LoseConnection() =>
