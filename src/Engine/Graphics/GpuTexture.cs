@@ -6,8 +6,9 @@ namespace Halvex.Engine;
 /// A texture on the graphics card. One that a camera draws into stays there until somebody asks for its pixels.
 sealed class GpuTexture : GpuResource
 {
-    /// A picture this large, such as a place's ground, is not kept in memory twice.
-    const int LargeBytes = 4 << 20;
+    /// A picture this large, such as a place's ground, is not kept in memory twice. A software renderer shares that memory,
+    /// and gets a smaller one.
+    const int LargeBytes = 2 << 20;
 
     readonly WeakReference<Texture>? giver;
     readonly uint handle;
@@ -18,6 +19,8 @@ sealed class GpuTexture : GpuResource
 
     GpuTexture(Texture texture)
     {
+        bool isNew = texture.Uploaded == null;
+        if (Gpu.IsSoftware && isNew && !texture.IsBlank && texture.ByteCount >= LargeBytes) texture.Halve();
         (version, size) = (texture.Version, new(texture.Width, texture.Height));
         bool hasLevels = texture is { Height: > 1, IsBlank: false, IsSharp: false };
         var filter = hasLevels ? Gpu.MipFilter : texture.IsSharp ? GLEnum.Nearest : GLEnum.Linear;

@@ -28,7 +28,7 @@ static class Mipmaps
         ArrayPool<uint>.Shared.Return(pixels);
     }
 
-    static void Halve(ReadOnlySpan<uint> from, Span<uint> to, int width, int height)
+    public static void Halve(ReadOnlySpan<uint> from, Span<uint> to, int width, int height)
     {
         int right = width > 1 ? 1 : 0, below = height > 1 ? width : 0;
         for (int y = 0, i = 0; y < Math.Max(height / 2, 1); y++)

@@ -8,8 +8,8 @@ public sealed class Texture(int width, int height, byte[]? rgba = null) : Resour
 {
     bool isGivenAway;
 
-    public int Width => width;
-    public int Height => height;
+    public int Width { get; private set; } = width;
+    public int Height { get; private set; } = height;
 
     /// What a camera has drawn is fetched from the graphics card at this moment, which takes time.
     public byte[] Pixels
@@ -18,7 +18,7 @@ public sealed class Texture(int width, int height, byte[]? rgba = null) : Resour
         {
             TakeBack();
             rgba ??= new byte[ByteCount];
-            if (Uploaded is { IsAhead: true }) Uploaded.Read(width, height, rgba);
+            if (Uploaded is { IsAhead: true }) Uploaded.Read(Width, Height, rgba);
             return rgba;
         }
     }
@@ -34,7 +34,7 @@ public sealed class Texture(int width, int height, byte[]? rgba = null) : Resour
 
     internal GpuTexture? Uploaded { get; set; }
     internal bool IsBlank => rgba == null;
-    internal int ByteCount => width * height * 4;
+    internal int ByteCount => Width * Height * 4;
 
     /// From the colour at each place; u and v run from 0 to 1.
     public static Texture Paint(int width, int height, Func<Vector2, Color> colorAt, bool repeats = false)
@@ -50,8 +50,8 @@ public sealed class Texture(int width, int height, byte[]? rgba = null) : Resour
 
     public byte[] ToPng()
     {
-        byte[] upright = [.. Pixels.Chunk(width * 4).Reverse().SelectMany(row => row)];
-        using var image = SKImage.FromPixelCopy(new(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul), upright);
+        byte[] upright = [.. Pixels.Chunk(Width * 4).Reverse().SelectMany(row => row)];
+        using var image = SKImage.FromPixelCopy(new(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), upright);
         using var png = image.Encode();
         return png.ToArray();
     }
@@ -61,6 +61,14 @@ public sealed class Texture(int width, int height, byte[]? rgba = null) : Resour
 
     /// Frees its room on the graphics card now, and not only when it has lain unused for a while.
     public void Release() => Uploaded?.Release();
+
+    /// Keeps every second pixel in each direction, as a mean of four.
+    internal void Halve()
+    {
+        byte[] half = GC.AllocateUninitializedArray<byte>(Width / 2 * (Height / 2) * 4);
+        Mipmaps.Halve(MemoryMarshal.Cast<byte, uint>(rgba), MemoryMarshal.Cast<byte, uint>(half.AsSpan()), Width, Height);
+        (rgba, Width, Height) = (half, Width / 2, Height / 2);
+    }
 
     /// The graphics card has the only copy from now on.
     internal void GiveAway() => (rgba, isGivenAway) = (null, true);
