@@ -35,6 +35,7 @@ static class Housekeeping
     public static void AfterSceneChange(Window window) => App.Post(() =>
     {
         window.DropIdleImages();
+        Mesh.ForgetFresh();
         GiveMemoryBack(evenIfLittle: GC.GetTotalMemory(forceFullCollection: false) > LargeHeap);
         settling.Cancel();
         settling = new();
@@ -67,6 +68,7 @@ static class Housekeeping
         while (true)
         {
             Sounds.ForgetWork();
+            Mesh.ForgetFresh();
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             await Task.Delay(TimeSpan.FromSeconds(SecondsBetweenCollections), nextChange);
             var memory = GC.GetGCMemoryInfo(GCKind.Any);

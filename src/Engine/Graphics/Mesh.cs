@@ -1,8 +1,12 @@
+using System.Collections.Concurrent;
+
 namespace Halvex.Engine;
 
 /// Triangles. The front of (a, b, c) is the side of (b - a) x (c - a).
 public sealed class Mesh : Resource
 {
+    static readonly ConcurrentQueue<Mesh> Fresh = [];
+
     readonly Vertex[]? vertices;
     readonly int[]? indices;
     readonly Func<Mesh>? unpack;
@@ -20,8 +24,11 @@ public sealed class Mesh : Resource
         (Bounds, TriangleCount, this.unpack, unpacked) = (bounds, triangleCount, unpack, new(null));
 
     /// The same for one whose arrays are at hand: it holds them until they have gone to the graphics card.
-    public Mesh(Mesh whole, Func<Mesh> unpack) : this(whole.Bounds, whole.TriangleCount, unpack) =>
+    public Mesh(Mesh whole, Func<Mesh> unpack) : this(whole.Bounds, whole.TriangleCount, unpack)
+    {
         unpacked!.SetTarget(fresh = whole);
+        Fresh.Enqueue(this);
+    }
 
     public Vertex[] Vertices => vertices ?? Unpacked.Vertices;
     public int[] Indices => indices ?? Unpacked.Indices;
@@ -46,6 +53,12 @@ public sealed class Mesh : Resource
     {
         get;
         set => (field, fresh) = (value, null);
+    }
+
+    /// Arrays that no picture has needed so far may not be needed for long: they are unpacked again then.
+    public static void ForgetFresh()
+    {
+        while (Fresh.TryDequeue(out var mesh)) mesh.fresh = null;
     }
 
     /// Call it after writing to the arrays.
