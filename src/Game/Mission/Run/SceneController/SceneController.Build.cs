@@ -8,7 +8,7 @@ public partial class SceneController : IHasArt
     const float FirstWaveDelay = 0.2f;
 
     /// By then the loading cover is gone, and the mission's own art has come first.
-    const float FinishVideoDelay = 0.3f;
+    const float FinishVideoDelay = 20;
 
     const float VoiceVolume = 0.6f;
     const float VoiceDelay = 3.5f;
