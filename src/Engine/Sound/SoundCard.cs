@@ -10,7 +10,7 @@ sealed unsafe class SoundCard : IDisposable
     const int ChannelCount = 64;
 
     /// Of the short sounds that no scene has asked for, the card keeps those that were played last.
-    const long MostShortBytes = 8_000_000;
+    const long MostShortBytes = 3_000_000;
 
     /// Sounds are pushed this many metres ahead, so that what passes the ear does not snap from one side to the other.
     const float Ahead = 1.5f;
