@@ -17,7 +17,8 @@ sealed unsafe class GpuSkin : GpuResource
     /// What bending needs of a mesh at rest.
     public record struct Corner(Vector3 Position, Vector3 Normal, Vector4 Weights, byte Bone0, byte Bone1, byte Bone2, byte Bone3);
 
-    record struct Shape(Vector3 Position, Vector3 Normal);
+    /// Laid out as a mesh at rest is, or drivers would compile each shader twice.
+    record struct Shape(Vector3 Position, uint Normal);
 
     GpuSkin(GpuMesh rest)
     {
@@ -25,7 +26,7 @@ sealed unsafe class GpuSkin : GpuResource
         vertexArray = rest.NewVertexArray();
         var shape = new VertexLayout(buffer, sizeof(Shape));
         shape.AddFloats(VertexInput.Position, 3);
-        shape.AddFloats(VertexInput.Normal, 3);
+        shape.AddDirection(VertexInput.Normal);
     }
 
     public static GpuSkin Of(SkinnedMeshRenderer renderer, Mesh mesh)
@@ -65,7 +66,8 @@ sealed unsafe class GpuSkin : GpuResource
             if (weights.Y > 0) blend += Pose[corner.Bone1] * weights.Y;
             if (weights.Z > 0) blend += Pose[corner.Bone2] * weights.Z;
             if (weights.W > 0) blend += Pose[corner.Bone3] * weights.W;
-            bent[i] = new(Vector3.Transform(corner.Position, blend), Vector3.TransformNormal(corner.Normal, blend));
+            var normal = VertexLayout.PackDirection(Vector3.TransformNormal(corner.Normal, blend));
+            bent[i] = new(Vector3.Transform(corner.Position, blend), normal);
         }
 
         for (int i = 0; i < rest.Sources.Length; i++) spread[i] = bent[rest.Sources[i]];

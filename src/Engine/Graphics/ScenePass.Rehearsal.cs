@@ -8,6 +8,9 @@ sealed partial class ScenePass
 {
     static readonly Mesh Speck = new([new(Vector3.Zero, Vector3.Up, Color.White)], [0, 0, 0]);
 
+    /// Drivers compile a shader anew for vertices that have a place in a picture.
+    static readonly Mesh PictureSpeck = new([new(Vector3.Zero, Vector3.Up, Color.White) { Uv = Vector2.One }], [0, 0, 0]);
+
     GraphicsLevel? rehearsedFor;
     bool rehearsesCone;
 
@@ -29,10 +32,11 @@ sealed partial class ScenePass
 
     void Rehearse(MeshRenderer renderer, Lamps lamps, bool hasCone)
     {
-        Rehearse(new(renderer, 0) { StandIn = Speck }, lamps);
-        Rehearse(new(renderer, float.MaxValue) { StandIn = Speck }, lamps);
+        var speck = renderer.Paint.Texture == null ? Speck : PictureSpeck;
+        Rehearse(new(renderer, 0) { StandIn = speck }, lamps);
+        Rehearse(new(renderer, float.MaxValue) { StandIn = speck }, lamps);
         rehearsesCone = hasCone;
-        if (hasCone && renderer.Paint.IsOpaque) Rehearse(new(renderer, 0) { StandIn = Speck }, lamps);
+        if (hasCone && renderer.Paint.IsOpaque) Rehearse(new(renderer, 0) { StandIn = speck }, lamps);
         rehearsesCone = false;
     }
 

@@ -377,7 +377,7 @@ sealed partial class ScenePass
         if (level.IsFine || isNight || movingLamps.HasCone || rehearsesCone) variant |= Variant.SEVERAL_LAMPS;
         if (lamps.AreFixed && !renderer.IsPlainlyLit) variant |= Variant.FIXED_LAMPS;
 
-        bool isInCone = rehearsesCone || movingLamps.BeginsWithCone(lamps.Moving);
+        bool isInCone = material.IsOpaque && (rehearsesCone || movingLamps.BeginsWithCone(lamps.Moving));
         bool needsPixels = isInCone || material.Shader != null || (variant & (Variant.GLASS | Variant.TEXTURED)) != 0;
         bool needsVerticesOnly = renderer.IsPlainlyLit || isMirror || (level.FinishesFarInVertices && IsFar(drawing, lamps));
         if (needsVerticesOnly && !needsPixels) return variant | Variant.FAR;
