@@ -24,11 +24,13 @@ public class LanguageTests : CardTest
     [InlineData("base_selva")]
     [InlineData("events")]
     [InlineData(MenuRoutes.Hub, "plus")]
+    [InlineData(MenuRoutes.Hub, "plus", 24 * 5)]
     [InlineData("perks", "veteran")]
     [InlineData("base_selva", "rivals")]
-    public void A_change_of_language_reaches_every_text_of_a_menu(string scene, string edition = "first")
+    public void A_change_of_language_reaches_every_text_of_a_menu(string scene, string edition = "first", int hours = 0)
     {
         Reach("mission_8", edition);
+        Pass(hours);
         SavedData.SaveString(PlayerDataHelper.NicknameKey, "Polly");
         Enter(scene);
         Seconds(3);

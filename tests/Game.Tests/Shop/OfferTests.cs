@@ -132,6 +132,19 @@ public class OfferTests : ShopTest
     }
 
     [Fact]
+    public void An_end_of_advertisements_is_held_out_until_the_first_purchase()
+    {
+        Reach("mission_8", "trials");
+        Enter(MenuRoutes.Hub);
+        Enter(MenuRoutes.Map);
+        Assert.True(Bar.tag_removeAds.IsOn);
+
+        IAPManager.SetConsumer();
+        Seconds(1.2f);
+        Assert.False(Bar.tag_removeAds.IsOn);
+    }
+
+    [Fact]
     public void What_is_sold_once_or_only_to_newcomers_leaves_the_strip_after_a_purchase()
     {
         Reach("mission_8");

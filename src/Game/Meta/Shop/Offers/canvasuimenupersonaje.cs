@@ -54,7 +54,9 @@ public class canvasuimenupersonaje : MenuScreen
 
     protected override void Refresh()
     {
+        if (mycanvasuicharacter.IsOn) NamePair();
         if (!mycanvasuipack.IsOn) return;
+
         infoPackTR.GetInChildren<OfferPackItemUI>().Object.Destroy();
         if (!ShowStarterOffer()) ShowOwnHero();
     }
@@ -72,7 +74,6 @@ public class canvasuimenupersonaje : MenuScreen
     {
         mycanvasuicharacter.IsOn = true;
         figure.Stand.orbit.LocalPosition = pointOut;
-        PrizeBtText.Text = Purchases.PriceText(ManualPack);
         (idhero, idweapon) = (SavedData.LoadInt(HeroKey, -1), SavedData.LoadInt(WeaponKey));
         bool isKnown = Heroes.ElementAtOrDefault(idhero) != null && Weapons.ElementAtOrDefault(idweapon) != null;
         if (!isKnown || SecondsLeft < 1) GenerateNewHeroId();
@@ -101,7 +102,7 @@ public class canvasuimenupersonaje : MenuScreen
         figure.Hero?.SetSpeed(isRunning && figure.Hero.canRunOnMenu ? 1 : 0);
         name_image.Picture = TextureSpriteManager.GetSpriteFromAsset(hero.image_naming);
         name_image.Object.IsOn = name_image.Picture != null;
-        weaponName.Text = weapon.numCardsToUnlock > 0 ? "+ " + LoadLanguage.Upper(weapon.weapon_name) : "";
+        NamePair();
         IsOut = false;
         StopAllRoutines();
         StartRoutine(CountDown());
@@ -132,6 +133,13 @@ public class canvasuimenupersonaje : MenuScreen
     }
 
     public void PurchaseableItem_OnSelected(PurchaseableItemUI item) => ShowOwnHero();
+
+    void NamePair()
+    {
+        DataWeapon weapon = Weapons[idweapon];
+        weaponName.Text = weapon.numCardsToUnlock > 0 ? "+ " + LoadLanguage.Upper(weapon.weapon_name) : "";
+        PrizeBtText.Text = Purchases.PriceText(ManualPack);
+    }
 
     void ShowOwnHero()
     {

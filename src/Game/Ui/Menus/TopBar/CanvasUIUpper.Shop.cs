@@ -155,6 +155,7 @@ public partial class CanvasUIUpper
         bool hasRoom = !PerksUI.IsOn && openPanel?.isOpened() != true;
         tag_getAdvancedUser.IsOn = lacksEnergy && hasRoom && !istemporaldisabled;
         tag_get_more_gold.IsOn &= Korvane.gold() < Korvane.coste_5_cofre_epic_gold;
+        tag_removeAds.IsOn &= !IAPManager.IsConsumer;
     }
 
     void CheckDailyTasks() =>
