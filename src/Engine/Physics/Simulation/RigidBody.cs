@@ -7,9 +7,6 @@ namespace Halvex.Engine;
 /// Lets an object fall and be pushed, with the solid colliders on it and below it. A kinematic one is moved by code only.
 public sealed class RigidBody : Component
 {
-    /// Sweeping a body along its way keeps it from passing through thin things, but is too dear for every limb and splinter.
-    const float LongestUnsweptStride = 0.2f;
-
     const float Friction = 0.7f;
     const float SmallestReach = 0.05f;
     const float RestingSpeed = 0.15f;
@@ -144,7 +141,7 @@ public sealed class RigidBody : Component
         previous = (body.Position, body.Orientation);
         VelocityBeforeStep = body.Velocity;
         if (!body.IsActive) return;
-        body.EnableCcd = body.Velocity.Length() * seconds > LongestUnsweptStride;
+        body.EnableCcd = false;
         body.Damping = (1 - 1 / (1 + Drag * seconds), 1 - 1 / (1 + AngularDrag * seconds));
         body.Data.AngularVelocity = Vector3.ClampLength(body.AngularVelocity, MaxAngularVelocity);
     }

@@ -12,6 +12,9 @@ static class Surroundings
     /// A corner that has sunk deeper than this below the ground is not brought back.
     const float GroundThickness = 0.3f;
 
+    /// Sweeping a body along its way keeps it from passing through thin obstacles, but is too dear for every limb and splinter.
+    const float LongestUnsweptStride = 0.2f;
+
     const float Noticeable = 0.001f;
 
     /// In metres, and in shares of the lag a second.
@@ -72,12 +75,25 @@ static class Surroundings
                 if (MovingGround.Of(collider) is { IsMoving: true }) body.SetActivationState(true);
             }
             else if (collider is MeshCollider ground) Rest(body, shape, solid, ground, stride);
-            else if (collider is ConvexCollider convex && !Obstacles.ContainsKey(convex)) Introduce(convex);
+            else if (collider is ConvexCollider convex)
+            {
+                body.EnableCcd = body.EnableCcd || CanPassThrough(convex, body, seconds);
+                if (!Obstacles.ContainsKey(convex)) Introduce(convex);
+            }
         }
     }
 
     public static bool IsObstacle(Collider collider) =>
         collider is { IsRunning: true, IsTrigger: false, Body: null or { IsDynamic: false, DetectsCollisions: true } };
+
+    /// A body that gets no deeper than the middle in one step is pushed out again on the side where it came in.
+    static bool CanPassThrough(ConvexCollider collider, SolverBody body, float seconds)
+    {
+        var reach = collider.Solid.Reach;
+        float toMiddle = MathF.Min(reach.X, MathF.Min(reach.Y, reach.Z));
+        var carried = MovingGround.Of(collider)?.VelocityAt(body.Position) ?? Vector3.Zero;
+        return Vector3.Distance(body.Velocity, carried) * seconds > MathF.Max(toMiddle, LongestUnsweptStride);
+    }
 
     static void Introduce(ConvexCollider collider)
     {
