@@ -8,8 +8,10 @@ sealed partial record Speaker
     [SoundList]
     static void RegisterDazed()
     {
-        Sounds.Family("voice/z_effort", "Voices", -18, Sleepy.Moan, takes: 6);
+        Sounds.Family("voice/z_doubt", "Voices", -18, Sleepy.Moan, takes: 6);
+        Sounds.Family("voice/z_effort", "Voices", -17, Sleepy.Effort, takes: 4);
         Sounds.Family("voice/z_hurt", "Voices", -16, Sleepy.Grumble, takes: 4);
+        Sounds.Family("voice/z_death", "Voices", -16, Sleepy.Yawn, takes: 3);
         Sounds.Family("voice/z_alarm", "Voices", -16, Sleepy.Yawn, takes: 3);
     }
 

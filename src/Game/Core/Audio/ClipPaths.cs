@@ -17,7 +17,9 @@ public static class ClipPaths
         Numbered("impacts/sfx_res_body_impact", 5, "impact/body", "Impacts", decibels: 6);
         Numbered("impacts/sfx_res_flesh_impact", 5, "impact/body", "Impacts", decibels: 8);
         Numbered("impacts/sfx_res_headshot", 5, "impact/headshot", "Impacts", decibels: 2);
-        Numbered("impacts/sfx_res_pain", 4, "voice/a_hurt", "Voices", decibels: 6);
+        Numbered("impacts/sfx_res_pain", 3, "voice/a_death", "Voices", decibels: 6);
+        foreach (string voice in new[] { "b", "c", "d", "z" })
+            Numbered($"impacts/{voice}/sfx_res_pain", 3, $"voice/{voice}_death", "Voices", decibels: 6);
         Numbered("Enemies/sfx_rt_gp_ak47_shot", 5, "weapon/oldrifle", "EnemyGuns", decibels: 2);
         Numbered("Player/sfx_rt_gp_scarl_shot", 10, "weapon/rifle", "OwnGun", decibels: 3);
         Numbered("disparofinal/sfx_res_disparofinal_whoosh", 5, "move/whoosh", "Handling");

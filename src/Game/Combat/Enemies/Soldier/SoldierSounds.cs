@@ -14,11 +14,11 @@ public class SoldierSounds
     readonly List<Clip> fireAudioClips = Numbered("Enemies/sfx_rt_gp_ak47_shot");
     readonly List<Clip> FleshImpactAudioClips = Numbered("impacts/sfx_res_flesh_impact");
     readonly List<Clip> HeadShotImpactAudioClips = Numbered("impacts/sfx_res_headshot");
-    readonly List<Clip> PainAudioClips = Numbered("impacts/sfx_res_pain");
+    readonly List<Clip> PainAudioClips;
     readonly Clip? RewardDeadAudioClip = Resources.Load<Clip>(Folder + "Enemies/sfx_res_rewardshot");
     readonly Clip? reload = Resources.Load<Clip>("Sounds/weapon/reload");
     readonly Clip? bolt = Resources.Load<Clip>("Sounds/weapon/bolt");
-    readonly Clip? effort, hurt, alarm;
+    readonly Clip? effort, hurt, alarm, doubt;
 
     public Clip? OwnShot { get; set; }
 
@@ -32,9 +32,12 @@ public class SoldierSounds
         effort = Resources.Load<Clip>($"Sounds/voice/{soldier.Voice}_effort");
         hurt = Resources.Load<Clip>($"Sounds/voice/{soldier.Voice}_hurt");
         alarm = Resources.Load<Clip>($"Sounds/voice/{soldier.Voice}_alarm");
+        doubt = Resources.Load<Clip>($"Sounds/voice/{soldier.Voice}_doubt");
+        PainAudioClips = Numbered($"impacts/{soldier.Voice}/sfx_res_pain");
+        if (PainAudioClips.Count == 0) PainAudioClips = Numbered("impacts/sfx_res_pain");
     }
 
-    public void Wonder() => Utter(effort, 0.7f);
+    public void Wonder() => Utter(doubt, 0.7f);
 
     public void Strain() => Utter(effort, 1);
 
