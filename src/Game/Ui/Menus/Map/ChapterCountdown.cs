@@ -85,5 +85,6 @@ public class ChapterCountdown : Component
         DataChaptersUtils.UnlockByPayment(data.id);
         SavedData.saveAllDataLocal();
         if (this != null) Tick();
+        else MenuRoutes.ToastText(LoadLanguage.Format("PLAY CHAPTER NOW", data.id));
     }
 }
