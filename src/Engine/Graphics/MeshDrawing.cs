@@ -24,6 +24,8 @@ readonly record struct MeshDrawing(MeshRenderer Renderer, float Distance)
     public bool IsFarClosedScenery => Gpu.IsSoftware && Mesh == Renderer.FarMesh && Mesh.IsFixed
         && Renderer is { IsStatic: true, Paint.TwoSided: false } && Model.IsIdentity;
 
+    public void Upload() => GpuMesh.Of(Mesh, isBent: Skinned != null, hasFront: IsFarClosedScenery);
+
     public void Draw(int copies = 1)
     {
         if (Skinned is { } skinned) GpuSkin.Of(skinned, Mesh).Draw();

@@ -4,19 +4,26 @@ namespace Halvex.Engine;
 /// would hold up the picture if this thread unpacked it alone.
 sealed class MeshUnpacking
 {
-    readonly HashSet<Mesh> wanted = [];
+    /// Few enough that what is unpacked never takes much memory, and enough to keep all cores at work.
+    const int AtOnce = 32;
 
-    public void Add(Mesh mesh)
+    readonly Dictionary<Mesh, MeshDrawing> wanted = [];
+
+    public void Add(MeshDrawing drawing)
     {
-        if (mesh is { IsFixed: true, Uploaded: null or { IsReleased: true } }) wanted.Add(mesh);
+        if (drawing.Mesh is { IsFixed: true, Uploaded: null or { IsReleased: true } } mesh) wanted[mesh] = drawing;
     }
 
-    /// The meshes stay unpacked for as long as the result is held.
-    public Mesh[] Run()
+    /// Brings them to the graphics card.
+    public void Run()
     {
-        if (wanted.Count == 0) return [];
-        var unpacked = wanted.AsParallel().Select(static mesh => mesh.Unpacked).ToArray();
+        if (wanted.Count == 0) return;
+        foreach (var some in wanted.Chunk(AtOnce))
+        {
+            var unpacked = some.AsParallel().Select(static entry => entry.Key.Unpacked).ToArray();
+            foreach (var (_, drawing) in some) drawing.Upload();
+            GC.KeepAlive(unpacked);
+        }
         wanted.Clear();
-        return unpacked;
     }
 }

@@ -207,8 +207,8 @@ sealed partial class ScenePass
     {
         Span<Matrix4x4> models = stackalloc Matrix4x4[MostCopies];
         int room = view.Camera.Replacement == null ? MostCopies : 1;
-        foreach (var item in solid) unpacking.Add(item.Drawing.Mesh);
-        var unpacked = unpacking.Run();
+        foreach (var item in solid) unpacking.Add(item.Drawing);
+        unpacking.Run();
         for (int i = 0; i < solid.Count; i++)
         {
             var first = solid[i].Drawing;
@@ -225,7 +225,6 @@ sealed partial class ScenePass
             }
             DrawMesh(first, models[..copies], lamps);
         }
-        GC.KeepAlive(unpacked);
         if (!isMirror) midway();
     }
 

@@ -151,11 +151,10 @@ sealed class ShadowMap
 
     void Draw(ReadOnlySpan<MeshDrawing> drawings, in Matrix4x4 matrix)
     {
-        foreach (var drawing in drawings) unpacking.Add(drawing.Mesh);
-        var unpacked = unpacking.Run();
+        foreach (var drawing in drawings) unpacking.Add(drawing);
+        unpacking.Run();
         plain.Use();
         foreach (var drawing in drawings) Draw(drawing, drawing.Renderer.Paint, matrix);
-        GC.KeepAlive(unpacked);
     }
 
     void Draw(MeshDrawing drawing, Material material, in Matrix4x4 matrix)
