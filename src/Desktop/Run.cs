@@ -69,6 +69,7 @@ sealed class Run : IDisposable
         Warmup.WaitEnded += EndWait;
         Warmup.ShowWait += Housekeeping.WhileWaiting;
         Warmup.SceneReady += () => Housekeeping.AfterSceneChange(window);
+        VideoPlayer.Begun += () => Housekeeping.AfterSceneChange(window);
     }
 
     /// Every other run moves in fixed steps, which makes it repeatable.

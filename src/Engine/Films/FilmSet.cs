@@ -18,6 +18,7 @@ static class FilmSet
     public static void Raise(SceneObject holder)
     {
         root?.Object.Destroy();
+        GpuResource.EndScene(comesAgain: false);
         (root, now) = (holder.Transform, 0);
         root.Attach(null, isInScene: true);
         holder.Settle();

@@ -14,6 +14,9 @@ public sealed class VideoPlayer : Component
     Film? film;
     int askedInFrame = -1;
 
+    /// A film begins to show, with all its art at hand.
+    public static event Action? Begun;
+
     public event Action? Prepared, Ended;
 
     public event Action<string>? Failed;
@@ -69,6 +72,7 @@ public sealed class VideoPlayer : Component
         camera.Target = Target;
         camera.Object.Tag = Camera.MainTag;
         FilmSet.Raise(set!);
+        Begun?.Invoke();
         Prepared?.Invoke();
     }
 
