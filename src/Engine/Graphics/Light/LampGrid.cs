@@ -8,7 +8,7 @@ public sealed class LampGrid
     /// What a byte of 255 stands for. The bytes hold square roots, which keeps dim light free of steps.
     internal const float Brightest = 8;
 
-    const int MostProbes = 1_500_000, MostAcross = 1024;
+    const int MostProbes = 1_500_000, MostOnProcessor = 750_000, MostAcross = 1024;
 
     static readonly uint FromNowhere = new Color(0.5f, 0.5f, 0.5f).Pack();
 
@@ -110,7 +110,8 @@ public sealed class LampGrid
         const int DarkRim = 4;
         float wished = Scene.Find<LightProbeGroup>()?.Spacing ?? LightProbeGroup.UsualSpacing;
         float longest = MathF.Max(lit.Size.X, MathF.Max(lit.Size.Y, lit.Size.Z));
-        float affordable = MathF.Cbrt(lit.Size.X * lit.Size.Y * lit.Size.Z / MostProbes);
+        int most = Gpu.IsSoftware ? MostOnProcessor : MostProbes;
+        float affordable = MathF.Cbrt(lit.Size.X * lit.Size.Y * lit.Size.Z / most);
         Spacing = MathF.Max(wished, MathF.Max(affordable, longest / MostAcross));
         var probes = Vector3.Truncate(lit.Size / Spacing) + new Vector3(DarkRim);
         Room = new(lit.Center, probes * Spacing);
