@@ -6,7 +6,7 @@ sealed class SceneShaders(ShadowMap shadows, GpuLampGrid fixedLamps, MirroredLam
 {
     /// Drivers keep a megabyte and more for each shader. So a scene that has drawn so many views lets go of those that only
     /// earlier scenes have used, but for the last ones while there are few.
-    const int ViewsToSettle = 60, FewShaders = 24;
+    const int ViewsToSettle = 20, FewShaders = 24;
 
     readonly Dictionary<(string File, Variant Variant, TextFile? Coat), Shader> compiled = [];
     View view;

@@ -7,7 +7,7 @@ namespace Halvex.Engine;
 sealed class SpriteCache
 {
     const int MostSprites = 1200;
-    const int MostScreenfuls = 6;
+    const int MostScreenfuls = 4;
     const int LongestSide = 4096;
 
     readonly Dictionary<ulong, Sprite> sprites = [];
