@@ -124,6 +124,7 @@ public partial class MarketController : MenuScreen, IBackButtonHandler
     protected override void Refresh()
     {
         foreach (var (kind, offer) in offers.Index()) Fill(offer, (_tipoPremio)kind);
+        if (chosenOffer.Object.IsOn) Fill(chosenOffer, tipoPremio);
         checkIfHaveScrap();
     }
 
