@@ -21,8 +21,8 @@ static class Housekeeping
     /// A heap at rest has about half as much room to spare.
     const long UsuallyFree = 40_000_000;
 
-    /// After a change of scene, first pictures and first moves leave garbage of their own for about so long.
-    const int SecondsToSettle = 10;
+    /// After a change of scene, first pictures and then first moves leave garbage of their own.
+    static readonly int[] SecondsToSettle = [2, 8];
 
     /// Until a scene is at rest, and from then on: scenery that comes into view leaves garbage behind.
     const int SecondsBetweenCollections = 5, SecondsAtRest = 60;
@@ -63,18 +63,27 @@ static class Housekeeping
     /// Beside a fight: it moves nothing, and so gives back only some of what is free each time.
     static async Task GiveBackInPassing(CancellationToken nextChange)
     {
-        await Task.Delay(TimeSpan.FromSeconds(SecondsToSettle), nextChange);
+        foreach (int seconds in SecondsToSettle)
+        {
+            await Task.Delay(TimeSpan.FromSeconds(seconds), nextChange);
+            CollectInPassing();
+        }
         Machine.ReturnFreedMemory();
         while (true)
         {
-            Sounds.ForgetWork();
-            Mesh.ForgetFresh();
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             await Task.Delay(TimeSpan.FromSeconds(SecondsBetweenCollections), nextChange);
             var memory = GC.GetGCMemoryInfo(GCKind.Any);
             long free = memory.TotalCommittedBytes - memory.HeapSizeBytes + memory.FragmentedBytes;
             if (free < UsuallyFree) await Task.Delay(TimeSpan.FromSeconds(SecondsAtRest), nextChange);
+            CollectInPassing();
         }
+    }
+
+    static void CollectInPassing()
+    {
+        Sounds.ForgetWork();
+        Mesh.ForgetFresh();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     static void TendCache()
