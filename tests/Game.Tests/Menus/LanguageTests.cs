@@ -49,6 +49,22 @@ public class LanguageTests : CardTest
     }
 
     [Fact]
+    public void A_change_of_language_reaches_the_offer_beside_a_mission()
+    {
+        Reach("mission_8");
+        Place("""<object><Canvas/><object prefab="Ui/Shop/EndlessBullets"/></object>""");
+        Seconds(1);
+        var offer = Scene.Find<PurchaseSpeedCrates>();
+        string english = offer.titles[0].Text;
+
+        LoadLanguage.change_language_to("ru");
+        Frames(2);
+
+        Assert.NotEqual(english, offer.titles[0].Text);
+        Assert.Equal(Purchases.PriceText("endless_bullets"), offer.PrizeBtText2.Text);
+    }
+
+    [Fact]
     public void The_options_take_the_place_of_an_open_shop()
     {
         Reach("mission_8");

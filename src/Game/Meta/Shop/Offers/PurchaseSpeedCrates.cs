@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
 /// On the start panel: no more advertisements, and more bullets than anyone can fire.
-public class PurchaseSpeedCrates : Component
+public class PurchaseSpeedCrates : MenuScreen
 {
     const int Bullets = 1_000_000;
     const string ProductId = "endless_bullets";
@@ -24,8 +24,7 @@ public class PurchaseSpeedCrates : Component
         RootOBJ.IsOn = step > 1 && Prefs.GetInt(NoAdsKey) != 1;
         if (!RootOBJ.IsOn) return;
 
-        PrizeBtText.Text = PrizeBtText2.Text = Purchases.PriceText(ProductId);
-        titles.ForEach(title => title.Text = LoadLanguage.Upper("EndlessBullets"));
+        Refresh();
         if (!reminders.Contains(step) || Prefs.GetInt(ShownKey) >= step) return;
 
         Prefs.SetInt(ShownKey, step);
@@ -46,6 +45,12 @@ public class PurchaseSpeedCrates : Component
         }
         else if (receipt != null) MenuRoutes.Toast("BULLETS_DELIVERED");
     });
+
+    protected override void Refresh()
+    {
+        PrizeBtText.Text = PrizeBtText2.Text = Purchases.PriceText(ProductId);
+        titles.ForEach(title => title.Text = LoadLanguage.Upper("EndlessBullets"));
+    }
 
     static void Grant()
     {
