@@ -20,6 +20,10 @@ static class Wear
     const float ChipDepth = 0.2f;
     const float ChipsPerMetre = 5;
 
+    /// Of the weakest of red, green and blue: what is paler takes less soot, and snow takes none.
+    const float SootiestPallor = 0.35f;
+    const float SnowPallor = 0.65f;
+
     static readonly Color Soot = Color.Hex("2A221C");
     static readonly ConditionalWeakTable<Mesh, Mesh?[]> Made = [];
 
@@ -44,10 +48,14 @@ static class Wear
             vertex.Position += (isBrittle ? chip : slump + dent * (Dent * up)) * stage;
 
             float burn = Maths.Clamp01(0.55f + 1.6f * Ripple(at, PatchesPerMetre, seed + 17));
-            vertex.Color = Color.Lerp(vertex.Color, Soot, Scorch * stage * burn);
+            vertex.Color = Color.Lerp(vertex.Color, Soot, Scorch * stage * burn * (1 - Snowiness(vertex.Color)));
         }
         return new Mesh(vertices, whole.Indices);
     }
+
+    /// Snow and ice, which are the palest things, don't burn: grey snow looks like cloth.
+    static float Snowiness(Color color) =>
+        Maths.InverseLerp(SootiestPallor, SnowPallor, MathF.Min(color.R, MathF.Min(color.G, color.B)));
 
     /// From -1 to 1, and the same for corners that lie together, so that no seam opens.
     static float Ripple(Vector3 at, float perMetre, float row) =>
