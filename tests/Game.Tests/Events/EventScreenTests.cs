@@ -47,6 +47,25 @@ public class EventScreenTests : ShopTest
     }
 
     [Fact]
+    public void An_event_begins_and_ends_before_the_eyes_of_the_player()
+    {
+        Start();
+        Horizon.Forget();
+        DataEventsList.Load().list_events[0].Start();
+        DataEventsList.Load().list_events[0].Close();
+        Enter("events");
+        Assert.Equal((DataEvent.Stage.Unopened, "locked locked locked"), (Horizon.Status, States()));
+
+        Pass(24 * 7);
+        Seconds(1.5f);
+        Assert.Equal((DataEvent.Stage.Started, "open locked locked"), (Horizon.Status, States()));
+
+        Pass(24 * 4);
+        Seconds(1.5f);
+        Assert.True(Screen.result_NOK.IsOn && Screen.finalRewardsObj.IsOn);
+    }
+
+    [Fact]
     public void A_day_waits_for_the_one_before_it_and_is_paid_once()
     {
         Start();

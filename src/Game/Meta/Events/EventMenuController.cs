@@ -51,15 +51,8 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
         uiinicial.ServeEvents(this);
         uiinicial.HideCanvas();
 
-        var schedule = new EventSchedule(DataEventsList.Load());
-        dates = schedule.Shown;
-        if (schedule.Present == Phase.Available) Begin();
-        Refresh();
-        if (eventoSeleccionado == null) return;
-
-        CreateCards();
-        InvokeRepeating(nameof(ShowTime), 0, 1);
-        if (!Korvane.isUserWithABTest_EventsB && (progression_total >= 1 || schedule.Present == Phase.Ended)) ShowResult();
+        ReadCalendar();
+        InvokeRepeating(nameof(Tick), 1, 1);
     }
 
     protected override void OnFrame() => veil.IsOn = uiinicial.showingcanvas;
@@ -164,6 +157,30 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
         rewards_btn.IsOn = !Korvane.isUserWithABTest_EventsB;
         event_ui_list.ForEach(card => card.Refresh());
         ShowTime();
+    }
+
+    void ReadCalendar()
+    {
+        var schedule = new EventSchedule(DataEventsList.Load());
+        dates = schedule.Shown;
+        if (schedule.Present == Phase.Available) Begin();
+        event_ui_list.ForEach(card => card.Object.Destroy());
+        event_ui_list.Clear();
+        Refresh();
+        if (eventoSeleccionado == null) return;
+
+        CreateCards();
+        if (!Korvane.isUserWithABTest_EventsB && (progression_total >= 1 || schedule.Present == Phase.Ended)) ShowResult();
+    }
+
+    /// An event may begin or end while the player looks on.
+    void Tick()
+    {
+        if (eventoSeleccionado is not { Status: not DataEvent.Stage.Closed } shown) return;
+
+        var change = dates.StartDate + (shown.Status == DataEvent.Stage.Started ? dates.Length : TimeSpan.Zero);
+        if (Clock.Now > change && !uiinicial.showingcanvas && !finalRewardsObj.IsOn) ReadCalendar();
+        else ShowTime();
     }
 
     void Begin()
