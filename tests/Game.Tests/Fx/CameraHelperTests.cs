@@ -123,4 +123,18 @@ public class CameraHelperTests : WorldTest
         Seconds(0.4f);
         Assert.False(watcher.DeathCamera.Object.IsOn || sheet.Object.IsOn || label.Object.IsOn);
     }
+
+    [Fact]
+    public void A_kill_camera_keeps_a_body_in_view_that_a_blast_has_thrown_away()
+    {
+        var watcher = Place(Panel).GetInChildren<DeathCam>();
+        watcher.Fallen = Place("""<object at="-3 0 1"/>""").Transform;
+        Frames();
+        watcher.ActivateDeathCam();
+        watcher.Fallen.Position = new(-3, 6, 1);
+        Frames();
+
+        var lens = watcher.DeathCamera.Transform;
+        Assert.Equal(0, Vector3.Angle(lens.Forward, watcher.Fallen.Position - lens.Position), 0.1f);
+    }
 }

@@ -88,6 +88,7 @@ public class CoberturaEnemy : Component
     {
         deathCamShowed = true;
         StartRoutine(waitForFinish(deathCamTime));
+        camaraMuerte.Fallen = enemyasignado.Live?.Hips;
         camaraMuerte.ActivateDeathCam();
     }
 

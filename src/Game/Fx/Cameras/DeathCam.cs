@@ -9,7 +9,15 @@ public class DeathCam : Component
     public CanvasCAnimator? SplitCanvas;
     public float TimeAnimation = 0.5f;
 
+    /// Whom to keep in view, since a blast throws him far from his cover.
+    public Transform? Fallen;
+
     protected override void OnStarted() => DeathCamera.Object.IsOn = false;
+
+    protected override void OnAfterFrame()
+    {
+        if (DeathCamera.Object.IsOn && Fallen.Live is { } body) DeathCamera.Transform.LookAt(body.Position);
+    }
 
     /// A panel that is showing something else is left to it.
     public void ActivateDeathCam()
