@@ -61,13 +61,16 @@ public class WaveTests : MissionTest
     [Fact]
     public void Reinforcements_come_only_after_the_alarm_and_count_once()
     {
-        Play(Squad(Soldier(0, 0), Soldier(0, 0, Reinforcement), Soldier(0, 1), Soldier(0, 2, Reinforcement)) + Counts(0, 1, 1));
+        Play(Squad(Soldier(0, 0), Soldier(0, 0, Reinforcement), Soldier(0, 1), Soldier(0, 2, Reinforcement),
+            Soldier(1, 0, Reinforcement)) + Counts(0, 1, 1));
         Assert.Equal((1, 2), (Standing.Count, Run.total_enemigos_mision));
 
         Run.PlayerDetected();
-        Kill(4);
+        Kill();
+        Assert.Equal(5, Run.total_enemigos_mision);
 
-        Assert.Equal(4, Run.total_enemigos_mision);
+        Kill(4);
+        Assert.Equal(5, Run.total_enemigos_mision);
         Assert.Equal("won", Verdict());
     }
 

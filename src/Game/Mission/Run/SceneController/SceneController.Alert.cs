@@ -53,6 +53,7 @@ public partial class SceneController
         if (estadoescena < EstadosEscena.detectado)
         {
             estadoescena = EstadosEscena.detectado;
+            CountLaterReinforcements();
             if (MainObjective is { ObjType: MissionObjetiveTypes.STEALTH_FIRSTOBJETIVE }) LoseToAlarm(witness);
         }
 
@@ -65,6 +66,13 @@ public partial class SceneController
 
         foreach (var soldier in map_enemies)
             if (soldier != null && soldier.isBoss && !soldier.isBossAlerted) soldier.AlertBoss();
+    }
+
+    /// Counted at once, or each new wave would take back some of what the player has done.
+    void CountLaterReinforcements()
+    {
+        foreach (var soldier in map_enemies)
+            if (soldier != null && soldier.ActivateOnlyOnSceneDetected && soldier.OleadaAsignada > id_oleada_actual) CountForMission(soldier);
     }
 
     /// Judged at once: by the next check whoever called may have fallen, and a new wave begun that seems to lose it.
