@@ -90,6 +90,27 @@ public class ObjectiveTests : MissionTest
         Assert.Equal(115, MissionTempData.CopyData().Score);
     }
 
+    [Theory]
+    [InlineData(0.496f, true)]
+    [InlineData(0.489f, false)]
+    public void Health_is_judged_by_the_number_that_the_player_reads(float share, bool isKept)
+    {
+        Play(Waves("1") + Objectives((ENEMIES_KILLED, 0), (HEALTH, 0.5f)));
+        Player.actual_life = share * Player.initial_life;
+        Kill();
+        Assert.Equal(Won, Verdict());
+        Assert.Equal(isKept, Run.objetives[1].Accomplished);
+    }
+
+    [Fact]
+    public void Kills_with_one_clip_count_before_it_is_empty()
+    {
+        Play(Waves("3") + Objectives((ENEMIES_KILLED, 0), (ENEMIES_KILLED_PERCLIP, 2)));
+        Kill(2);
+        Seconds(1.5f);
+        Assert.True(Run.objetives[1].Accomplished);
+    }
+
     [Fact]
     public void A_monitor_fails_its_objective_at_once_and_for_good()
     {

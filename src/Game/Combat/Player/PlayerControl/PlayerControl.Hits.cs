@@ -48,13 +48,16 @@ public partial class PlayerControl
         if (kills > 1) myscenecontroller.Live?.UpdateKillStreak(false, kills > 2, kills == 2);
     }
 
-    /// Keeps the mission's record of kills with one clip.
+    /// A new clip counts from here.
     public void UpdateDeathsByClips()
     {
-        int kills = MissionTempData.enemiesDied - temp_muertesporcargador;
-        MissionTempData.num_muertos_por_cargador = Math.Max(MissionTempData.num_muertos_por_cargador, kills);
+        NoteDeathsByClip();
         temp_muertesporcargador = MissionTempData.enemiesDied;
     }
+
+    /// Keeps the mission's record of kills with one clip; with each kill, so that the objective counts along.
+    public void NoteDeathsByClip() => MissionTempData.num_muertos_por_cargador =
+        Math.Max(MissionTempData.num_muertos_por_cargador, MissionTempData.enemiesDied - temp_muertesporcargador);
 
     /// False when this shot is an ordinary one.
     bool PlayFinalCutscene(WeaponShootResult result)

@@ -55,7 +55,7 @@ public static class ObjetivesManager
             CIVS_KILLED or CIVS_KILLED_REQUIRED or DONT_BREAK_ANYTHING or BULLETS or SHOOTS => killsTheLast && count <= target,
             NUM_CLIPS_MAX => killsTheLast && count < target,
             TIME => killsTheLast && data.tiempojuego <= target,
-            HEALTH => killsTheLast && scene.PlayerHealthShare > target,
+            HEALTH => killsTheLast && count >= Maths.RoundToInt(target * 100),
             STEALTH or STEALTH_FIRSTOBJETIVE => killsTheLast && !scene.IsPlayerDetected,
             PLATFORMS_DESTROYED => count > target,
             DESTROY_TURRETS => data.Destroyed(ObjetoData.TipoObjeto.torreta) >= target,
@@ -76,6 +76,8 @@ public static class ObjetivesManager
     {
         ENEMIES_KILLED or ENEMIES_KILLED_HACK or STEALTH_FIRSTOBJETIVE or ENEMIESDIED_WHENPLAYERDIES => run.enemiesDied,
         CIVS_KILLED or CIVS_KILLED_REQUIRED => run.civilesDied,
+        // What the player reads is what he is judged by.
+        HEALTH => Maths.CeilToInt(scene.PlayerHealthShare * 100),
         PLATFORMS_DESTROYED => run.Destroyed(ObjetoData.TipoObjeto.andamio),
         HEADSHOTS => run.headshots,
         SCORE => run.Score,
@@ -110,7 +112,7 @@ public static class ObjetivesManager
             ENEMIES_KILLED => Decide(allAreDead, failed: false),
             ENEMIES_KILLED_HACK => Decide(count >= (int)target, failed: false),
             ENEMIES_KILLED_PERCLIP => Decide(count >= target, failed: false),
-            HEALTH => Decide(isOver && scene.PlayerHealthShare > target, failed: false),
+            HEALTH => Decide(isOver && count >= Maths.RoundToInt(target * 100), failed: false),
 
             CIVS_KILLED or CIVS_KILLED_REQUIRED or DONT_BREAK_ANYTHING or BULLETS or SHOOTS or NUM_CLIPS_MAX =>
                 Keep(count <= target),
@@ -155,7 +157,7 @@ public static class ObjetivesManager
         return objetive.ObjType switch
         {
             ENEMIES_KILLED => $"({Percent(count, Math.Max(scene.total_enemigos_mision, 1))}%)",
-            HEALTH => $" ({Maths.CeilToInt(scene.PlayerHealthShare * 100)}%)",
+            HEALTH => $" ({count}%)",
             BULLETS when count < target => $" ({Maths.CeilToInt(target - count)} {LoadLanguage.gettext("left")})",
             STEALTH or STEALTH_FIRSTOBJETIVE => $" ({LoadLanguage.gettext(scene.estadoescena.ToString())})",
             SURVIVE_TIME => $" ({Math.Max(0, Maths.CeilToInt(target - run.tiempojuego))}s)",

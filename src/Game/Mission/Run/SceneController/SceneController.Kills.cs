@@ -80,6 +80,7 @@ public partial class SceneController
         }
 
         MissionTempData.AddEnemyKilled();
+        myplayercontrol.Live?.NoteDeathsByClip();
         if (health != null) MissionTempData.puntosEnemigosEliminados += ScorePerLevel * Korvane.levelenemy(health.Value);
         if (isfinalmision) return;
 
