@@ -14,6 +14,25 @@ public class LanguageTests : CardTest
         return path;
     }
 
+    /// A text may only stay the same if it is the same on a screen that is opened in the other language.
+    static void CheckTranslation(Action open)
+    {
+        open();
+        Seconds(3);
+        var english = Words();
+
+        LoadLanguage.change_language_to("ru");
+        Seconds(1.2f);
+        var changed = Words();
+        open();
+        Seconds(3);
+        var russian = Words();
+
+        var left = english.Where(pair => changed.GetValueOrDefault(pair.Key) == pair.Value
+            && russian.GetValueOrDefault(pair.Key, pair.Value) != pair.Value);
+        Assert.Equal([], left.Select(pair => $"{pair.Key} {pair.Value}"));
+    }
+
     [Theory]
     [InlineData(MenuRoutes.Hub)]
     [InlineData(MenuRoutes.Map)]
@@ -32,20 +51,29 @@ public class LanguageTests : CardTest
         Reach("mission_8", edition);
         Pass(hours);
         SavedData.SaveString(PlayerDataHelper.NicknameKey, "Polly");
-        Enter(scene);
-        Seconds(3);
-        var english = Words();
+        CheckTranslation(() => Enter(scene));
+    }
 
-        LoadLanguage.change_language_to("ru");
-        Seconds(1.2f);
-        var changed = Words();
-        Enter(scene);
-        Seconds(3);
-        var russian = Words();
-
-        var left = english.Where(pair => changed.GetValueOrDefault(pair.Key) == pair.Value
-            && russian.GetValueOrDefault(pair.Key, pair.Value) != pair.Value);
-        Assert.Equal([], left.Select(pair => $"{pair.Key} {pair.Value}"));
+    [Theory]
+    [InlineData("first")]
+    [InlineData("rivals")]
+    [InlineData("season")]
+    public void A_change_of_language_reaches_every_panel_of_a_cup(string edition)
+    {
+        Reach("mission_8", edition);
+        SavedData.SaveString(PlayerDataHelper.NicknameKey, "Polly");
+        foreach (var open in (Action<UITournamentController>[])
+            [cups => cups.SelectOpponent(), cups => cups.SeeRankedRewards(), cups => cups.EnterStore()])
+        {
+            LoadLanguage.change_language_to("en");
+            CheckTranslation(() =>
+            {
+                SavedData.RemoveData("lastplayedtournamentmission");
+                Enter("base_selva");
+                Seconds(1);
+                open(Scene.Find<UITournamentController>());
+            });
+        }
     }
 
     [Fact]

@@ -8,5 +8,7 @@ public class RankedRewardsList : Record
     /// -1 below the first.
     public int IndexFor(int points) => Rewards.FindLastIndex(rank => points >= rank.score);
 
-    public string NameAt(int index) => LoadLanguage.gettext(index < 0 ? "NOT_RANKED" : Rewards[index].name);
+    public string NameAt(int index) => LoadLanguage.gettext(KeyAt(index));
+
+    public string KeyAt(int index) => index < 0 ? "NOT_RANKED" : Rewards[index].name;
 }

@@ -42,7 +42,7 @@ public class selectOpponentMatchMaking : Component
         YourWeaponName.Say = (isSniper ? LoadCartas.myselectWeapon_sniper : LoadCartas.myselectWeapon_submachine).weapon_name;
         YourName.Text = MatchHUD.PlayerName();
         yourLevelCombat.SetNumber(UITournament.actualLevelCombat);
-        yourRango.Text = UITournament.CurrentTournament.Rewards.NameAt(UITournament.indexrank);
+        yourRango.Say = UITournament.CurrentTournament.Rewards.KeyAt(UITournament.indexrank);
         UserCountry.ShowFlag(TournamentWidgets.PlayerCountry);
         missionTitle.Say = mission.mission_title;
         ShowStage(obj_preinfo);

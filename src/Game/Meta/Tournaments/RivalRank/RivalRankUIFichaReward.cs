@@ -3,7 +3,7 @@ using static Halvex.Game.DataCard;
 namespace Halvex.Game;
 
 /// The card of one place of the rival rank, with the least that it pays.
-public class RivalRankUIFichaReward : Component
+public class RivalRankUIFichaReward : MenuScreen
 {
     const int PodiumPlaces = 3;
 
@@ -13,9 +13,12 @@ public class RivalRankUIFichaReward : Component
     /// Each stands in a row of its own, which is hidden with it.
     public Label reward_character_cards, reward_weapon_cards, reward_gold, reward_money;
 
+    int place;
+
     public void UpdateValues(int newpos, List<CratesData.CrateCardData> cartas)
     {
-        posiciontext.Text = TournamentWidgets.Place(newpos + 1);
+        place = newpos + 1;
+        Refresh();
         fxadd.IsOn = newpos < PodiumPlaces;
         posiciontext.Color = fxadd.IsOn ? Palette.Named("amarillo") : Palette.Blue;
 
@@ -31,4 +34,6 @@ public class RivalRankUIFichaReward : Component
             amount.SetNumber(prize?.num_value_min ?? 0);
         }
     }
+
+    protected override void Refresh() => posiciontext.Text = TournamentWidgets.Place(place);
 }

@@ -3,7 +3,7 @@ using static Halvex.Game.DataCard;
 namespace Halvex.Game;
 
 /// The card of one rank: what it takes and what it pays.
-public class CanvasFichaRewardRank : Component
+public class CanvasFichaRewardRank : MenuScreen
 {
     public Label name, description, rankthistext;
     public SceneObject rankthis;
@@ -12,8 +12,11 @@ public class CanvasFichaRewardRank : Component
     /// One more for each rank up.
     public List<SceneObject> chevrons = [];
 
+    RankedRewards? rank;
+
     public void UpdateInfo(RankedRewards rewards, bool activeRank)
     {
+        rank = rewards;
         name.Text = LoadLanguage.gettext(rewards.name);
         description.Text = $"{LoadLanguage.gettext("GET_MORE_THAN")} {rewards.score}";
         foreach (var (index, slot) in RewardsUI.Index()) slot.Show(rewards.prizes.ElementAtOrDefault(index));
@@ -38,5 +41,10 @@ public class CanvasFichaRewardRank : Component
         chevrons.ForEach(static chevron => chevron.IsOn = false);
         rankthis.IsOn = isthisrank;
         rankthistext.Text = LoadLanguage.Format("CURRENT_PLACE", actualrank);
+    }
+
+    protected override void Refresh()
+    {
+        if (rank != null) UpdateInfo(rank, rankthis.IsOn);
     }
 }

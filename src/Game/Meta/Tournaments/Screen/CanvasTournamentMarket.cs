@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
 /// The cup store: five offers, each to be bought once, and drawn anew every eight hours or for gold.
-public class CanvasTournamentMarket : Component
+public class CanvasTournamentMarket : MenuScreen
 {
     public const string Control = "tournamentMarket";
 
@@ -102,6 +102,8 @@ public class CanvasTournamentMarket : Component
         popup_confirm.Close();
         GenerateNewList();
     }
+
+    protected override void Refresh() => CreateItems();
 
     void CreateItems()
     {

@@ -18,7 +18,7 @@ public class TournamentResultsUI : Component
         rr = tournament.Rewards.Rewards.ElementAtOrDefault(rank);
         TournamentName.Say = tournament.name;
         ScoreLabel.SetNumber(points);
-        RankLabel.Text = tournament.Rewards.NameAt(rank);
+        RankLabel.Say = tournament.Rewards.KeyAt(rank);
         Bg.Picture = TextureSpriteManager.GetSpriteFromAsset(tournament.imageloading);
         (prizes.Object.IsOn, unranked.IsOn) = (HasPendingRewards(), !HasPendingRewards());
         if (rr != null) prizes.UpdateInfo(rr, activeRank: false);

@@ -135,7 +135,7 @@ public class HubTournamentPanel : Component
 
         int rank = hasScored ? current.Rewards.IndexFor(points) : -1;
         SkirmishSniperSeriesObj.IsOn = rank >= 0 && !rivalRankObj.IsOn;
-        SkirmishSniperSeriesText.Text = current.Rewards.NameAt(rank);
+        SkirmishSniperSeriesText.Say = current.Rewards.KeyAt(rank);
         if (!rivalRankObj.IsOn) return;
 
         if (hasScored) RivalRankUtils.UpdateRankData(current, last_requested_time, isfinished: false);
