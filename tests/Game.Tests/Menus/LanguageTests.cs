@@ -76,6 +76,20 @@ public class LanguageTests : CardTest
         }
     }
 
+    [Theory]
+    [InlineData("first", "events")]
+    [InlineData("season", "eventsB")]
+    public void A_change_of_language_reaches_what_an_event_pays(string edition, string scene)
+    {
+        Reach("mission_8", edition);
+        CheckTranslation(() =>
+        {
+            Enter(scene);
+            Scene.Find<EventMenuController>().ShowRewards();
+            Scene.Find<EventMenuController>().ShowTokenShop();
+        });
+    }
+
     [Fact]
     public void A_change_of_language_reaches_the_offer_beside_a_mission()
     {

@@ -5,7 +5,9 @@ public static class CardTexts
 {
     static readonly string[] CategoryKeys = ["SKILL", "CHARACTER", "WEAPON", "PERK", "RARE"];
 
-    public static string Category(DataCard card) => LoadLanguage.gettext(CategoryKeys.ElementAtOrDefault((int)card.categoria));
+    public static string Category(DataCard card) => LoadLanguage.gettext(CategoryKey(card));
+
+    public static string CategoryKey(DataCard card) => CategoryKeys.ElementAtOrDefault((int)card.categoria) ?? "";
 
     public static string Level(int number) => $"{LoadLanguage.gettext("LEVEL")} {number}";
 

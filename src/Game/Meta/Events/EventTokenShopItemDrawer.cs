@@ -27,7 +27,7 @@ public class EventTokenShopItemDrawer : Component
     {
         (dataEvent, item) = (shownEvent, offer);
         card.UpdateCarta(offer.card, indicarRareza: false, offer.value);
-        typeText.Text = offer.card.IsGoods() ? "" : CardTexts.Category(offer.card);
+        typeText.Say = offer.card.IsGoods() ? "" : CardTexts.CategoryKey(offer.card);
         priceIcon.Picture = IsForGold ? goldIcon.Value : dataEvent.tokenData.sprite?.Value;
         priceText.SetNumber(offer.price);
         ShowWhetherSold();

@@ -44,6 +44,7 @@ public partial class CartaUI : Component
     CombinedDataCards mycombinedcartadata;
     SceneObject? aditionalPrefabObj;
     bool isupgradeAvailable;
+    string language = "";
 
     public event Action? OnOpenDetail;
 
@@ -74,7 +75,8 @@ public partial class CartaUI : Component
         if (isHidden) return;
 
         CardTones tones = CardTones.Of(mycarta);
-        Show(name_text, LoadLanguage.Upper(mycarta.name));
+        name_text?.Object.IsOn = true;
+        WriteName();
         name_text?.Color = indicarRareza ? tones.Light : Color.White;
         if (!ShowHiddenIfCardIsLock) ShowNewBadge(tones);
         if (showPerkorTeamOnUpdate) ShowCategory();
@@ -82,7 +84,8 @@ public partial class CartaUI : Component
         if (AditionalPrefabRef != null) aditionalPrefabObj = mycarta.showaditionalprefab?.Copy(AditionalPrefabRef);
         if (mycarta.IsGoods() || mycarta.categoria == _categoria.carta_temporal) return;
 
-        Show(description_text, LoadLanguage.gettext(mycarta.description));
+        description_text?.Object.IsOn = true;
+        description_text?.Say = mycarta.description;
         if (IsCollected) ShowProgress(numcartasrepes, endostiempos);
         if (showsUpgrades) ShowUpgradeMarks();
     }
@@ -138,6 +141,17 @@ public partial class CartaUI : Component
         UpdateCarta(indicarRareza: true);
     }
 
+    protected override void OnAfterFrame()
+    {
+        if (mycartadata != null && language != Ui.Language) WriteName();
+    }
+
+    void WriteName()
+    {
+        language = Ui.Language;
+        name_text?.Text = LoadLanguage.Upper(mycartadata.name);
+    }
+
     static void Show(Label? label, string text)
     {
         label?.Object.IsOn = true;
@@ -161,7 +175,8 @@ public partial class CartaUI : Component
         if (mycartadata.IsGoods() || perkorteamtext == null) return;
 
         CardTones tones = CardTones.Of(mycartadata);
-        Show(perkorteamtext, CardTexts.Category(mycartadata));
+        perkorteamtext.Object.IsOn = true;
+        perkorteamtext.Say = CardTexts.CategoryKey(mycartadata);
         perkorteamtext.Color = tones.Light;
         perkorteamtext.Get<Slab>().Color = tones.Deep;
         perkorteamtext.Get<Slab>().Border = tones.Main;

@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
 /// The cup store: five offers, each to be bought once, and drawn anew every eight hours or for gold.
-public class CanvasTournamentMarket : MenuScreen
+public class CanvasTournamentMarket : Component
 {
     public const string Control = "tournamentMarket";
 
@@ -102,8 +102,6 @@ public class CanvasTournamentMarket : MenuScreen
         popup_confirm.Close();
         GenerateNewList();
     }
-
-    protected override void Refresh() => CreateItems();
 
     void CreateItems()
     {
