@@ -157,18 +157,20 @@ public class StoreTests : ShopTest
         Assert.Equal(LoadLanguage.gettext("GOODS_AT_HOME"), Scene.Find<CanvasUISMS>().smstext.Text);
     }
 
-    [Fact]
-    public void Bullets_that_come_when_their_panel_has_gone_are_told_too()
+    [Theory]
+    [InlineData("bullets", "BULLETS_DELIVERED")]
+    [InlineData("club", "CLUB_WELCOME")]
+    public void What_arrives_after_the_player_has_gone_elsewhere_is_told(string place, string message)
     {
         Purchases.Service.Answers = Answers.Late;
-        OrderBullets();
+        places[place].Order();
         Pay();
         Seconds(9);
-        Scene.Find<PurchaseSpeedCrates>().Object.Destroy();
+        Enter(MenuRoutes.Map);
 
         World.Step(Service.LateDelay);
 
-        Assert.Equal(LoadLanguage.gettext("BULLETS_DELIVERED"), Scene.Find<CanvasUISMS>()?.smstext.Text);
+        Assert.Equal(LoadLanguage.gettext(message), Scene.Find<CanvasUISMS>()?.smstext.Text);
     }
 
     [Fact]

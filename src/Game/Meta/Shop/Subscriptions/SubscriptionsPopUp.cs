@@ -52,10 +52,13 @@ public class SubscriptionsPopUp : MenuPopup
     /// A new member is taken out of the shop.
     public void Purchase_Click() => CanvasUIUpper.PurchaseProduct(subs, isGranted =>
     {
-        if (!isGranted || this == null) return;
+        if (!isGranted) return;
 
-        Close();
-        GetInParent<GoldPanelUI>()?.Close();
+        if (this != null)
+        {
+            Close();
+            GetInParent<GoldPanelUI>()?.Close();
+        }
         bool isGiftAtHome = subs is Subscription && Scene.Find<HubRewards>() == null;
         if (isGiftAtHome) MenuRoutes.Toast("CLUB_WELCOME");
     });
