@@ -31,6 +31,14 @@ static class Housekeeping
     static CancellationTokenSource settling = new();
     static bool hasBegun;
 
+    /// For a while the next scene is in memory beside the last one.
+    public static void BeforeSceneChange()
+    {
+        if (!hasBegun) return;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        Machine.ReturnFreedMemory();
+    }
+
     /// It waits for the next frame: by then nobody holds the last scene's art any longer, and the new one's has been drawn.
     public static void AfterSceneChange(Window window) => App.Post(() =>
     {

@@ -68,6 +68,7 @@ sealed class Run : IDisposable
         Warmup.ShowWait = progress => window.ShowAlone(LoadingCover.Show(progress));
         Warmup.WaitEnded += EndWait;
         Warmup.ShowWait += Housekeeping.WhileWaiting;
+        Warmup.SceneEnds += Housekeeping.BeforeSceneChange;
         Warmup.SceneReady += () => Housekeeping.AfterSceneChange(window);
         VideoPlayer.Begun += () => Housekeeping.AfterSceneChange(window);
     }

@@ -98,8 +98,8 @@ public static class Scene
     static void SwitchTo(SceneLoad load)
     {
         PendingLoad = null;
-        Warmup.BeginChange();
         GpuResource.EndScene(comesAgain: load.Name == Name);
+        Warmup.BeginChange();
         if (Take(load.Name, out int index) is not { } holder) return;
         Warmup.PrepareScene(holder);
         if (App.WantsToQuit && !App.IsHeadless) return;

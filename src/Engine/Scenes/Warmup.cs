@@ -49,6 +49,9 @@ public static class Warmup
     /// The world goes on after a wait that was shown.
     public static event Action? WaitEnded;
 
+    /// Before the next scene is read, while the last one still stands.
+    public static event Action? SceneEnds;
+
     /// At the end of a scene's first frame, when all that it needs has been asked for and is there.
     public static event Action? SceneReady;
 
@@ -121,6 +124,7 @@ public static class Warmup
     internal static void BeginChange()
     {
         BeginWait();
+        SceneEnds?.Invoke();
         IsChangingScene = true;
     }
 
@@ -167,7 +171,7 @@ public static class Warmup
     internal static void Reset()
     {
         Jobs.Clear();
-        (ShowWait, WaitEnded) = (null, null);
+        (ShowWait, WaitEnded, SceneEnds) = (null, null, null);
         IsChangingScene = hasAwaited = IsDrawing = false;
     }
 
