@@ -80,6 +80,19 @@ public class HudTests : MissionTest
         Assert.Equal(3, ShownMarkers.Count);
     }
 
+    [Fact]
+    public void A_rockets_marker_lies_over_the_weaving_body_that_can_be_shot()
+    {
+        Play(Waves("1"));
+        bulletTrailMisil rocket = Resources.Spawn<bulletTrailMisil>("Prefabs/bulletlineMisilEnemySlow")!;
+        rocket.Transform.Position = At(new Vector3(0.2f, 0.75f, 10)).Transform.Position;
+        rocket.StartMissile(Player.Hips.Position);
+        Seconds(0.5f);
+
+        Vector2 body = Camera.Main!.WorldToViewport(rocket.grenadelinked!.Transform.Position).XY * Screen.Size;
+        Assert.True(Vector2.Distance(ShownMarkers[0].Box.ScreenCenter, body) < 8);
+    }
+
     [Theory]
     [InlineData(0.9f, 10, 1)]
     [InlineData(0.1f, 10, -1)]

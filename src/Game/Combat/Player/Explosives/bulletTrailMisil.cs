@@ -34,6 +34,8 @@ public class bulletTrailMisil : Component
     float tiempoLlegada;
     float tiempoActual;
 
+    SceneObject VisibleBody => tr != null ? tr.Object : Object;
+
     protected override void OnCreated()
     {
         Offset = new Vector3(Random.Range(-1f, 0.5f), Random.Range(1f, 2f), 0);
@@ -52,7 +54,7 @@ public class bulletTrailMisil : Component
         isActivo = true;
         myparticles?.Play();
 
-        if (HasTargetMark) TargettingScreen.instance.Live?.CreateTargetting(Object);
+        if (HasTargetMark) TargettingScreen.instance.Live?.CreateTargetting(VisibleBody);
         if (!affectPlayer) return;
         SceneController.instance.Live?.UpdateMensajeCentral(LoadLanguage.gettext("ALERT MISIL"), 2, new Color(1, 0, 0, 1), true);
     }
@@ -99,7 +101,7 @@ public class bulletTrailMisil : Component
         const float smokeTime = 2;
 
         stop = true;
-        if (HasTargetMark) TargettingScreen.instance.Live?.DestroyTargetting(Object);
+        if (HasTargetMark) TargettingScreen.instance.Live?.DestroyTargetting(VisibleBody);
         Get<SoundSource>()?.Stop();
         foreach (var exhaust in GetAllInChildren<Particles>()) exhaust.Stop();
         foreach (var body in GetAllInChildren<MeshRenderer>()) body.Enabled = false;
