@@ -119,7 +119,7 @@ public class FiringTests : RangeTest
     }
 
     [Fact]
-    public void One_who_waits_for_his_wave_is_no_target_and_a_shot_at_him_is_told_to_be_too_far()
+    public void One_who_waits_for_his_wave_is_no_target_and_a_shot_at_him_is_told_to_be_out_of_range()
     {
         Dummy("40 40");
         Soldier(Point("2 12"), "oleada=1 showOnStart=True");
@@ -132,7 +132,7 @@ public class FiringTests : RangeTest
         Assert.Equal((false, 0), (Player.hasTargetRed, Shots));
 
         FireOnce();
-        Assert.Equal(("Too far", 0), (Player.Hud!.refusal.words.Text, Soldiers[1].damage));
+        Assert.Equal(("Out of range", 0), (Player.Hud!.refusal.words.Text, Soldiers[1].damage));
     }
 
     [Fact]

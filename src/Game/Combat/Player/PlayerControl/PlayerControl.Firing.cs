@@ -155,7 +155,7 @@ public partial class PlayerControl
 
         LastHitPoint = result.AllHits[0].Point;
         ShowShotOnCrosshair(hasHit: result.Enemies.Count > 0 || result.HitsCount > 0);
-        if (IsOfLaterStage(result.AllHits[0])) Hud?.refusal.Say("REFUSAL_TOO_FAR");
+        if (IsOfLaterStage(result.AllHits[0])) Hud?.refusal.Say("REFUSAL_OUT_OF_RANGE");
         if (result.Enemies.Count == 0) myscenecontroller.Live?.StartRoutine(myscenecontroller.CheckWhenPlayerShoot(LastHitPoint));
     }
 
