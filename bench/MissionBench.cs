@@ -16,7 +16,7 @@ static class MissionBench
     const int Seeds = 10, MostWins = 9, LeastWins = 6, LeastWinsInFirstChapter = 9;
     const string TenMinutes = "36000";
 
-    static readonly string[] InAWindow = ["--size", "1280x720", "--speed", "0", "--draw-every", "180"];
+    static readonly string[] InAWindow = ["--size", "1280x720", "--speed", "0", "--draw-every", "120"];
 
     /// A published game, which is measured in place of this build.
     public static string? Published { get; set; }
@@ -28,10 +28,11 @@ static class MissionBench
         .DistinctBy(mission => MLoadMission.scenename_from_mission(MLoadMission.FindPath(mission)!));
 
     /// In a window of 1280 x 720, one run after the other. Without missions it takes one for each scene.
+    /// The share is one of processor time, which other programs change far less than they change the frame rate.
     public static bool MeasureSpeed(string[] missions)
     {
         if (missions.Length == 0) missions = [.. OneForEachScene];
-        Console.WriteLine($"{"mission",-24} level    fps  share  logic p99 ms  median bytes  longest ms  start s   MB");
+        Console.WriteLine($"{"mission",-24} level    fps  work ms  share  logic p99 ms  median bytes  longest ms  start s   MB");
         bool areFast = true;
         foreach (var (level, quality) in new[] { ("high", "2"), ("low", "0") })
         {
@@ -42,14 +43,15 @@ static class MissionBench
                 var run = Play(start, seed: 1, [.. InAWindow, "--quality", quality]);
                 // By now its art is in the cache.
                 double toPicture = Play(start, seed: 1, "--frames", "2", "--quality", quality)["first_mission_picture_seconds"];
-                double rate = 1000 / run["play_frame_ms_median"], share = rate / (yardstick ??= rate);
+                double rate = 1000 / run["play_frame_ms_median"], work = run["play_frame_processor_ms_median"];
+                double share = (yardstick ??= work) / work;
                 var (logic, bytes, longest) = (run["logic_ms_p99"], run["allocated_bytes_median"], run["longest_frame_ms"]);
                 bool isFast = share >= LeastShareOfFrameRate && logic < MostLogicMilliseconds && bytes == 0
                     && longest <= LongestFrameMilliseconds && run["rss_mb"] < MostMegabytes
                     && (Published == null || toPicture < MostSecondsToStart);
                 areFast &= isFast;
                 Console.WriteLine(
-                    $"{mission,-24} {level,-5} {rate,6:0.0} {share,6:0.00} {logic,13:0.00} {bytes,13:0} {longest,11:0} "
+                    $"{mission,-24} {level,-5} {rate,6:0.0} {work,8:0.0} {share,6:0.00} {logic,13:0.00} {bytes,13:0} {longest,11:0} "
                     + $"{toPicture,8:0.00} {run["rss_mb"],4:0}" + (isFast ? "" : "  too slow"));
             }
         }

@@ -11,6 +11,7 @@ sealed class Report
     readonly Tally drawing = new(bucketWidth: 0.1);
     readonly Tally allocation = new(bucketWidth: 8);
     readonly Tally drawnInPlay = new(bucketWidth: 0.1);
+    readonly Tally processorInPlay = new(bucketWidth: 0.1);
     readonly PlayRecord play = new();
     readonly Stopwatch clock = Stopwatch.StartNew();
     double? firstPicture, firstMissionPicture;
@@ -18,6 +19,7 @@ sealed class Report
     int lastDrawnFrame = -1;
     bool isDrawnInARow;
     long allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
+    TimeSpan processorBefore;
 
     public Journey? Journey { get; init; }
 
@@ -39,7 +41,13 @@ sealed class Report
         if (play.Watch()) Journey?.Continue(play);
         if (play.Seconds > 0) longestFrame = Math.Max(longestFrame, time.TotalMilliseconds);
         // A picture is finished while the next frame runs, so one that stands alone seems cheaper than it is.
-        if (Startup.IsFighting && isDrawnInARow) drawnInPlay.Add(time.TotalMilliseconds);
+        var processor = Environment.CpuUsage.TotalTime;
+        if (Startup.IsFighting && isDrawnInARow)
+        {
+            drawnInPlay.Add(time.TotalMilliseconds);
+            processorInPlay.Add((processor - processorBefore).TotalMilliseconds);
+        }
+        processorBefore = processor;
         isDrawnInARow = false;
 
         long allocated = GC.GetAllocatedBytesForCurrentThread();
@@ -55,6 +63,7 @@ sealed class Report
         Line("logic_ms_p99", logic.Quantile(0.99));
         Line("draw_ms_median", drawing.Quantile(0.5));
         Line("play_frame_ms_median", drawnInPlay.Quantile(0.5));
+        Line("play_frame_processor_ms_median", processorInPlay.Quantile(0.5));
         Line("longest_frame_ms", longestFrame);
         Line("allocated_bytes_per_frame", allocation.Mean);
         Line("allocated_bytes_median", allocation.Quantile(0.5));
