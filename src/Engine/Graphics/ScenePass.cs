@@ -9,7 +9,7 @@ sealed partial class ScenePass
 {
     const float SceneryOrder = 1000, GroundOrder = 2000;
 
-    /// From here on, what lies outside the shadow map may be finished in its vertices. Pools of lamplight last longer.
+    /// From here on, what lies outside the shadow map may be finished in its vertices. Pools of lamplight on walls last longer.
     const float FarFrom = 15, LamplitFarFrom = 26;
 
     /// As a share of half the picture's height.
@@ -376,10 +376,11 @@ sealed partial class ScenePass
         if (level.IsFine || isNight || movingLamps.HasCone || rehearsesCone) variant |= Variant.SEVERAL_LAMPS;
         if (lamps.AreFixed && !renderer.IsPlainlyLit) variant |= Variant.FIXED_LAMPS;
 
-        bool isInCone = material.IsOpaque && (rehearsesCone || movingLamps.BeginsWithCone(lamps.Moving));
+        bool isFar = level.FinishesFarInVertices && IsFar(drawing, lamps);
+        bool showsCone = material.IsOpaque && (HasLargeFaces(renderer) || !isFar);
+        bool isInCone = showsCone && (rehearsesCone || movingLamps.BeginsWithCone(lamps.Moving));
         bool needsPixels = isInCone || material.Shader != null || (variant & (Variant.GLASS | Variant.TEXTURED)) != 0;
-        bool needsVerticesOnly = renderer.IsPlainlyLit || isMirror || (level.FinishesFarInVertices && IsFar(drawing, lamps));
-        if (needsVerticesOnly && !needsPixels) return variant | Variant.FAR;
+        if ((renderer.IsPlainlyLit || isMirror || isFar) && !needsPixels) return variant | Variant.FAR;
         if (groundMirrors && material.Shading == Shading.Ground) variant |= Variant.POLISHED;
         if (air.Wet > 0 && renderer.IsStatic && !material.TwoSided) variant |= Variant.WET;
         if (level.IsFine) return variant | Variant.FINE;
@@ -392,6 +393,10 @@ sealed partial class ScenePass
         return isInCone ? variant | Variant.CONES : variant;
     }
 
-    bool IsFar(MeshDrawing drawing, Lamps lamps) => drawing.Distance > (lamps.AreFixed ? LamplitFarFrom : FarFrom)
+    /// Plants, props and people have so many vertices that lamplight looks the same when only those are lit.
+    static bool HasLargeFaces(MeshRenderer renderer) => renderer is { IsStatic: true, Paint.TwoSided: false };
+
+    bool IsFar(MeshDrawing drawing, Lamps lamps) =>
+        drawing.Distance > (lamps.AreFixed && HasLargeFaces(drawing.Renderer) ? LamplitFarFrom : FarFrom)
         && (!GraphicsLevel.Current.HasMovingShadows || drawing.StandIn != null || !shadows.Covers(drawing.Renderer.Bounds));
 }

@@ -111,14 +111,15 @@ public sealed class Lamp : Component
     /// Seen along its length, a band would turn about; it fades there, and the halo takes over.
     void EmitBeam(QuadBatch batch, Vector3 eye, Color color)
     {
-        const float Opacity = 0.45f, MouthWidth = 0.15f;
+        // The last part of its way is the widest, and too faint to be seen.
+        const float Opacity = 0.45f, MouthWidth = 0.15f, SeenShare = 0.8f;
         var (from, along) = (Transform.Position, Transform.Forward);
         float fromSide = Maths.SmoothStep(0.05f, 0.4f, Vector3.Cross(along, (eye - from).Normalized).Length());
         float widening = 2 * MathF.Tan(MathF.Min(Cone, 120) / 2 * Maths.Deg2Rad);
         QuadBatch.Joint last = default;
         for (int i = 0; i <= BeamStretches; i++)
         {
-            float share = i * i / (float)(BeamStretches * BeamStretches), way = share * Radius * 0.7f;
+            float share = SeenShare * i * i / (BeamStretches * BeamStretches), way = share * Radius * 0.7f;
             var shade = color.WithAlpha(color.A * Beam * Opacity * fromSide * (1 - share) * (1 - share));
             var joint = batch.JointAt(from + along * way, along, MouthWidth + way * widening, shade);
             if (i > 0) batch.AddEvenBand(last, joint, SpriteShape.Beam);

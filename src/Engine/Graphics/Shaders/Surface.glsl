@@ -21,9 +21,11 @@ PASS float opacity, soaked;
 PASS vec3 inMirror;   // its place in the mirrored picture, times the last part
 #endif
 
-// So many of the moving lamps are worked out for each pixel, the rest for each vertex.
+// So many of the moving lamps are worked out for each pixel, the rest for each vertex. People have many vertices.
 #if defined(FINE)
 const int PixelLamps = LampCount;
+#elif defined(CONES) && defined(ACTOR)
+const int PixelLamps = 1;
 #elif defined(CONES)
 const int PixelLamps = 2;
 #else
