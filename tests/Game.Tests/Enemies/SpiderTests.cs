@@ -239,6 +239,8 @@ public class SpiderTests : MissionTest
 
         Until(() => !tank.ForceField!.StopsShots, 30);
         Assert.True(tank.IsAboutToStrike);
+        var hull = tank.Transform.FindDeep("Turret")!.Object;
+        Assert.Equal((true, false), (tank.IsHurtAt(gun.Object), tank.IsHurtAt(hull)));
         Blast(gun.Transform.Position, 160);
         Blast(legs[0].Children[0].Transform.Position, 160);
         Assert.Equal((1900 - 480, 1400, 1196), (gun.Damage, legs[0].Damage, tank.damage_global));

@@ -113,6 +113,8 @@ public class CustomEnemy : Component, Enemy
         Object.Destroy();
     }
 
+    public bool IsHurtAt(SceneObject struck) => HealthOfPart > 0;
+
     public DamageState AccumulateDamage(float damage) =>
         Enabled ? accDamage.Accumulate(MathF.Min(damage, HealthOfPart), CurrentHealth) : accDamage;
 

@@ -140,6 +140,14 @@ public partial class SpiderController : HeavyEnemy
 
     public void checkAvisoPlayerDetectedOtherEnemy_step2() => isPlayerDetected |= !isDamaged;
 
+    /// What guards the body leaves out the parts that can be shot off.
+    public override bool IsHurtAt(SceneObject struck) => struck.GetInParent<SpiderPart>() switch
+    {
+        SpiderDestructible part => !part.IsDamaged,
+        SpiderTankForceField => false,
+        _ => base.IsHurtAt(struck),
+    };
+
     /// Answers with the body's record even for a part: only the body's end is a kill.
     public DamageState AccumulateDamage(float damage, SpiderPart? part)
     {
