@@ -141,6 +141,7 @@ public sealed class RigidBody : Component
         previous = (body.Position, body.Orientation);
         VelocityBeforeStep = body.Velocity;
         if (!body.IsActive) return;
+        // Until its surroundings turn out to need it.
         body.EnableCcd = false;
         body.Damping = (1 - 1 / (1 + Drag * seconds), 1 - 1 / (1 + AngularDrag * seconds));
         body.Data.AngularVelocity = Vector3.ClampLength(body.AngularVelocity, MaxAngularVelocity);

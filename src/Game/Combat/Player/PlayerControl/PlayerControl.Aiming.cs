@@ -173,12 +173,15 @@ public partial class PlayerControl
     {
         Vector3 origin = AimView.Position, direction = AimView.Forward;
         bool hasHit = Physics.Raycast(origin, direction, out LookHitInfo, AimRange, HitLayers);
-        hasTargetRed_enemy = hasHit && LookHitInfo.Object.Layer == Layers.Enemies && !IsOutOfTheFight(LookHitInfo.Object);
+        bool isOnBody = hasHit && LookHitInfo.Object.Layer == Layers.Enemies;
+        var enemy = isOnBody ? LookHitInfo.Object.GetInParent<Enemy>() : null;
+        // One who is shown before his turn takes no damage, and neither does a wreck.
+        hasTargetRed_enemy = isOnBody && enemy is not { IsAlive: false };
         hasTargetRed = hasTargetRed_enemy || (hasHit && IsSpecialTarget(LookHitInfo.Object));
         if (hasTargetRed) AimUI?.SelectTarget();
         else AimUI?.SetNoTarget();
 
-        bool isFairGame = hasTargetRed_enemy ? NoticeEnemy(LookHitInfo.Object) : hasTargetRed;
+        bool isFairGame = hasTargetRed_enemy ? NoticeEnemy(enemy, LookHitInfo.Object) : hasTargetRed;
         if (isFairGame) timeToStopAutomaticShoot = Time.Real + FireAfterScenery;
         bool isStillOn = Time.Real < timeToStopAutomaticShoot + (hasHit ? 0 : FireAfterSky);
         bool isLeftToHim = isAimHeld || MustFireByHand || !Controls.AutomaticFire;
@@ -195,14 +198,10 @@ public partial class PlayerControl
         ? piece is { Enabled: true, isDamaged: false } && (piece.JeepLinked != null || piece.PaintInRed)
         : struck.GetInParent<SpiderPart>() is { Root.IsAlive: true };
 
-    /// One who is shown before his turn takes no damage either, and neither does a wreck.
-    static bool IsOutOfTheFight(SceneObject struck) => struck.GetInParent<Enemy>() is { IsAlive: false };
-
     /// Shows a soldier's panel, and tells whether automatic fire may take him or whatever else this is: guards, machines, and
     /// things that are dangerous by name.
-    bool NoticeEnemy(SceneObject struck)
+    bool NoticeEnemy(Enemy? enemy, SceneObject struck)
     {
-        var enemy = struck.GetInParent<Enemy>();
         if (enemy is EnemyController { NotAutomaticShoot: false } soldier)
         {
             if (!soldier.isBossClone) soldier.activarCanvasGroup();

@@ -19,7 +19,8 @@ static class ImpactMarks
         if (mark == null) return;
 
         bool isOnVehicle = record.myenemycontrol.Live?.ObjetoPadre != null;
-        mark.Parent = isBody ? ride.Live ?? (isOnVehicle ? struck.Transform : null) : struck.Transform;
+        mark.Parent = !isBody || (isOnVehicle && ride.Live == null) ? struck.Transform : ride.Live;
+        // This bullet may have broken the piece, whose surface is gone then.
         if (record.mydestructioncontrol.Live is { isDamaged: true, PrefabDestroyed: not null }) BulletHoles.WipeFrom(struck.Transform);
 
         switch (struck.Layer)
