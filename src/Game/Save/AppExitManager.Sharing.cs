@@ -42,6 +42,7 @@ public partial class AppExitManager
         CanvasUIUpper.instance?.UpdateValues();
         isCheckingCoherence = false;
         if (sharing?.Current is true) Korvane.ReloadScene();
+        else if (Scene.Find<UITournamentController>() is { } cups && cups.InTournament()) cups.EnterTournament();
     }
 
     IEnumerator CheckSharedGame()

@@ -102,6 +102,33 @@ public class TournamentScreenTests : ShopTest
         Assert.Equal(MenuRoutes.Hub, Scene.Name);
     }
 
+    /// The same cup runs again a week later.
+    [Fact]
+    public void A_player_who_comes_back_to_the_open_screen_after_a_week_gets_his_prizes()
+    {
+        Earn(10);
+        Enter(Base);
+        Assert.True(Cups.InTournament());
+
+        App.SetFocused(false);
+        Clock.UtcNow = Clock.UtcNow.AddDays(7);
+        App.SetFocused(true);
+        Seconds(6);
+
+        Assert.True(Cups.TournamentResults.Object.IsOn);
+        Assert.Equal("10", Cups.TournamentResults.ScoreLabel.Text);
+    }
+
+    [Fact]
+    public void The_hub_keeps_its_countdown_right_over_an_absence()
+    {
+        App.SetFocused(false);
+        Clock.UtcNow = Clock.UtcNow.AddHours(20);
+        App.SetFocused(true);
+        Seconds(2);
+        Assert.StartsWith("Closes in 07h", Tile.tournament_time_text.Text);
+    }
+
     [Fact]
     public void The_hub_shows_the_rank_and_calls_for_the_prizes_as_the_cup_closes()
     {

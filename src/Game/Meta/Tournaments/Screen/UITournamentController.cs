@@ -225,8 +225,9 @@ public partial class UITournamentController : MenuScreen, IBackButtonHandler
         }
         (connecting, UIRoot.Reacts) = (true, false);
         yield return AskTheTime();
-        if (connectionAvailable) Register();
-        else yield return StartRoutine(showerror(NoConnection));
+        if (!connectionAvailable) yield return StartRoutine(showerror(NoConnection));
+        // After a long absence the cup may be over. The countdown is about to notice.
+        else if (last_requested < schedule.NextChange) Register();
         (connecting, UIRoot.Reacts) = (false, true);
     }
 

@@ -36,6 +36,12 @@ public class HubTournamentPanel : Component
         StartRoutine(updateTournaments());
     }
 
+    /// The countdown stands still while the device sleeps.
+    protected override void OnAppFocus(bool hasFocus)
+    {
+        if (hasFocus && schedule != null) StartRoutine(updateTournaments());
+    }
+
     protected override void OnFrame()
     {
         if (schedule?.NextChange is not { } change) return;
