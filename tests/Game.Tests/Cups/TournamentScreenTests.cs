@@ -320,6 +320,21 @@ public class TournamentScreenTests : ShopTest
     }
 
     [Fact]
+    public void New_rivals_wait_for_the_next_cup_before_they_gather_crowns()
+    {
+        Edition.Find("rivals").Install();
+        Earn(200);
+        Clock.UtcNow = new(2030, 5, 2, 22, 30, 0);
+        Enter(Base);
+        Tap(Key.Enter);
+        TakeReward();
+        Seconds(1);
+
+        Assert.All(Enumerable.Range(0, RivalRankUtils.numbots), k => Assert.EndsWith(":0", SavedData.LoadString($"RR_{k}")));
+        Assert.Equal(0, SavedData.LoadFloat("RRlasttsp"));
+    }
+
+    [Fact]
     public void The_base_follows_a_drag_as_far_as_its_bounds_and_the_wheel_zooms()
     {
         Enter(Base);

@@ -15,7 +15,7 @@ public class TestScatter : Component
 
     void Scatter()
     {
-        foreach (var old in Transform.Children.ToList()) old.Object.Destroy();
+        Transform.DestroyChildren();
         sketch.Clear();
 
         Vector3 middle = Transform.Position;

@@ -60,10 +60,8 @@ public class SalesExhibit : Component
 
     void ListSaved()
     {
-        string[] keys =
-        [
-            "C_S_K", "C_S_D_K", "C_S_DR_D_K", "CURRENT_SUBSCRIPTION_KEY", Clubs.subscriptions[0].Id + "_bought",
-        ];
+        var (guest, member) = (Clubs.local_subscriptions[0], Clubs.subscriptions[0]);
+        string[] keys = [guest.IdKey, .. guest.DateKeys, member.IdKey, member.Id + "_bought"];
         saved.Text = string.Join('\n', keys.Select(key => $"{key}: {SavedData.LoadString(key)}"))
             + $"\nVIP level {VIPUtils.GetVIPLevel()} after {VIPUtils.GetVIPElapsedSeconds()} counted seconds"
             + $"\nTicket limit {Korvane.player_CurrentMAXtickets}, energy limit {Korvane.player_CurrentMAXenergy}"

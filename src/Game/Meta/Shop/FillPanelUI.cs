@@ -31,14 +31,6 @@ public class FillPanelUI : MenuPopup
 
     protected override void OnDisabled() => CancelInvoke();
 
-    /// Whoever waits here for the next one is let go once it has come.
-    public void Tick()
-    {
-        int before = shownBalance;
-        Refresh();
-        if (shownBalance > before) Close();
-    }
-
     public override void Refresh()
     {
         Refill.Step();
@@ -75,6 +67,14 @@ public class FillPanelUI : MenuPopup
     {
         Korvane.Ads_LastClick = "VideoPerEnergy";
         RewardedVideo.Request("FillEnergy", PayVideo, source: "energy", mayPromote: true);
+    }
+
+    /// Whoever waits here for the next one is let go once it has come.
+    void Tick()
+    {
+        int before = shownBalance;
+        Refresh();
+        if (shownBalance > before) Close();
     }
 
     void PayVideo()

@@ -10,7 +10,7 @@ public class MenuPopup : Component, IBackButtonHandler
 
     public int BacksCounter { get; set; }
 
-    /// What they call its opening.
+    /// What the analytics call its opening.
     protected virtual string Opening => "show";
 
     public bool isOpened() => Object.IsOn;

@@ -119,8 +119,9 @@ public partial class UITournamentController : MenuScreen, IBackButtonHandler
     {
         UpdateInfo();
         checkRewards();
-        if (HasRivalRank && CurrentTournament != null)
-            rivalrank.UpdateRankData(CurrentTournament, last_requested, withanimation: false, isfinished: false);
+        // It lets the rivals play on too, so it must wait until the player has entered.
+        if (HasRivalRank && schedule?.Current is { } run && PlayerDataHelper.IsEnteredIn(run))
+            rivalrank.UpdateRankData(run.tournament, last_requested, withanimation: false, isfinished: false);
     }
 
     IEnumerator Open()

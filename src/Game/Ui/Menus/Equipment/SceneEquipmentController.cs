@@ -180,7 +180,8 @@ public partial class SceneEquipmentController : MenuScreen, IBackButtonHandler
 
     void BuildStrip(IEnumerable<Unlockable> items)
     {
-        foreach (Transform old in strip.Transform.Children.Concat(dots.Children).ToList()) old.Object.Destroy();
+        strip.Transform.DestroyChildren();
+        dots.DestroyChildren();
         tiles.Clear();
         foreach (Unlockable item in items)
         {
