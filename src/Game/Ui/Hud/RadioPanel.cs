@@ -9,6 +9,10 @@ public class RadioPanel : Component
     const float ShortestSeconds = 3.5f;
     const float FadesPerSecond = 6;
 
+    // Where the face is in a portrait, as shares of the picture. Those of guards end at the chest.
+    static readonly Rect heroFace = new(0.22f, 0.04f, 0.56f, 0.46f);
+    static readonly Rect guardFace = new(0.15f, 0.06f, 0.7f, 0.74f);
+
     public Group group;
     public Label speakerName, words;
     public Image face;
@@ -46,7 +50,9 @@ public class RadioPanel : Component
     void Begin(string speaker, string line)
     {
         string file = speaker.ToLowerInvariant();
-        face.Picture = Resources.Load<Picture>("Pictures/Heroes/" + file) ?? Resources.Load<Picture>("Pictures/Guards/" + file);
+        var hero = Resources.Load<Picture>("Pictures/Heroes/" + file);
+        face.Picture = hero ?? Resources.Load<Picture>("Pictures/Guards/" + file);
+        face.Crop = hero != null ? heroFace : guardFace;
         noFace.IsOn = face.Picture == null;
         (speakerName.Say, words.Say, left) = (speaker, line, SecondsFor(line));
         Sound.Play(Resources.Load<Clip>("Sounds/radio/" + file) ?? Resources.Load<Clip>("Sounds/radio/anybody"));
