@@ -244,7 +244,10 @@ public class SpiderTests : MissionTest
         Blast(gun.Transform.Position, 160);
         Blast(legs[0].Children[0].Transform.Position, 160);
         Assert.Equal((1900 - 480, 1400, 1196), (gun.Damage, legs[0].Damage, tank.damage_global));
+        Frames();
+        Assert.False(tank.Get<BossEvent>()!.IsGuarded);
         Until(() => tank.ForceField!.ShieldEnabled, 30);
+        Assert.True(tank.Get<BossEvent>()!.IsGuarded);
         Assert.Equal(Player.initial_life - 200, Player.actual_life);
 
         Until(() => !tank.ForceField!.StopsShots, 30);

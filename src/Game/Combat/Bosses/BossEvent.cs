@@ -75,8 +75,9 @@ public class BossEvent : Component
     /// The part of a hit that counts. His own damage code asks, also in its dry run.
     public float Admit(float damage)
     {
-        if (IsGuarded) return 0;
-        if (!IsEvent || hasDroppedGuard || Phase >= Phases.Count) return damage;
+        if (!IsEvent || hasDroppedGuard) return damage;
+        if (IsGuarded || ScriptedHealth != null) return 0;
+        if (Phase >= Phases.Count) return damage;
         return Math.Clamp((Health - Phases[Phase].Below + Overshoot) * boss.GetInitialHealth(), 0, damage);
     }
 

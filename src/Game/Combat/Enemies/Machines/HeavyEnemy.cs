@@ -48,7 +48,7 @@ public abstract class HeavyEnemy : Component, Enemy
 
     public virtual void GetAimPoints(List<Vector3> points) => AimPoint.OfBody(Transform, points);
 
-    public virtual bool IsHurtAt(SceneObject struck) => !IsGuarded;
+    public virtual bool IsHurtAt(SceneObject struck) => Admit(1) > 0;
 
     public virtual bool DrawsGrenades(bool isThrownFromRide) => true;
 

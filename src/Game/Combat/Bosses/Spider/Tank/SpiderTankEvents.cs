@@ -72,7 +72,6 @@ public partial class SpiderTankEvents : Component
         ForceField.Object.IsOn = true;
         (Movement.IdleTime, Spider.isBoss) = (NeverIdles, true);
         bossEvent = Spider.Get<BossEvent>();
-        bossEvent?.IsShielded = true;
         if (sceneController != null) StartRoutine(waitUntilStart());
     }
 
@@ -80,6 +79,7 @@ public partial class SpiderTankEvents : Component
     {
         RailGunPart.WeakSpot?.IsOn = !RailGunPart.IsDamaged && !ForceField.StopsShots;
         RailGunPart.ShowMark(RailGunPart.WeakSpot is { IsOn: true });
+        bossEvent?.IsShielded = ForceField.StopsShots;
         bossEvent?.ScriptedHealth = Spider.isDamaged ? 0 : MathF.Max(1 - Progress() / (1 + LegsToFell), LastBreath);
     }
 
