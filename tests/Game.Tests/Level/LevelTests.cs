@@ -40,6 +40,7 @@ public class LevelTests : WorldTest
         {
             CheckCover(point, isCampaign: first != null);
             CheckView(point);
+            CheckScaffolds(point);
             CheckWaysIn(point);
         }
         missions.ForEach(CheckRoutes);
@@ -72,6 +73,21 @@ public class LevelTests : WorldTest
             var eye = AimingEye(point, head);
             if ((Between(eye, head - sway) ?? Between(eye, head + sway)) is { } blocker)
                 faults.Add($"{point.Name} cannot see {place.Name} for {blocker}");
+        }
+    }
+
+    /// Who stands on a scaffold comes down with it, instead of staying in the air.
+    void CheckScaffolds(SpawnPlayerValues point)
+    {
+        foreach (var scaffold in Scene.FindAll<DestructionSimple>().Where(thing => thing.tipoObjeto == ObjetoData.TipoObjeto.andamio))
+        {
+            foreach (var place in FightOf(point).Where(IsStandingPlace))
+            {
+                var (foot, knee) = (scaffold.Transform.Position, place.Position + Vector3.Up * 0.5f);
+                bool standsOnIt = (knee - foot).Flat.Length() < 1.2f && knee.Y > foot.Y + 1.5f;
+                Expect(!standsOnIt || Vector3.Distance(foot, knee) < scaffold.radioExpansion,
+                    $"{place.Name} stays in the air when its scaffold falls");
+            }
         }
     }
 
