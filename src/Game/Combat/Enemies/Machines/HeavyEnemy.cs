@@ -46,7 +46,10 @@ public abstract class HeavyEnemy : Component, Enemy
     /// The event of a boss protects it now.
     protected bool IsGuarded => Get<BossEvent>() is { IsGuarded: true };
 
-    public virtual void GetAimPoints(List<Vector3> points) => AimPoint.OfBody(Transform, points);
+    public virtual void GetAimPoints(List<Vector3> points)
+    {
+        if (!IsGuarded) AimPoint.OfBody(Transform, points);
+    }
 
     public virtual bool IsHurtAt(SceneObject struck) => Admit(1) > 0;
 

@@ -51,11 +51,6 @@ public partial class dronController : HeavyEnemy
     SceneController? Mission => myscenecontroller.Live;
     bool IsSceneAlarmed => Mission?.estadoescena == SceneController.EstadosEscena.detectado;
 
-    public override void GetAimPoints(List<Vector3> points)
-    {
-        if (!IsGuarded) base.GetAimPoints(points);
-    }
-
     public override bool DrawsGrenades(bool isThrownFromRide) => isThrownFromRide;
 
     public override void HearAlarm(Vector3 position, float delay) => checkAvisoPlayerDetectedOtherEnemy(position, delay);
