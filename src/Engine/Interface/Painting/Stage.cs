@@ -53,7 +53,8 @@ sealed class Stage
     /// What the last picture did not show has nothing to leave behind.
     public void FadeOut(SceneObject element)
     {
-        if (!element.IsActive || element.GetInParent<Canvas>() is not { } canvas || canvas.LastDrawn < Time.Frame - 1) return;
+        if (!element.IsActive || !Group.AllShow(element.Transform)) return;
+        if (element.GetInParent<Canvas>() is not { } canvas || canvas.LastDrawn < Time.Frame - 1) return;
 
         int before = steps.Count;
         tilt = default;
