@@ -21,7 +21,9 @@ public class buttonAbility : Component
     {
         myability = offered;
         txt_desc.Say = $"ability_{offered.type}";
-        txt_valor.Text = $"+{MathF.Ceiling(offered.valor)}";
+        // Rounded up to a whole number, all reload speeds would look alike.
+        bool isShare = offered.type == type_ability.RELOAD;
+        txt_valor.Text = isShare ? $"+{Maths.RoundToInt(offered.valor * 100)}%" : $"+{MathF.Ceiling(offered.valor)}";
         ability_icon.Picture = Resources.Load<Picture>(IconFolder + offered.type);
         prize.Text = offered.coste > 0 ? $"{offered.coste}" : LoadLanguage.gettext("FREE");
         prize_obj.IsOn = !offered.videoads;
