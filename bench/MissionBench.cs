@@ -28,7 +28,7 @@ static class MissionBench
         .DistinctBy(mission => MLoadMission.scenename_from_mission(MLoadMission.FindPath(mission)!));
 
     /// In a window of 1280 x 720, one run after the other. Without missions it takes one for each scene.
-    /// The share is one of processor time, which other programs change far less than they change the frame rate.
+    /// On a machine that does something else too, the processor time of a frame tells more than its rate.
     public static bool MeasureSpeed(string[] missions)
     {
         if (missions.Length == 0) missions = [.. OneForEachScene];
@@ -44,7 +44,7 @@ static class MissionBench
                 // By now its art is in the cache.
                 double toPicture = Play(start, seed: 1, "--frames", "2", "--quality", quality)["first_mission_picture_seconds"];
                 double rate = 1000 / run["play_frame_ms_median"], work = run["play_frame_processor_ms_median"];
-                double share = (yardstick ??= work) / work;
+                double share = rate / (yardstick ??= rate);
                 var (logic, bytes, longest) = (run["logic_ms_p99"], run["allocated_bytes_median"], run["longest_frame_ms"]);
                 bool isFast = share >= LeastShareOfFrameRate && logic < MostLogicMilliseconds && bytes == 0
                     && longest <= LongestFrameMilliseconds && run["rss_mb"] < MostMegabytes
