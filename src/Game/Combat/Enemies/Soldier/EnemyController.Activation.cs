@@ -132,15 +132,17 @@ public partial class EnemyController
     /// The lookout whom he relieves may have fallen with his tower. Then he waits below.
     void ComeDownFromWreck()
     {
-        bool isPostGone = Scene.FindAll<DestructionSimple>().Any(piece =>
-            piece is { isDamaged: true, tipoObjeto: ObjetoData.TipoObjeto.andamio }
-            && Vector3.Distance(piece.Transform.Position, tr.Position) < piece.radioExpansion);
-        if (!isPostGone || !Physics.Raycast(tr.Position, Vector3.Down, out Hit ground, DeepestPost, Layers.Solid)) return;
+        bool isHighUp = Physics.Raycast(tr.Position, Vector3.Down, out Hit ground, DeepestPost, Layers.Solid) && ground.Distance > 1;
+        if (!isHighUp || !Scene.FindAll<DestructionSimple>().Any(HasDroppedPost)) return;
 
         anim.SetBool("isPreClimb", false);
         tr.Position = ground.Point;
         actualpos = tr.LocalPosition;
     }
+
+    bool HasDroppedPost(DestructionSimple piece) =>
+        piece is { isDamaged: true, tipoObjeto: ObjetoData.TipoObjeto.andamio }
+        && Vector3.Distance(piece.Transform.Position, tr.Position) < piece.radioExpansion;
 
     /// Guards who stand side by side must not breathe in step.
     void StandIdle()
