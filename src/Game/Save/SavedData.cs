@@ -45,6 +45,10 @@ public static partial class SavedData
 
     public static void SaveString(string key, string? value) => Save(key, "string", value);
 
+    /// Takes over entries of another game.
+    internal static void Adopt(List<SavedDataTuple> entries) =>
+        entries.ForEach(entry => Save(entry.variable, entry.tipo, entry.valor));
+
     public static void RemoveData(string key)
     {
         if (Find(key) is not { } entry)

@@ -13,6 +13,12 @@ public static class SavedGames
     static string[] OwnPreferences =>
         ["zs_nextmissionID", "gamblitDifficulty", "bulletsGamblit", .. LoadCartas.EquipmentPreferences];
 
+    // What the player has set on this device lies in the progress file, but outlasts the game that he replaces.
+    static readonly string[] deviceSettings =
+    [
+        "LevelGraphics", "sensitivity", "music", "soundfx", "invertbuttons", "invertyaxis", "force3dtouch", "ALLOW_NOTIFICATIONS",
+    ];
+
     public static SaveFile[] Files => [SavedData.File, LoadCartas.File];
 
     /// The name of a file that could not be read. While there is one, nothing is saved.
@@ -63,8 +69,12 @@ public static class SavedGames
         });
         if (!isReplaced) return false;
 
+        var settings = SettingsOfDevice();
         Forget();
         SavedData.LoadAllData();
+        SavedData.Adopt(settings);
+        GameOptions.ApplyStored();
+        checkMusic.CheckAudio();
         LoadCartas.initializeCards();
         SimulationFiles.TakeFromCloud();
         Metricas.AddLoadGame();
@@ -76,11 +86,16 @@ public static class SavedGames
     {
         if (!Replace(files => Array.ForEach(Files, file => file.Remove(files)))) return false;
 
+        var settings = SettingsOfDevice();
         SavedData.RemoveFileData(removeRemote: false);
         LoadCartas.RemoveCartasFile(removeRemote: false);
         Forget();
+        SavedData.Adopt(settings);
         return true;
     }
+
+    static List<SavedDataTuple> SettingsOfDevice() =>
+        SavedData.CopyCurrentData().FindAll(entry => deviceSettings.Contains(entry.variable));
 
     // What the preferences hold of the old game goes in the same step.
     static bool Replace(Action<FileSet> change)

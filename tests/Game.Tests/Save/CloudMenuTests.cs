@@ -146,6 +146,24 @@ public class CloudMenuTests : CloudTest
     }
 
     [Fact]
+    public void Settings_of_this_device_outlast_its_game_and_win_over_those_that_another_game_brings()
+    {
+        (int, bool, float) Settings() =>
+            (GameOptions.Graphics, SavedData.LoadBool("music", true), Korvane.factor_sensibilidad_touch);
+
+        (GameOptions.Graphics, GameOptions.Sensitivity) = (GameOptions.LowGraphics, 2);
+        SavedData.SaveBool("music", false);
+        var upload = new CloudUpload();
+        RunUntil(() => upload.HasSucceeded);
+        Assert.True(SavedGames.StartAnew());
+        Assert.Equal((GameOptions.LowGraphics, false, 2), Settings());
+
+        GameOptions.Graphics = GameOptions.MediumGraphics;
+        Assert.True(SavedGames.TakeFromCloud());
+        Assert.Equal((GameOptions.MediumGraphics, false, 2), Settings());
+    }
+
+    [Fact]
     public void Closing_the_screen_while_it_connects_takes_the_panel_away()
     {
         Open();
