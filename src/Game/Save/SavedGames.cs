@@ -11,7 +11,11 @@ public static class SavedGames
     const string RevisionKey = "campaign_revision";
 
     static string[] OwnPreferences =>
-        ["zs_nextmissionID", "gamblitDifficulty", "bulletsGamblit", .. LoadCartas.EquipmentPreferences];
+    [
+        "zs_nextmissionID", "gamblitDifficulty", "bulletsGamblit", .. LoadCartas.EquipmentPreferences,
+        // Help and gifts that a player gets once.
+        "allow_freebullets_status", "video_rewards_seen", GamblingController.VisitsKey,
+    ];
 
     // What the player has set on this device lies in the progress file, but outlasts the game that he replaces.
     static readonly string[] deviceSettings =

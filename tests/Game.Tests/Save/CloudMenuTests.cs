@@ -116,20 +116,21 @@ public class CloudMenuTests : CloudTest
         var weapon = LoadCartas.myweapons.weaponslist
             .First(one => one is { tipoPlayer: Assault, numBulletsToUnlock: > 0 });
         var levels = new WeaponLevels(weapon);
-        (bool, bool, int, float, int, int) Equipment()
+        (bool, bool, int, float, int, int, int) Equipment()
         {
             LoadCartas.UpdateActualCharacterDatabyMode();
             LoadCartas.UpdateActualWeaponsDatabyMode();
             return (
                 Unlockable.Of(hero).IsOwned, Unlockable.Of(weapon).IsOwned,
                 levels.Level, levels.Value(WeaponLevels.Stat.Damage),
-                LoadCartas.SelectedCharacter(Assault).id, LoadCartas.SelectedWeapon(Assault).id);
+                LoadCartas.SelectedCharacter(Assault).id, LoadCartas.SelectedWeapon(Assault).id, FreeBullets.ClaimsTaken);
         }
 
         var starters = Equipment();
         Korvane.AddBulletsGamblit(hero.numBulletsToUnlock + weapon.numBulletsToUnlock);
         Assert.True(Unlockable.Of(hero).Buy() && Unlockable.Of(weapon).Buy());
         levels.Raise();
+        FreeBullets.ClaimNextRung();
         var bought = Equipment();
         var upload = new CloudUpload();
         RunUntil(() => upload.HasSucceeded);
