@@ -95,6 +95,16 @@ public class StartTests : SaveTest
     }
 
     [Fact]
+    public void Coming_back_to_the_campaign_ends_what_was_chosen_for_another_mission()
+    {
+        Write(Progress, ProgressWithGold(7));
+        (MissionTempData.isModeHard, MLoadMission.SelectedWeapon) = (true, new());
+        Launch();
+        Arrive();
+        Assert.Equal((false, null), (MissionTempData.isModeHard, MLoadMission.SelectedWeapon));
+    }
+
+    [Fact]
     public void Damaged_preferences_are_kept_aside_and_do_not_cost_the_campaign()
     {
         introScript.RecordInstall();

@@ -246,6 +246,18 @@ public class MissionFlowTests : MissionTest
         Assert.False(Korvane.MODE_DIOS);
     }
 
+    [Fact]
+    public void After_a_hard_replay_the_campaign_goes_on_in_the_usual_mode()
+    {
+        MissionTempData.isModeHard = true;
+        Play(Waves("1"));
+        Kill();
+        Verdict();
+        Run.LoadNextMission();
+        Seconds(0.3f);
+        Assert.False(MissionTempData.isModeHard);
+    }
+
     [Theory]
     [InlineData("<SpawnPlayer>Nowhere</SpawnPlayer>", "", "no point \"Nowhere\"")]
     [InlineData("", "<Enemigos><Enemigo id='1'/></Enemigos>", "needs <prefab>")]

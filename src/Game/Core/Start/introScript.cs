@@ -187,6 +187,7 @@ public class introScript : Component
         InitDailyRewardsDate();
         IAPManager.CheckConsumer();
         Prefs.SetInt("show_weapons", 1);
+        MissionTempData.ForgetChoices();
         if (firstinstall) MLoadMission.carga_mission(FirstMission, 0);
         Korvane.Navigate(firstinstall ? Korvane.SCREENS.intro : Korvane.SCREENS.menu);
         Korvane.LoadSceneAsync(scene, saveToCloud: false);

@@ -79,7 +79,7 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
 
         upper.btn_back.IsOn = false;
         LoadCartas.forzarEmpezarSinCartas = true;
-        (MLoadMission.SelectedCharacter, MLoadMission.SelectedWeapon, Korvane.MODE_DIOS) = (null, null, false);
+        MissionTempData.ForgetChoices();
         EventMissionTempData.EventName = eventoSeleccionado.EventKey;
         MenuRoutes.Go(Korvane.SCREENS.battleEvent, MLoadMission.missionconfigData.scene);
     }

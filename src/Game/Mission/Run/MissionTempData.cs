@@ -71,6 +71,13 @@ public static class MissionTempData
     public static int num_disparos;
     public static int num_clips_consumed;
 
+    /// Hard mode, god mode and an imposed hero are chosen for one mission. Whatever else is played begins without them.
+    public static void ForgetChoices()
+    {
+        isModeHard = Korvane.MODE_DIOS = false;
+        (MLoadMission.SelectedCharacter, MLoadMission.SelectedWeapon) = (null, null);
+    }
+
     public static void resetValues()
     {
         Log.Info("RESET Missions TEMP VALUES");

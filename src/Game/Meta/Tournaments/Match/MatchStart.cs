@@ -41,7 +41,7 @@ public static class MatchStart
         if (MenuRoutes.IsLeaving) return;
         DailyRewardUtils.AddDailyValue(DailyRewardUtils.DAILY_REWARDS_TOURNAMENT_VARIABLE, 1);
         LoadCartas.forzarEmpezarSinCartas = true;
-        (MLoadMission.SelectedCharacter, MLoadMission.SelectedWeapon, Korvane.MODE_DIOS) = (null, null, false);
+        MissionTempData.ForgetChoices();
         Korvane.mission_load = match.mission;
         MenuRoutes.Go(Korvane.SCREENS.battleTournament, match.scene, saveToCloud: true);
     }

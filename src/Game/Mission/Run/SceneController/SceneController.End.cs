@@ -273,10 +273,7 @@ public partial class SceneController
             return;
         }
 
-        // What the mission map imposed, or a replay in god mode granted, was meant for the mission just played.
-        Korvane.MODE_DIOS = false;
-        MLoadMission.SelectedCharacter = null;
-        MLoadMission.SelectedWeapon = null;
+        MissionTempData.ForgetChoices();
         Korvane.mission_load = next.MissionString;
         Korvane.Navigate(Korvane.SCREENS.battleCampaign);
         Korvane.LoadSceneAsync(next.Scene, true);

@@ -85,7 +85,8 @@ public class MainMenuController : MenuScreen
     public void GotoRandomMission()
     {
         List<MissionData> won = MLoadMission.GetAllMissionsAvailable().ConvertAll(Campaign.Find).FindAll(row => row.IsPlayable);
-        if (won.Count > 0) MenuRoutes.ToMission(Random.Pick(won), saveToCloud: true);
+        if (won.Count == 0 || !MenuRoutes.ToMission(Random.Pick(won), saveToCloud: true)) return;
+        MissionTempData.ForgetChoices();
     }
 
     public void PressBackOnMain()
