@@ -212,7 +212,7 @@ public static partial class MLoadMission
     {
         try
         {
-            return ReadFile(defaultdirectorymissions + mission)?.Child("Player");
+            return ReadFile(defaultdirectorymissions + mission, "Player")?.Child("Player");
         }
         catch (MissionFileException failure)
         {

@@ -38,14 +38,14 @@ public static partial class MLoadMission
     /// The cards that the mission can give; none when it gives none.
     public static List<int>? cardsids_mission(string indicemision)
     {
-        if (!Open(defaultdirectorymissions + indicemision)) return null;
+        if (!Open(defaultdirectorymissions + indicemision, "Recompensa")) return null;
         var cards = xmlDoc.All<int>("Recompensa/cards_potencialrewards");
         return cards.Count > 0 ? cards : null;
     }
 
     public static string Get_Full_Name_Mission(string indicemision)
     {
-        if (!Open(defaultdirectorymissions + indicemision)) return "";
+        if (!Open(defaultdirectorymissions + indicemision, "Player")) return "";
         var header = Header(xmlDoc);
         string episode = $"{LoadLanguage.gettext("Episode")} {header.Read("capitulo", 0, bad: 1)}";
         string mission = $"{LoadLanguage.gettext("Mission")} {header.Read("mision", 0, bad: 1)}";
@@ -54,7 +54,7 @@ public static partial class MLoadMission
 
     static MissionConfigData ReadForMenu(string path, string id)
     {
-        if (!Open(path)) return new MissionConfigData();
+        if (!Open(path, "Player", "Objetivos", "Recompensa")) return new MissionConfigData();
         var config = new MissionConfigData { mission_file_path = path, missionstring = id };
         fill_menu_data(xmlDoc, config);
         return config;

@@ -67,7 +67,7 @@ public static partial class MLoadMission
     {
         try
         {
-            return Open(missionPath) ? xmlDoc.Plain("Player/scene", MenuRoutes.Hub) : MenuRoutes.Hub;
+            return Open(missionPath, "Player") ? xmlDoc.Plain("Player/scene", MenuRoutes.Hub) : MenuRoutes.Hub;
         }
         catch (MissionFileException failure)
         {
@@ -112,19 +112,19 @@ public static partial class MLoadMission
         return true;
     }
 
-    static bool Open(string path)
+    static bool Open(string path, params string[] sections)
     {
-        if (ReadFile(path) is not { } mission) return false;
+        if (ReadFile(path, sections) is not { } mission) return false;
         xmlDoc = mission;
         return true;
     }
 
-    static MissionElement? ReadFile(string path)
+    static MissionElement? ReadFile(string path, params string[] sections)
     {
         if (string.IsNullOrEmpty(path) || Resources.Load<TextFile>(path) is not { } file) return null;
         try
         {
-            var root = MissionElement.Parse(file.Text);
+            var root = MissionElement.Parse(file.Text, sections);
             return root.Name == "mission" ? root : throw root.Fault("stands where <mission> was expected");
         }
         catch (System.Xml.XmlException failure)

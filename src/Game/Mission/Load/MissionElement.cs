@@ -23,11 +23,11 @@ public class MissionElement(XElement element)
     /// What shorthand added has no line of its own, and takes its parent's.
     int Line => element.AncestorsAndSelf().Select(written => ((IXmlLineInfo)written).LineNumber).FirstOrDefault(line => line > 0);
 
-    /// The root element of a mission file.
-    public static MissionElement Parse(string text)
+    /// The root element of a mission file. Naming the sections that will be read saves most of the work.
+    public static MissionElement Parse(string text, params string[] sections)
     {
         var root = XElement.Parse(text, LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace);
-        MissionShorthand.Expand(root);
+        MissionShorthand.Expand(root, sections);
         return new MissionElement(root);
     }
 

@@ -11,9 +11,14 @@ public static class MissionShorthand
     const string SharedKinds = "missions/kinds/";
     const int DeepestLikeness = 8;
 
-    public static void Expand(XElement mission)
+    // The map reads forty missions at once, which share these.
+    static readonly Dictionary<ContentFile, XElement> kindFiles = [];
+
+    /// Only in these sections, or in all when none is named.
+    public static void Expand(XElement mission, params string[] sections)
     {
-        var elements = mission.Descendants().Where(each => each.Name != "kind" && each.Attribute("like") != null).ToList();
+        var parts = mission.Elements().Where(part => sections.Length == 0 || sections.Contains(part.Name.LocalName));
+        var elements = parts.DescendantsAndSelf().Where(each => each.Name != "kind" && each.Attribute("like") != null).ToList();
         if (elements.Count == 0) return;
 
         var kinds = KindsOf(mission);
@@ -25,7 +30,7 @@ public static class MissionShorthand
     {
         var named = mission.Elements("kinds").SelectMany(list => Words(list.Attribute("from")).Select(path =>
             Resources.FileAt(path) ?? throw new MissionElement(list).Fault($"is from \"{path}\", which is no file")));
-        var lists = Resources.In(SharedKinds).Concat(named).Select(file => file.ReadXml()).Concat(mission.Elements("kinds"));
+        var lists = Resources.In(SharedKinds).Concat(named).Select(ReadOnce).Concat(mission.Elements("kinds"));
 
         Dictionary<string, XElement> kinds = [];
         foreach (var kind in lists.Elements("kind"))
@@ -35,6 +40,9 @@ public static class MissionShorthand
         }
         return kinds;
     }
+
+    static XElement ReadOnce(ContentFile file) =>
+        kindFiles.TryGetValue(file, out var root) ? root : kindFiles[file] = file.ReadXml();
 
     static void Complete(XElement element, XElement source, Dictionary<string, XElement> kinds, int depth)
     {
