@@ -132,6 +132,8 @@ public class MainMenuController : MenuScreen
     {
         bool isHard = MissionTempData.isModeHard;
         chapter_number.Text = $"{LoadLanguage.Upper("Episode")} {chapter.id}";
+        // Its bars start again at nothing, and would look like lost progress.
+        if (isHard) chapter_number.Text += $"  ·  {LoadLanguage.Upper("HARD")}";
         chapter_title.Text = LoadLanguage.Upper(chapter.Title);
         completed.IsOn = Campaign.IsWon(Campaign.LastMissionOf(chapter), isHard);
         chapter_name.Text = LoadLanguage.gettext(completed.IsOn ? "HUB_ALL_DELIVERED" : chapter.Description);
