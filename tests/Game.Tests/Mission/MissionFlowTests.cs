@@ -68,7 +68,7 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void An_ability_lasts_until_the_mission_ends()
+    public void An_ability_lasts_until_the_mission_ends_or_is_left()
     {
         Play(Waves("1"));
         float own = TeamFactor.TeamFactorDamage;
@@ -79,6 +79,10 @@ public class MissionFlowTests : MissionTest
         Kill();
         Verdict();
         TeamFactor.Recalculate();
+        Assert.Equal(own, TeamFactor.TeamFactorDamage);
+
+        Abilities.Apply_Abilitiy(new(1, type_ability.DAMAGE, 5, 0, videoads: false));
+        Play(Waves("1"));
         Assert.Equal(own, TeamFactor.TeamFactorDamage);
     }
 

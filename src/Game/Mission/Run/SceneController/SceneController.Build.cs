@@ -48,6 +48,8 @@ public partial class SceneController : IHasArt
         cleanScene();
         resetMissionData();
         MissionTempData.resetValues();
+        // Those of a mission that was left before its fight.
+        Abilities.ForgetChosen();
 
         try
         {
