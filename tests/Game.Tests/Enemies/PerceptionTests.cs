@@ -147,4 +147,32 @@ public class PerceptionTests : ArenaTest
             Assert.Equal(alpha, panel.Alpha);
         }
     }
+
+    [Fact]
+    public void A_door_opens_for_a_soldier_but_not_for_his_arm()
+    {
+        Resources.AddText("Test/Lift", "<clip length='0.5'><track target='Leaf' field='at.y' curve='0 0, 0.5 2'/></clip>");
+        Scenery("""
+            <object>
+              <BoxCollider size="0.1 0.1 0.1" isTrigger="true"/><ClipPlayer clips="Test/Lift"/>
+              <AperturaPuertasTrigger AperturaAnimation="#." OpenCloseRandom="false"/><object name="Leaf"/>
+            </object>
+            """);
+        Soldier(Point("0 12"), "Probabilidad_damageToPlayer=0");
+        Start();
+        var door = Scene.Find<AperturaPuertasTrigger>()!;
+        Until(() => door.isActivo);
+        bool OpensAt(string bone)
+        {
+            for (int frame = 0; frame < 10; frame++)
+            {
+                door.Transform.Position = Soldiers[0].tr.FindDeep(bone)!.Get<Collider>()!.Bounds.Center;
+                Frames();
+            }
+            return door.isOpened;
+        }
+
+        Assert.False(OpensAt("LeftForeArm"));
+        Assert.True(OpensAt("Hips"));
+    }
 }

@@ -31,7 +31,7 @@ public class AperturaPuertasTrigger : Component
 
     protected override void OnTriggerStay(Collider other)
     {
-        if (!TriggerLayers.Contains(other.Object.Layer)) return;
+        if (!IsSomebody(other)) return;
         if (!inside.Contains(other)) inside.Add(other);
         Move(open: true);
     }
@@ -60,6 +60,11 @@ public class AperturaPuertasTrigger : Component
         Invoke(nameof(OpenRandomAction), Random.Range(StaysShut.Min, StaysShut.Max));
         if (!PeopleInside) Move(open: false);
     }
+
+    /// A soldier's hips stand for him: an arm that reaches in opens no door, and neither does a grenade that flies past.
+    bool IsSomebody(Collider body) =>
+        TriggerLayers.Contains(body.Object.Layer) && body.Get<GrenadeController>() == null
+        && (body.GetInParent<EnemyController>() is not { } soldier || body.Transform == soldier.Hips);
 
     void Release(int index)
     {

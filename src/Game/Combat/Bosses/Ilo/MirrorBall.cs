@@ -1,3 +1,5 @@
+using Halvex.Art;
+
 namespace Halvex.Game;
 
 /// A mirror ball under a ceiling. Lit, it turns and strews moving spots of light over everything around it, until somebody
@@ -16,7 +18,7 @@ public class MirrorBall : Component
     /// Switched on while it shines, such as a darker hour.
     public SceneObject? Dusk;
 
-    /// Shown where it hits the floor, at this height.
+    /// Shown where it hits the floor, which is this high.
     public SceneObject? Crash;
     public float FloorHeight = 0.3f;
     public Clip? Groan, Burst;
@@ -82,7 +84,8 @@ public class MirrorBall : Component
         spots.Clear();
         Sound.Play(Groan);
         Cutaway.Show(Transform, Shot);
-        for (float speed = 0; Transform.Position.Y > FloorHeight; speed += Gravity * Time.Delta)
+        float touchdown = FloorHeight + (Get<MirrorGlobe>()?.Radius ?? 0);
+        for (float speed = 0; Transform.Position.Y > touchdown; speed += Gravity * Time.Delta)
         {
             Transform.Position += Vector3.Down * (speed * Time.Delta);
             yield return null;

@@ -60,7 +60,10 @@ public class SoldierSigns : Component
         bool isFilm = SceneController.instance.Live?.myplayercontrol is { isPlayingIntro: true } or { IsInCutaway: true };
         if (isFilm) canvasgroup.Alpha = 0;
         bool isDue = Time.Now < shownUntil && !isFilm;
-        bool isHidden = isDue && !alert_suspicious_image.IsOn && IsWalledOff();
+
+        // Until the alarm is raised, a sign warns through walls, too.
+        bool isWarning = alert_suspicious_image.IsOn && SceneController.instance.Live is not { IsPlayerDetected: true };
+        bool isHidden = isDue && !isWarning && IsWalledOff();
         bool isShown = isDue && !isHidden;
         float step = Time.Delta / (isShown || isHidden ? FadeInTime : FadeOutTime);
         canvasgroup.Alpha = Maths.MoveTowards(canvasgroup.Alpha, isShown ? 1 : 0, step);
