@@ -31,6 +31,20 @@ public class SideLineTests : MenuTest
     }
 
     [Fact]
+    public void A_side_mission_is_played_in_the_usual_mode()
+    {
+        foreach (int mission in Enumerable.Range(1, 6)) SavedData.SaveInt($"mission_selva_{mission}_obj_0", 1);
+        SavedData.SaveInt("mission_trendesierto_8_obj_0", 1);
+        Enter(MenuRoutes.Map);
+        var map = Scene.Find<CanvasUIMissions>();
+
+        map.SelectHard();
+        Assert.True(MissionTempData.isModeHard);
+        map.SelectMission(Scene.FindAll<SecondaryMissionsUI>(includeOff: true)[0]);
+        Assert.False(MissionTempData.isModeHard);
+    }
+
+    [Fact]
     public void The_hero_of_a_side_line_is_not_forced_on_the_campaign()
     {
         foreach (int mission in Enumerable.Range(1, 6)) SavedData.SaveInt($"mission_selva_{mission}_obj_0", 1);

@@ -93,6 +93,8 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         if (MenuRoutes.IsLeaving || !AllowSelectMissions) return;
 
         selected = node;
+        // A win in hard mode would not take a side line any further.
+        MissionTempData.isModeHard &= node is MissionUI;
         SavedData.SaveString(LastSelectedKey, node.missionstring);
         (MLoadMission.SelectedCharacter, MLoadMission.SelectedWeapon) = node.Imposed;
         uiinicial.updateTextMission(node.Header);
