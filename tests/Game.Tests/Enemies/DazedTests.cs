@@ -62,11 +62,44 @@ public class DazedTests : ArenaTest
     }
 
     [Fact]
+    public void Two_on_the_same_way_never_stand_inside_each_other()
+    {
+        Soldier(Point("0 4") + Point("0 1.4"), Dazed + "z_id_attack=1");
+        var first = Walker("0 3", "0 1.4", "z_id_attack=1");
+        var second = Soldiers.Find(soldier => soldier != first)!;
+        Seconds(6);
+        Assert.InRange(Vector3.Distance(first.tr.Position, second.tr.Position), 0.6f, 0.8f);
+
+        Shoot(first.isZombieAction ? first : second, 1000);
+        Until(() => first.isZombieAction && second.isZombieAction, within: 2);
+    }
+
+    [Fact]
     public void His_swats_reach_over_a_cover()
     {
         Wall("0 0.7", "2 1 0.4");
         Walker("0 3", "0 1.4", "z_id_attack=1 Potencia_damageToPlayer=20");
         Until(() => Player.actual_life < Player.initial_life);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void He_follows_a_player_who_has_changed_his_cover(int deed)
+    {
+        const string framing = """yaw_min="-70" yaw_max="70" defaultOffsetPlayer="1 1.8 -1" defaultOffsetPlayerZ_Aim="1 1.8 -1" """;
+        PlayerPoints = $"""
+            <object name="Start"><SpawnPlayerValues {framing} nextSpawnPlayerRight="#Next"/></object>
+            <object name="Next" at="6 0 0"><SpawnPlayerValues {framing}/></object>
+            """;
+        var dazed = Walker("0 5", "0 1.4", $"z_id_attack={deed} Potencia_damageToPlayer=20");
+        Input.Tap(Key.D);
+        Until(() => dazed.tr.Position.Z < 1.5f, within: 10);
+        float life = Player.actual_life;
+
+        Until(() => Player.isQuickAction || Player.actual_life < life);
+        Assert.Equal(6, Player.Transform.Position.X, 0.1f);
+        Assert.InRange(Vector3.Distance(dazed.tr.Position, Player.Transform.Position), 0.9f, 1.5f);
     }
 
     [Theory]

@@ -10,6 +10,7 @@ vec3 Tint(vec3 color, vec2 uv) {
     float chance = textureLod(_NoiseTex, vec2(time * .07, floor(time * .07) * .13), 0.).r;
     float flicker = 1. - .08 * chance - .45 * smoothstep(.9, 1., chance);
     float reach = exp(-max(Depth(uv) / _DepthProfundidad + _DepthLevel, 0.) * _DepthFogMultiplier * .22);
+    reach *= smoothstep(100., 45., Depth(uv)); // Else the last wall of a tunnel would stand out against the darkness behind it.
     vec3 pool = textureLod(_Mask, uv, 0.).rgb * flicker;
     vec3 lit = 1. - exp(-(color + .015) * pool * (reach * _Luminance * 12.));
     vec3 gloom = mix(Luma(color) * vec3(.3, .38, .55), color, smoothstep(.55, .95, Luma(color)));

@@ -85,6 +85,8 @@ public class civilianController : Component, Enemy
 
     public IEnumerator ActivarCivil(float tiempoToActivate)
     {
+        // Already now, or he would be seen for a moment where he was made.
+        if (!isActivo && InitialPath is [var start, ..]) Transform.SetPose(start.Position, start.Rotation);
         yield return Wait.Seconds(tiempoToActivate);
         if (this == null || isActivo || isDead) yield break;
         if (InitialPath.Count == 0)

@@ -40,9 +40,13 @@ public partial class EnemyController
     Vector3 actualpos;
     Vector3 velocity;
     Vector3? initialPositionOffset;
+    bool isQueueing;
 
     bool IsOnWalk => waypoints_bezier.Count > 0;
     public bool IsWalking => IsOnWalk && (!isAware || isMovingToCover || ForceToMoveFinalPoint);
+
+    float TimeToWalk => IsOnWalk ? totaltime - actualtime : 0;
+    Vector3 EndOfWalk => IsOnWalk ? waypoints_bezier[^1] : tr.LocalPosition;
 
     public float GetPathCompletion() => actualtime / totaltime;
 
@@ -137,7 +141,7 @@ public partial class EnemyController
         else if (cover_Actual != null && isCover && ObjetoPadre == null) SettleInCover();
         if (Time.Delta > 0) velocity = (tr.Position - before) / Time.Delta;
 
-        float wanted = IsWalking && !IsRooted ? Targetspeed : 0;
+        float wanted = IsWalking && !IsRooted && !isQueueing ? Targetspeed : 0;
         actualspeed = Maths.Lerp(actualspeed, wanted, (wanted > 0.1f ? 2 : 5) * Time.Delta);
         if (wanted == 0 && actualspeed < 0.05f) actualspeed = 0;
         anim.SetFloat("InputSpeed", actualspeed);
@@ -153,7 +157,8 @@ public partial class EnemyController
     {
         // Steady fire pins a soldier down, but must not keep a boss from his next cover.
         bool isStaggering = anim.GetFloat("isHitting") != 0 && !isBoss;
-        if (!anim.IsInTransition(0) && !IsClimbing && !isStaggering && !IsRooted) actualtime += Time.Delta;
+        isQueueing = IsQueueing();
+        if (!anim.IsInTransition(0) && !IsClimbing && !isStaggering && !IsRooted && !isQueueing) actualtime += Time.Delta;
 
         float share = GetPathCompletion();
         var point = PointAt(share);

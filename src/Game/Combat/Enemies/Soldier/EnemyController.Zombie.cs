@@ -10,7 +10,10 @@ public partial class EnemyController
     const float GrabDelay = 0.5f;
     const float FallTime = 2;
     const float StepsApart = 0.1f;
+    const float Elbowroom = 0.7f;
     const float SeizingReach = 2;
+    const float SwattingReach = 2.5f;
+    const float NoticingReach = 5;
     const float ClingingShare = 0.05f;
     const float WrestlingShare = 0.01f;
 
@@ -86,6 +89,7 @@ public partial class EnemyController
             return;
         }
         if (!isidletoactionstep2) anim.SetBool("z_idle_to_action", true);
+        else if (IsWalking && IsPlayerWithin(NoticingReach)) FollowPlayer();
         if (!isZombieWeaponFall) return;
 
         isZombieWeaponTimeActual += Time.Delta;
@@ -101,6 +105,20 @@ public partial class EnemyController
         Invoke(nameof(Mutter), Random.Fx.Range(4f, 9f));
     }
 
+    /// Those who are after the same spot queue for it, instead of standing inside each other.
+    bool IsQueueing()
+    {
+        if (!isZombie || Mission is not { } mission) return false;
+        foreach (var other in mission.map_enemies_OleadaActual)
+        {
+            if (other.Live is not { isZombie: true, isActivo: true, isDead: false } || other.TimeToWalk >= TimeToWalk) continue;
+            if (IsAtElbow(other.tr.LocalPosition, tr.LocalPosition) && IsAtElbow(other.EndOfWalk, EndOfWalk)) return true;
+        }
+        return false;
+    }
+
+    static bool IsAtElbow(Vector3 one, Vector3 other) => Vector3.DistanceSquared(one, other) < Elbowroom * Elbowroom;
+
     /// The end of the motion in which he comes round.
     public void ZombieToActionStep2()
     {
@@ -108,8 +126,29 @@ public partial class EnemyController
         isidletoactionstep2 = true;
     }
 
+    bool IsPlayerWithin(float reach) => Player is { } player && IsWithin(reach, player.Transform.Position, tr.Position);
+
+    static bool IsWithin(float reach, Vector3 one, Vector3 other) => (one - other).Flat.LengthSquared() < reach * reach;
+
+    /// The player has settled behind a cover to which his way does not lead: walks round to the front of that one.
+    bool FollowPlayer()
+    {
+        if ((Seizure)MathF.Ceiling(z_id_attack) is not (Seizure.TugOfWar or Seizure.Swatting)) return false;
+        if (Player is not { CanBeSeized: true } player) return false;
+        Transform place = player.myspawnplayer.Transform;
+        if (IsWithin(SwattingReach, place.Position, EndOfWalk)) return false;
+
+        isZombieAction = false;
+        anim.SetBool("z_isAttack", false);
+        Vector3 goal = place.Position + 1.3f * place.Forward, before = goal + 2 * place.Forward;
+        StartWalk(Bezier.GetBezierCurve(tr.Position, [tr.Position, before, goal], goal, false), speed_onalarm, PathTimeFactor);
+        return true;
+    }
+
     void BeginZombieAction()
     {
+        if (FollowPlayer()) return;
+
         isZombieAction = true;
         anim.SetFloat("z_id_attack", z_id_attack);
         switch ((Seizure)MathF.Ceiling(z_id_attack))
@@ -134,6 +173,7 @@ public partial class EnemyController
                 yield return Wait.Seconds(StepsApart);
                 continue;
             }
+            if (FollowPlayer()) yield break;
 
             Log.Info("Action Zombie On Player!");
             isquickactioning = true;
@@ -201,7 +241,7 @@ public partial class EnemyController
     /// Swats at the player in fits until he falls.
     public IEnumerator ActionZombieDamageToPlayer()
     {
-        while (IsAlive)
+        while (IsAlive && !FollowPlayer())
         {
             anim.SetBool("z_isAttack", true);
             yield return Wait.Seconds(StepsApart + Random.Range(1.25f, 3));
@@ -214,7 +254,7 @@ public partial class EnemyController
     /// A swat lands. No cover helps against it.
     public void ActionZombieDamageToPlayerStep2()
     {
-        if (!IsAlive || (Seizure)z_id_attack == Seizure.Wrestling) return;
+        if (!IsAlive || (Seizure)z_id_attack == Seizure.Wrestling || !IsPlayerWithin(SwattingReach)) return;
         Player?.ApplyDirectDamage(potencia_damageToPlayer, tr.Forward, Head.Position, PlayerControl.origenDamage.zombie);
     }
 

@@ -15,6 +15,7 @@ public class SoldierSigns : Component
 
     static readonly Color SuspicionColor = new(1, 0.92156863f, 0.015686275f, 1);
     static readonly Color AlarmColor = new(1, 0, 0, 1);
+    static readonly List<Hit> InTheWay = [];
 
     /// From his neck, in metres.
     public float AboveHead = 0.4f;
@@ -122,13 +123,14 @@ public class SoldierSigns : Component
 
     public void hideAwareSign() => alert_suspicious_image.IsOn = false;
 
-    /// His own cover breaks, and lets his bar show over it; a container or a hut does neither.
+    /// What breaks lets his bar show over it; a floor, a container or a hut does not.
     bool IsWalledOff()
     {
         if (Time.Now < nextLook || HudView.Camera is not { } camera) return isWalledOff;
         nextLook = Time.Now + BetweenLooks;
-        isWalledOff = Physics.Linecast(camera.Transform.Position, head.Position, out Hit wall, Layers.Solid)
-            && wall.Collider.GetInParent<DestructionSimple>() == null;
+        var view = head.Position - camera.Transform.Position;
+        Physics.RaycastAll(camera.Transform.Position, view, view.Length(), Layers.Solid, InTheWay);
+        isWalledOff = InTheWay.Exists(thing => thing.Collider.GetInParent<DestructionSimple>() == null);
         return isWalledOff;
     }
 

@@ -79,10 +79,11 @@ public partial class PlayerControl
         if (scope_activated) showChangeCoverMessage = false;
         if (Hud == null || ControlsUI == null) return;
 
-        bool isNewOffer = Offer(ControlsUI.btn_moveLeft, canMovingToLeftSpawn && !scope_activated);
-        isNewOffer |= Offer(ControlsUI.btn_moveRight, canMovingToRightSpawn && !scope_activated);
-        Offer(ControlsUI.btn_moveFwd, canMovingToFwdSpawn);
-        Offer(ControlsUI.btn_moveBack, canMovingToBackSpawn);
+        bool isHeld = isQuickAction || isQuickActionResult;
+        bool isNewOffer = Offer(ControlsUI.btn_moveLeft, canMovingToLeftSpawn && !scope_activated && !isHeld);
+        isNewOffer |= Offer(ControlsUI.btn_moveRight, canMovingToRightSpawn && !scope_activated && !isHeld);
+        Offer(ControlsUI.btn_moveFwd, canMovingToFwdSpawn && !isHeld);
+        Offer(ControlsUI.btn_moveBack, canMovingToBackSpawn && !isHeld);
         if (isNewOffer && showChangeCoverMessage)
             Announce("CHANGE COVER!", 3, Korvane.enumcolores.negro, Korvane.enumcolores.azul, hasPriority: true);
         updatePanel3DPlayer();
