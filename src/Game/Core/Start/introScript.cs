@@ -188,7 +188,11 @@ public class introScript : Component
         IAPManager.CheckConsumer();
         Prefs.SetInt("show_weapons", 1);
         MissionTempData.ForgetChoices();
-        if (firstinstall) MLoadMission.carga_mission(FirstMission, 0);
+        if (firstinstall)
+        {
+            SceneController.ForgetVideos();
+            MLoadMission.carga_mission(FirstMission, 0);
+        }
         Korvane.Navigate(firstinstall ? Korvane.SCREENS.intro : Korvane.SCREENS.menu);
         Korvane.LoadSceneAsync(scene, saveToCloud: false);
         Korvane.mission_load = mission;

@@ -21,6 +21,9 @@ public partial class SceneController : IHasArt
 
     static MissionConfigData? Installed => MLoadMission.missionconfigData;
 
+    /// A new game tells its story from the beginning.
+    public static void ForgetVideos() => videosSeen.Clear();
+
     /// The music takes as long to make as the scenery, so it is begun with it, before the mission is loaded.
     public void PrepareArt()
     {
