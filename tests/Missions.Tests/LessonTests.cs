@@ -34,7 +34,7 @@ public class LessonTests : MissionTest
         Begin(mission);
         Startup.AddBot(holdsFire: false);
         Until(() => Step == nextStep && Run.Lesson is not { IsDestroyed: false, IDTut: 6 }, seconds: 90);
-        Assert.False(Run.isPaused);
+        Assert.Equal((false, true), (Run.isPaused, Player.ControlsUI.Allows(Control.Reload)));
     }
 
     [Fact]

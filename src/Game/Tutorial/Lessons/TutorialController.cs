@@ -192,6 +192,8 @@ public partial class TutorialController : Component
         Show(tut2_objs, tut2_objs_3DTouch);
         yield return Check(after: 1.1f, () => ByPressure ? Pressure >= 1 : mission.EnemiesDiedCounter_enOleadaActual >= 1);
         player.MustFireByHand = false;
+        // From here on his reload key works as in every other mission.
+        controls.EnableBtnReload(true);
         Show(tut2_ok, tut2_ok_3DTouch);
         Show(tut2_hideonOK, tut2_hideonOK_3DTouch, isShown: false);
         yield return Wait.Seconds(1);
