@@ -137,7 +137,7 @@ public class SettingsPanel : Component
     }
 
     static void Show(Button row, string key, bool isOn) =>
-        Show(row, $"{LoadLanguage.gettext(key)}: {LoadLanguage.gettext(isOn ? "YES" : "NO")}");
+        Show(row, LoadLanguage.Format("NAME_AND_VALUE", LoadLanguage.gettext(key), LoadLanguage.gettext(isOn ? "YES" : "NO")));
 
     /// What stands after the colon is the value, and a value is brighter than its label.
     static void Show(Button row, string setting) =>

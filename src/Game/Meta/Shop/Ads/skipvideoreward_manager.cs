@@ -63,7 +63,8 @@ public class skipvideoreward_manager : Component
         }
         // Rounded down to the second, since the format drops whole days.
         var wait = TimeSpan.FromSeconds(Math.Ceiling((due - Clock.UtcNow).TotalSeconds) - 1);
-        nextfull_refill.Text = $"{LoadLanguage.gettext("next_full_refill_in")}: {ConvertTime.TimeSpanToStringShortVersion(wait)}";
+        nextfull_refill.Text = LoadLanguage.Format(
+            "NAME_AND_VALUE", LoadLanguage.gettext("next_full_refill_in"), ConvertTime.TimeSpanToStringShortVersion(wait));
         remaining_skips.SetNumber(Math.Max(Left, 0));
         skip_normal.IsOn = Korvane.isPremiumAdsOffer_purchased;
         (canvas_btn_skip.Reacts, canvas_btn_skip.Alpha) = (Left > 0, Left > 0 ? 1 : SpentAlpha);

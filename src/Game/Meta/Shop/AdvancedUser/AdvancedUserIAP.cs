@@ -16,7 +16,8 @@ public class AdvancedUserIAP : Record, IPurchaseableProduct
 
     public string GetId => Id;
 
-    public string LengthText => $"{LoadLanguage.gettext("LENGTH")}: {Hours} {LoadLanguage.gettext("HOURS")}";
+    public string LengthText =>
+        LoadLanguage.Format("NAME_AND_VALUE", LoadLanguage.gettext("LENGTH"), $"{Hours} {LoadLanguage.gettext("HOURS")}");
 
     public ProductType GetProductType() => ProductType.AU;
 

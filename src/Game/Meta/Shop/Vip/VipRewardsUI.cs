@@ -41,7 +41,9 @@ public class VipRewardsUI : Component
         bgImageVip.Picture = TextureSpriteManager.GetSpriteFromAsset(vip.ImageAsset);
         VipLevelLabel.Text = $"VIP {vip.Level}";
         VipRewardsLabel.Text = $"{Say("AS A VIP LEVEL")} {vip.Level} {Say("YOU WILL GET")}";
-        VipLengthLabel.Text = vip.IsUnlimited ? Say("LENGTH: UNLIMITED") : $"{Say("LENGTH")}: {vip.LenghtDays} {Say("DAYS")}";
+        VipLengthLabel.Text = vip.IsUnlimited
+            ? Say("LENGTH: UNLIMITED")
+            : LoadLanguage.Format("NAME_AND_VALUE", Say("LENGTH"), $"{vip.LenghtDays} {Say("DAYS")}");
         PrimaryRewards.Show([], vip.NotableRewards);
         extraRewards.Show([], vip.ExtraRewards);
         Refresh();

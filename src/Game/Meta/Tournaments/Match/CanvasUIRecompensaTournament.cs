@@ -101,8 +101,8 @@ public class CanvasUIRecompensaTournament : MatchResultScreen
     void ShowBar(float crowns)
     {
         barrafill.Fill = crowns / Korvane.CrownsPerChest;
-        NextChest.Text =
-            $"{LoadLanguage.gettext("NEXT")} {LoadLanguage.gettext("CRATE")}: {Korvane.CrownsPerChest - (int)crowns}";
+        string next = $"{LoadLanguage.gettext("NEXT")} {LoadLanguage.gettext("CRATE")}";
+        NextChest.Text = LoadLanguage.Format("NAME_AND_VALUE", next, Korvane.CrownsPerChest - (int)crowns);
     }
 
     void ShowCrates()
