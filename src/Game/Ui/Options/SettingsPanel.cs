@@ -122,7 +122,7 @@ public class SettingsPanel : Component
         if (GameOptions.Graphics != GameOptions.LowGraphics)
             SceneController.instance.Live?.mymegafilter.Live?.isLow = GameOptions.Graphics > 0;
         Show(graphicstouchtext, LoadLanguage.gettext(graphicsTexts[GameOptions.Graphics]));
-        Show(fpstouchtext, $"FPS: {GameOptions.FrameRate}");
+        Show(fpstouchtext, LoadLanguage.Format("NAME_AND_VALUE", "FPS", GameOptions.FrameRate));
         Show(languagetext, LoadLanguage.gettext("LANGUAGE: ENGLISH"));
         Show(musictext, LoadLanguage.gettext(SavedData.LoadBool("music", true) ? "MUSIC: ON" : "MUSIC: OFF"));
         Show(soundfxtext, LoadLanguage.gettext(SavedData.LoadBool("soundfx", true) ? "SOUNDS FX: ON" : "SOUNDS FX: OFF"));
