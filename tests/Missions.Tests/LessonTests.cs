@@ -86,20 +86,30 @@ public class LessonTests : MissionTest
         Assert.Equal((false, 0.2f), (Run.isPaused, Time.Scale));
     }
 
-    [Theory]
-    [InlineData("the card is spent before the grenade comes")]
-    [InlineData("the thrower falls first")]
-    public void The_grenade_lesson_ends_when(string mishap)
+    [Fact]
+    public void The_grenade_lesson_ends_although_the_card_is_spent_before_the_grenade_comes()
     {
         Begin(5);
-        Seconds(5);
-        Input.Tap(Key.Enter);
-        Until(() => Step == 7);
-        if (mishap.Contains("card")) Input.Tap(Key.Digit4);
-        else Standing.Find(soldier => soldier.cover_Actual.ProbabilityLaunchGrenades > 0).KillEnemy();
+        ReadTheCards();
+        Input.Tap(Key.Digit4);
 
         Until(() => Run.Lesson == null, seconds: 40);
         Assert.True(!Run.isPaused && Player.ControlsUI.Allows(Control.Aim));
+    }
+
+    [Fact]
+    public void Who_beats_the_thrower_first_learns_it_from_the_next_grenade()
+    {
+        Begin(5);
+        ReadTheCards();
+        Standing.Find(soldier => soldier.cover_Actual.ProbabilityLaunchGrenades > 0).KillEnemy();
+        Seconds(1);
+        Assert.Equal((false, true), (Run.isPaused, Player.ControlsUI.Allows(Control.Aim)));
+
+        Startup.AddBot(holdsFire: false);
+        Until(() => Run.Lesson.AwaitedKey != null, seconds: 120);
+        Until(() => Run.Lesson == null, seconds: 20);
+        Assert.False(Run.isPaused);
     }
 
     [Fact]

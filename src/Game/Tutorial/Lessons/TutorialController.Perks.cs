@@ -25,6 +25,9 @@ public partial class TutorialController
     bool IsGrenadeComing =>
         mission.grenadesActivas.Exists(grenade => grenade.Live is { isLaunching: true, ScaresSoldiers: false });
 
+    /// Holding the fight for it needs a player who can play a card.
+    bool CanShowGrenade => player is { IsAtHisCover: true, IsFreeToAct: true, IsInCutaway: false } && IsGrenadeComing;
+
     public void PressTut5() => ismovingPerks = true;
 
     static void ChargeSlowMotion()
@@ -86,10 +89,12 @@ public partial class TutorialController
         var myenemygrenade = throwers.LastOrDefault();
         var mycovergrenade = myenemygrenade?.cover_Actual;
 
-        yield return Wait.Until(() => IsGrenadeComing || !mission.map_enemies_OleadaActual.Exists(IsThrower));
-        if (IsGrenadeComing) yield return HuntGrenade(mycovergrenade);
+        yield return Wait.Until(() => CanShowGrenade || !mission.map_enemies_OleadaActual.Exists(IsThrower));
+        // A quick player who beats the thrower first is shown the next grenade.
+        if (!CanShowGrenade) AllowAiming(true);
+        yield return Wait.Until(() => CanShowGrenade);
+        yield return HuntGrenade(mycovergrenade);
 
-        AllowAiming(true);
         mycovergrenade.Live?.ProbabilityLaunchGrenades = 0;
         if (myenemygrenade.Live is { } calmed)
             (calmed.probabilidad_damageToPlayer, calmed.frecuencyShootMin, calmed.frecuencyShootMax) = (0.4f, 0.75f, 1.75f);
@@ -101,8 +106,9 @@ public partial class TutorialController
         tut6_obj.IsOn = true;
         yield return Wait.Seconds(0.35f);
         AllowAiming(true);
-        var slowMotion = mission.perkcardUIlist.Find(card => card.mydataperkcardinfo.isPerkSlowMotion);
-        if (slowMotion != null)
+        var slowMotion = mission.perkcardUIlist.Find(card =>
+            card is { isDisabled: false, mydataperkcardinfo: { isPerkSlowMotion: true, IsCharged: true } });
+        if (slowMotion != null && CanShowGrenade)
             yield return HoldUntil(PerkCardGameUI.KeyOf(slowMotion.mydataperkcardinfo), () => mission.HasPlayedPerk);
 
         (tut6_obj.IsOn, tut6B_obj.IsOn) = (false, true);
