@@ -131,6 +131,7 @@ public class LaserTests : ArenaTest
         ];
         foreach (var (part, damage, healthLeft) in shots)
         {
+            Assert.Equal(healthLeft < Post.CurrentHealth, Post.IsHurtAt(part.Object));
             Post.ApplyDamage(part, damage, default, default);
             Assert.Equal(healthLeft, Post.CurrentHealth);
         }
@@ -147,6 +148,7 @@ public class LaserTests : ArenaTest
 
         Post.ApplyDamage(Post.Transform, 150, default, default);
         Assert.Equal(200, Post.CurrentHealth);
+        Assert.Equal((false, true), (Post.IsHurtAt(Post.Object), Post.IsHurtAt(first.Object)));
         Post.ApplyDamage(first, 160, default, default);
         Post.ApplyDamage(first, 50, default, default);
         Assert.Equal(100, Post.CurrentHealth);

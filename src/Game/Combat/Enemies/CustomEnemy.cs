@@ -7,6 +7,9 @@ public class CustomEnemy : Component, Enemy
 
     /// Told after the health has been lowered; it may put some back.
     public Action<Transform?, float, Vector3, Vector3>? DamageCallback;
+
+    /// Tells whether a part can be hurt now; without it every part can.
+    public Func<Transform, bool>? IsPartHurt;
     public Action? OnPreActivateCallback;
     public Action? OnPostActivateCallback;
     public Action? OnPreShowCallback;
@@ -113,7 +116,7 @@ public class CustomEnemy : Component, Enemy
         Object.Destroy();
     }
 
-    public bool IsHurtAt(SceneObject struck) => HealthOfPart > 0;
+    public bool IsHurtAt(SceneObject struck) => HealthOfPart > 0 && IsPartHurt?.Invoke(struck.Transform) != false;
 
     public DamageState AccumulateDamage(float damage) =>
         Enabled ? accDamage.Accumulate(MathF.Min(damage, HealthOfPart), CurrentHealth) : accDamage;

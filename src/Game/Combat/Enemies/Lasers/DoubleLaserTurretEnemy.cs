@@ -21,6 +21,8 @@ public class DoubleLaserTurretEnemy : LaserCommander
         EnemyBridge.OnPreActivateCallback = OnBeforeActivate;
         EnemyBridge.OnPostActivateCallback = OnActive;
         EnemyBridge.DamageCallback = OnDamageReceived;
+        EnemyBridge.IsPartHurt = part =>
+            (part == Laser1.Transform && !laser1_destroyed) || (part == Laser2.Transform && !laser2_destroyed);
         Laser1.HitCallback = OnLaser1Hit;
         Laser2.HitCallback = OnLaser2Hit;
     }

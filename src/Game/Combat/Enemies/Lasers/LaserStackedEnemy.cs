@@ -29,6 +29,7 @@ public class LaserStackedEnemy : Component
         laser_health = EnemyBridge.InitialHealth / Lasers.Count;
         LasersHealth = [.. Lasers.Select(_ => laser_health)];
         EnemyBridge.HealthOfPart = laser_health;
+        EnemyBridge.IsPartHurt = part => LaserAt(part) >= 0;
     }
 
     void OnActive()
@@ -46,11 +47,18 @@ public class LaserStackedEnemy : Component
         else Lasers.ForEach(laser => laser.StartMoving());
     }
 
+    /// The laser that is hurt there, or -1. A bullet that was on its way when its laser fell must not count again.
+    int LaserAt(Transform? part)
+    {
+        int index = Lasers.FindIndex(laser => laser.Col.Transform == part);
+        bool isAtWork = !InSequence || index == current_index;
+        return index >= 0 && isAtWork && LasersHealth[index] > 0 ? index : -1;
+    }
+
     void OnDamageReceived(Transform? t, float dmg, Vector3 direction, Vector3 point)
     {
-        int index = InSequence ? current_index : Lasers.FindIndex(laser => laser.Col.Transform == t);
-        // A bullet that was on its way when its laser fell must not count again.
-        if (index < 0 || Lasers[index].Col.Transform != t || LasersHealth[index] <= 0)
+        int index = LaserAt(t);
+        if (index < 0)
         {
             EnemyBridge.CurrentHealth += dmg;
             return;

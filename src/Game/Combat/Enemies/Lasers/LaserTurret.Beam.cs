@@ -207,6 +207,9 @@ public partial class LaserTurret
             return;
         }
 
+        // What can fly apart would leave its burns hanging in the air.
+        if (struck.Collider.GetInParent<DestructionSimple>() != null) return;
+
         SceneObject mark;
         if (burns.Count < MaxBurns)
         {
