@@ -91,4 +91,14 @@ public class BruteTests : ArenaTest
         Seconds(1);
         Assert.Equal((before + 1, true, 0), (MissionTempData.enemiesDied, Brute.isDead, Brute.GetCurrentHealth()));
     }
+
+    [Fact]
+    public void His_health_shows_when_he_is_hit()
+    {
+        Wake();
+        Hit(Health / 4);
+        Seconds(0.5f);
+        var signs = Brute.GetInChildren<SoldierSigns>()!;
+        Assert.Equal((1, 0.75f), (signs.canvasgroup.Alpha, signs.damage_slider.Fill));
+    }
 }

@@ -78,6 +78,9 @@ public partial class MutantController : HeavyEnemy
         anim = Get<Animator>() ?? Object.Add<Animator>();
         (actualTarget, targetRotation) = (Transform.Position, Transform.Rotation);
         (signs, myaudiosource) = (GetInChildren<SoldierSigns>(), Get<SoundSource>());
+
+        // On the layer of scenery his own head would hide his health, and stop his comrades' bullets.
+        foreach (var part in GetAllInChildren<Collider>()) part.Object.Layer = Object.Layer;
         Clip? Load(string name) => Resources.Load<Clip>(Sounds + name);
         (walkingAudioClipLeft, walkingAudioClipRight) = (Load("pisada01"), Load("pisada02"));
         (DiedAudioClip, RoarAudioClip, LaunchingAudioClip, JumpAudioClip) =
