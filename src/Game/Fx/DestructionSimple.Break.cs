@@ -76,7 +76,7 @@ public partial class DestructionSimple
     void Break(Vector3 point)
     {
         isDamaged = !isIndestructible;
-        if (isDamaged && tipoObjeto != ObjetoData.TipoObjeto.none) MissionTempData.AddDestroyedObject(new(tipoObjeto));
+        if (isDamaged && tipoObjeto != ObjetoData.TipoObjeto.none && !IsPlayersCover) MissionTempData.AddDestroyedObject(new(tipoObjeto));
         Sound.PlayAt(BreakSound, Transform.Position);
         ComeLoose();
         ShowWreck();

@@ -72,6 +72,10 @@ public partial class DestructionSimple : Component
 
     static SceneController? Mission => SceneController.instance.Live;
 
+    /// The cover that he crouches behind is shot down by his enemies: that is not his doing.
+    bool IsPlayersCover =>
+        Mission?.myplayercontrol.Live?.myspawnplayer.Live?.objs_destruibles.Contains(this) ?? false;
+
     protected override void OnCreated()
     {
         initialDamage = actualDamage;

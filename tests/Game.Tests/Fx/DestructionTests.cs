@@ -45,6 +45,18 @@ public class DestructionTests : ArenaTest
     }
 
     [Fact]
+    public void His_own_cover_does_not_count_as_broken_by_him()
+    {
+        Breakable("Cover", """tipoObjeto="caja_madera" AfectaCoverCercano="true" """, at: "0 0.5 0.8");
+        Breakable("Crate", """tipoObjeto="jarron" AfectaCoverCercano="true" """);
+        Start();
+        Hit("Cover", 80);
+        Hit("Crate", 80);
+        Assert.True(Piece("Cover").isDamaged);
+        Assert.Equal(ObjetoData.TipoObjeto.jarron, Assert.Single(MissionTempData.objetosDestrozados).tipo);
+    }
+
+    [Fact]
     public void The_dry_run_leaves_health_alone()
     {
         Breakable("Crate");
