@@ -7,12 +7,18 @@ public class BossLabel : Component
     const float FadesPerSecond = 5;
     const float CardDelay = 0.7f;
 
+    /// This far from the middle, the objectives and the skills leave less room at the top.
+    const float SidesBegin = 260, MarginAtSides = 222;
+
     /// How far the label keeps from the screen's edges, clear of the rest of the HUD.
     static readonly Vector2 Margin = new(150, 110);
 
     public Group label;
     public Label title;
     public Bar health;
+
+    /// Points down at him, or to where he is beyond the edge.
+    public Transform pointer;
 
     /// Shown while nothing hurts him.
     public SceneObject shield;
@@ -62,8 +68,20 @@ public class BossLabel : Component
     Vector2 Place()
     {
         Vector2 corner = Ui.Size / 2 - Margin;
-        Camera view = SceneController.instance.myplayercontrol.AimCamera;
-        Vector3 seen = view.WorldToViewport(boss.Subject.Position + Vector3.Up * boss.LabelHeight);
-        return boss.IsLabelDocked || seen.Z <= 0 ? new(0, corner.Y) : Vector2.Clamp(Ui.FromViewport(seen.XY), -corner, corner);
+        Vector3 seen = See(boss.Subject.Position + Vector3.Up * boss.LabelHeight);
+        pointer.LocalEulerAngles = Vector3.Zero;
+        if (boss.IsLabelDocked || seen.Z <= 0) return new(0, corner.Y);
+
+        if (MathF.Abs(seen.X) > SidesBegin) corner.Y = Ui.Size.Y / 2 - MarginAtSides;
+        Vector2 place = Vector2.Clamp(seen.XY, -corner, corner);
+        // The picture points down.
+        if (place != seen.XY) pointer.LocalEulerAngles = HudView.Towards(See(boss.Subject.Position).XY - place) + new Vector3(0, 0, 90);
+        return place;
+    }
+
+    static Vector3 See(Vector3 point)
+    {
+        Vector3 seen = SceneController.instance.myplayercontrol.AimCamera.WorldToViewport(point);
+        return new(Ui.FromViewport(seen.XY), seen.Z);
     }
 }
