@@ -103,11 +103,12 @@ public partial class TutorialController
 
     IEnumerator HuntGrenade(CoberturaEnemy? thrownFrom)
     {
-        tut6_obj.IsOn = true;
+        // Whoever has played a card before is asked for none.
+        var slowMotion = mission.HasPlayedPerk ? null : mission.perkcardUIlist.Find(card =>
+            card is { isDisabled: false, mydataperkcardinfo: { isPerkSlowMotion: true, IsCharged: true } });
+        tut6_obj.IsOn = slowMotion != null;
         yield return Wait.Seconds(0.35f);
         AllowAiming(true);
-        var slowMotion = mission.perkcardUIlist.Find(card =>
-            card is { isDisabled: false, mydataperkcardinfo: { isPerkSlowMotion: true, IsCharged: true } });
         if (slowMotion != null && CanShowGrenade)
             yield return HoldUntil(PerkCardGameUI.KeyOf(slowMotion.mydataperkcardinfo), () => mission.HasPlayedPerk);
 
