@@ -330,7 +330,7 @@ public class MissionFlowTests : MissionTest
         Play(Waves("1"), "<mode_player>sniper</mode_player>");
         Run.StartRoutine(Run.CheckWhenPlayerShoot(new(90, 0, -90)));
         Seconds(0.2f);
-        Assert.Equal(State.alerta, Run.estadoescena);
+        Assert.Equal((State.alerta, State.normal), (Run.estadoescena, Run.Mood));
         Run.CheckEstadoAlertToNormal();
         Assert.Equal(State.normal, Run.estadoescena);
 

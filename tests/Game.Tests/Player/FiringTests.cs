@@ -63,13 +63,16 @@ public class FiringTests : RangeTest
     }
 
     [Theory]
-    [InlineData(true, false, true)]
-    [InlineData(true, true, false)]
-    [InlineData(false, false, false)]
-    public void He_fires_by_himself_at_an_enemy_unless_the_player_has_taken_over(bool isAutomatic, bool holdsAim, bool dies)
+    [InlineData(true, false, false, true)]
+    [InlineData(true, true, false, false)]
+    [InlineData(false, false, false, false)]
+    [InlineData(true, false, true, false)]
+    public void He_fires_by_himself_at_an_enemy_unless_the_player_has_taken_over_or_an_alarm_would_lose_it_all(
+        bool isAutomatic, bool holdsAim, bool mustStayUnseen, bool dies)
     {
         Dummy("2 12");
         StartWith();
+        if (mustStayUnseen) SceneController.instance!.objetives = [new() { ObjType = MissionObjetiveTypes.STEALTH_FIRSTOBJETIVE }];
         Controls.AutomaticFire = isAutomatic;
         if (holdsAim) Rise();
 

@@ -184,7 +184,9 @@ public partial class PlayerControl
         bool isFairGame = hasTargetRed_enemy ? NoticeEnemy(enemy, LookHitInfo.Object) : hasTargetRed;
         if (isFairGame) timeToStopAutomaticShoot = Time.Real + FireAfterScenery;
         bool isStillOn = Time.Real < timeToStopAutomaticShoot + (hasHit ? 0 : FireAfterSky);
-        bool isLeftToHim = isAimHeld || MustFireByHand || !Controls.AutomaticFire;
+        // Where an alarm loses the mission, a guard who walks through the crosshair must not set the rifle off.
+        bool isLeftToHim = isAimHeld || MustFireByHand || !Controls.AutomaticFire
+            || myscenecontroller.Live is { IsLostByAlarm: true };
         automatic_shooting = (isFairGame || (automatic_shooting && isStillOn)) && !isLeftToHim;
 
         if (lanzarbalafinal) return;

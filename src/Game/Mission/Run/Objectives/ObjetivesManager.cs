@@ -159,7 +159,7 @@ public static class ObjetivesManager
             ENEMIES_KILLED => $"({Percent(count, Math.Max(scene.total_enemigos_mision, 1))}%)",
             HEALTH => $" ({count}%)",
             BULLETS when count < target => $" ({Maths.CeilToInt(target - count)} {LoadLanguage.gettext("left")})",
-            STEALTH or STEALTH_FIRSTOBJETIVE => $" ({LoadLanguage.gettext(scene.estadoescena.ToString())})",
+            STEALTH or STEALTH_FIRSTOBJETIVE => $" ({LoadLanguage.gettext(scene.Mood.ToString())})",
             SURVIVE_TIME => $" ({Math.Max(0, Maths.CeilToInt(target - run.tiempojuego))}s)",
             PRECISSION => $" ({count}% {run.disparos_Certeros}/{run.num_disparos})",
             PLATFORMS_DESTROYED or HEADSHOTS or SCORE or DESTROY_TURRETS or DESTROY_JEEPS or ENEMIES_KILLED_HACK

@@ -15,6 +15,14 @@ public partial class SceneController
     public List<civilianController> notAlertedCivilians = [];
     public bool showUIdetected;
 
+    /// What the player is told. A shot may have woken nobody, and a guard who saw a comrade fall wakes without one.
+    public EstadosEscena Mood =>
+        estadoescena > EstadosEscena.alerta ? estadoescena : IsAnyoneAware ? EstadosEscena.alerta : EstadosEscena.normal;
+
+    public bool IsLostByAlarm => MainObjective is { ObjType: MissionObjetiveTypes.STEALTH_FIRSTOBJETIVE };
+
+    bool IsAnyoneAware => enemies_OleadaActual.Exists(enemy => enemy.Live is { IsAlive: true, IsAware: true });
+
     // Actors answer the alarm by raising it; this keeps a pass from starting another inside itself.
     bool avisando;
 
@@ -43,7 +51,7 @@ public partial class SceneController
 
     public void CheckEstadoAlertToNormal()
     {
-        bool isCalm = !enemies_OleadaActual.Exists(enemy => enemy.Live is { IsAlive: true, IsAware: true });
+        bool isCalm = !IsAnyoneAware;
         Log.Info($"[CheckEstadoAlertToNormal]: {isCalm}");
         if (isCalm && estadoescena == EstadosEscena.alerta) estadoescena = EstadosEscena.normal;
     }
@@ -54,7 +62,7 @@ public partial class SceneController
         {
             estadoescena = EstadosEscena.detectado;
             CountLaterReinforcements();
-            if (MainObjective is { ObjType: MissionObjetiveTypes.STEALTH_FIRSTOBJETIVE }) LoseToAlarm(witness);
+            if (IsLostByAlarm) LoseToAlarm(witness);
         }
 
         if (!showUIdetected && Mission is { isInitialDetectado: false } && myplayercontrol.Live is { hasfrancotirador: true })
