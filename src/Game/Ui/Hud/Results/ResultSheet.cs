@@ -16,6 +16,9 @@ public class ResultSheet : Component
     public Label advice, nextMission;
     public Clip? starSound;
 
+    /// Offered only to one who fell: against an alarm it would not help.
+    public SceneObject invulnerable;
+
     /// The hero is a painted portrait, unless his pose stands behind the screen; then a veil keeps the words readable.
     public SceneObject[] painted = [];
     public SceneObject besidePose;
@@ -44,6 +47,7 @@ public class ResultSheet : Component
         (hero.Color, hero.Rim) = (Color.Hex("9AA3B8"), Palette.Red);
         title.To = Palette.Red;
         var player = SceneController.instance.Live?.myplayercontrol.Live;
+        invulnerable.IsOn = player is { isDead: true };
         advice.Say = Korvane.bulletsGamblit < 1 ? "ADVICE_BULLETS"
             : player is { isDead: true } ? AdviceAgainst(player.lastOrigenDamage)
             : objectives.Count == 0 ? "ADVICE_COVER"
