@@ -86,7 +86,6 @@ public partial class SpiderController : HeavyEnemy
         if (isDamaged) Repair();
         (damage_global, DamageExplosion) = (initialdamage, damageExplosion);
         CleanAccumulatedDamage();
-        if (hasTargetMark) TargettingScreen.instance.Live?.CreateTargetting(Object);
 
         if (SpawnPoint != null)
         {
@@ -94,7 +93,6 @@ public partial class SpiderController : HeavyEnemy
             Aim.AimTransformInitialLook = SpawnPoint.Rotation;
         }
         if (Movement.AttachToGround) Movement.SnapToGround();
-        UpdateLabel();
         foreach (var effect in ParticlesDamaged) effect.IsOn = false;
     }
 
@@ -239,7 +237,16 @@ public partial class SpiderController : HeavyEnemy
         Movement.Initialize();
         Aim.Initialize();
         JumpAttack?.Initialize();
+        StartRoutine(ShowSigns());
         Sense();
+    }
+
+    /// Before it sets out they would hang over empty snow, or shine through the hut behind which it waits.
+    IEnumerator ShowSigns()
+    {
+        while (Movement is { CurrentState: SpiderMovementController.SpiderFSMState.Idle, IdleTime: > 0 }) yield return null;
+        UpdateLabel();
+        if (hasTargetMark) TargettingScreen.instance.Live?.CreateTargetting(Movement.upperBody);
     }
 
     IEnumerator Watch()
@@ -324,7 +331,7 @@ public partial class SpiderController : HeavyEnemy
 
     void ReleaseMarks()
     {
-        TargettingScreen.instance.Live?.DestroyTargetting(Object);
+        TargettingScreen.instance.Live?.DestroyTargetting(Movement.upperBody);
         foreach (var part in GetAllInChildren<SpiderDestructible>(includeOff: true)) part.ShowMark(false);
     }
 
