@@ -42,6 +42,22 @@ public class MoveTests : RangeTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_worn_cover_points_to_the_next_unless_that_is_in_ruins_too(bool isRuined)
+    {
+        LayOut();
+        Crate("Here", "-0.6 0.5 0.8", 20, """AfectaCoverCercano="true" """);
+        Crate("There", "4.8 0.5 0.8", 200, """AfectaCoverCercano="true" """);
+        StartWith();
+        LeaveGraceTime();
+        if (isRuined) Piece("There").ApplyDamage(5000, default, default, Quaternion.Identity);
+
+        Hurt(20);
+        Assert.Equal(!isRuined, Player.canMovingToRightSpawn);
+    }
+
+    [Theory]
     [InlineData(1, 4.7f)]
     [InlineData(2, 2.35f)]
     [InlineData(9, 1)]

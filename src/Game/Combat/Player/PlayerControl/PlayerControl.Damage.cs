@@ -200,8 +200,8 @@ public partial class PlayerControl
 
     void OfferNeighbours()
     {
-        if (myspawnplayer.nextSpawnPlayerLeft != null) CanMovingToLeftSpawn = true;
-        if (myspawnplayer.nextSpawnPlayerRight != null) CanMovingToRightSpawn = true;
+        if (myspawnplayer.nextSpawnPlayerLeft is { IsRuined: false }) CanMovingToLeftSpawn = true;
+        if (myspawnplayer.nextSpawnPlayerRight is { IsRuined: false }) CanMovingToRightSpawn = true;
     }
 
     void UpdateLife()

@@ -185,6 +185,9 @@ public partial class SpawnPlayerValues : Component
         coberturaCanvasLinked = canvas.Get<CanvasCobertura>();
     }
 
+    /// Nothing of its cover stands any more.
+    public bool IsRuined => objs_destruibles.Count > 0 && !objs_destruibles.Exists(piece => piece.Live is { HealthLeft: > 0 });
+
     public void FindCoverPieces()
     {
         var hits = new List<Hit>();
