@@ -1,3 +1,5 @@
+using Halvex.Art;
+
 namespace Halvex.Game;
 
 /// The loose end of a guard's scarf. In the wind of a journey it flies from his neck, and hangs down when there is none.
@@ -17,6 +19,12 @@ public class FlyingScarf : Component
 
     protected override void OnStarted()
     {
+        // Everybody in the fight is given one, also those who wear a collar.
+        if (Object.GetInParent<Outfit>() is { } outfit && !outfit.Look.Kit.HasFlag(Kit.Scarf))
+        {
+            Object.IsOn = false;
+            return;
+        }
         lastPlace = Transform.Position;
         start = Random.Fx.Range(0f, 10f);
         Cloth.Points = [.. Enumerable.Repeat(lastPlace, Joints)];
