@@ -142,6 +142,8 @@ public partial class PlayerControl : Component, IWeaponControl
         {
             // The intro's bars and its button still have to fade out behind the start panel.
             if (IsWaitingForStart) check_UI();
+            // He may be on his way down when a lesson stops the fight, and the view goes down with him.
+            if (isActivo && myscenecontroller.Live is { IsHeldByLesson: true }) Frame();
             automatic_shooting = false;
             return;
         }
