@@ -15,8 +15,9 @@ public class Drift : Prop
 
     public override void Build(Model model)
     {
-        // Its foot reaches far into the ground, or it would hang in the air on the lower side of a slope.
-        Vector2[] slope = [new(0.85f, -1), new(0.42f, 0.25f), new(0.26f, 0.8f), new(0.1f, 0.98f), new(0, 1)];
+        Vector2[] slope = [new(0.56f, -0.15f), new(0.42f, 0.25f), new(0.26f, 0.8f), new(0.1f, 0.98f), new(0, 1)];
+        // A large one needs a foot deep in the ground, or it would hang in the air on the lower side of a slope.
+        if (Sight != Sight.Litter) slope = [new(0.75f, -2.4f), .. slope];
         var heap = Solid.Lathe(slope, model.Sides(Size.Y < 0.2f ? 6 : 12), Snow, crease: 0).Scale(Size.X, Size.Y, Size.Z);
         model.Add(heap.Change((ref vertex) =>
             vertex.Position *= 1 + 0.25f * Noise.At(vertex.Position / Size * 2.5f + Vector3.Up * model.Seed)));
