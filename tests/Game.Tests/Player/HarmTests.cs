@@ -123,6 +123,20 @@ public class HarmTests : RangeTest
     }
 
     [Theory]
+    [InlineData(true, "LAST CHANCE! GET DOWN!")]
+    [InlineData(false, "LAST CHANCE!")]
+    public void The_last_chance_tells_him_to_get_down_only_while_he_is_up(bool isUp, string warning)
+    {
+        StartWith();
+        LeaveGraceTime();
+        if (isUp) Rise();
+
+        Hurt(5000);
+
+        Assert.Equal(warning, Player.Hud!.panelCentralText.Text);
+    }
+
+    [Theory]
     [InlineData(0, 0.65f, false)]
     [InlineData(0, 0, false)]
     [InlineData(7, 0.65f, true)]

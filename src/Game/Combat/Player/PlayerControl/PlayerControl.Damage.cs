@@ -105,7 +105,8 @@ public partial class PlayerControl
         if (actual_life - loss > LastChanceReturnsAbove) isLastChanceUsed = false;
         if (actual_life <= loss && !isLastChanceUsed)
         {
-            string warning = show_message_duckandcover ? "VERY_LOW_HEALTH" : "VERY_LOW_HEALTH_STANDING";
+            bool canGetDown = show_message_duckandcover && IsInAimPose;
+            string warning = canGetDown ? "VERY_LOW_HEALTH" : "VERY_LOW_HEALTH_SHORT";
             Announce(warning, 2, Korvane.enumcolores.blanco, Korvane.enumcolores.rojo, hasPriority: true);
         }
         LoseLife(loss, _origenDamage);
