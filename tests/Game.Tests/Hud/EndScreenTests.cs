@@ -39,12 +39,16 @@ public class EndScreenTests : MissionTest
     }
 
     [Theory]
-    [InlineData(PlayerControl.origenDamage.zombie, "ADVICE_DAZED")]
-    [InlineData(PlayerControl.origenDamage.granada, "ADVICE_BLAST")]
-    [InlineData(PlayerControl.origenDamage.torreta, "ADVICE_COVER")]
-    public void The_advice_fits_what_has_killed_him(PlayerControl.origenDamage killer, string advice)
+    [InlineData(PlayerControl.origenDamage.zombie, true, "ADVICE_DAZED")]
+    [InlineData(PlayerControl.origenDamage.granada, true, "ADVICE_BLAST")]
+    [InlineData(PlayerControl.origenDamage.granada, false, "ADVICE_BLAST_ONLY_COVER")]
+    [InlineData(PlayerControl.origenDamage.torreta, true, "ADVICE_COVER")]
+    [InlineData(PlayerControl.origenDamage.torreta, false, "ADVICE_ONLY_COVER")]
+    public void The_advice_fits_what_has_killed_him_and_where(PlayerControl.origenDamage killer, bool hasOtherCover, string advice)
     {
         Play(Waves("1"));
+        var here = Player.myspawnplayer;
+        here.nextSpawnPlayerLeft = here.nextSpawnPlayerRight = hasOtherCover ? here : null;
         Player.Kill(killer, Vector3.Zero, Vector3.Zero);
         Verdict();
 

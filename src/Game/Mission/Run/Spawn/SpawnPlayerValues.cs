@@ -130,6 +130,10 @@ public partial class SpawnPlayerValues : Component
     public float timeRunningMercenarioBack = 3;
     public float PorcentajePararMercenarioBack = 0.8f;
 
+    /// Whether he can choose to leave this cover for another.
+    public bool HasNeighbour =>
+        nextSpawnPlayerLeft != null || nextSpawnPlayerRight != null || nextSpawnPlayerFwd != null || nextSpawnPlayerBack != null;
+
     /// Radius and reach of the search for the pieces of cover.
     public float radioInfluencia = 2;
     /// The pieces that shield this point, once for each collider in reach.

@@ -49,16 +49,17 @@ public class ResultSheet : Component
         var player = SceneController.instance.Live?.myplayercontrol.Live;
         invulnerable.IsOn = player is { isDead: true };
         advice.Say = Korvane.bulletsGamblit < 1 ? "ADVICE_BULLETS"
-            : player is { isDead: true } ? AdviceAgainst(player.lastOrigenDamage)
+            : player is { isDead: true } ? AdviceAgainst(player.lastOrigenDamage, player.myspawnplayer.HasNeighbour)
             : objectives.Count == 0 ? "ADVICE_COVER"
             : "ADVICE_OBJECTIVE";
     }
 
-    static string AdviceAgainst(PlayerControl.origenDamage killer) => killer switch
+    static string AdviceAgainst(PlayerControl.origenDamage killer, bool hasOtherCover) => killer switch
     {
         PlayerControl.origenDamage.zombie => "ADVICE_DAZED",
-        PlayerControl.origenDamage.granada or PlayerControl.origenDamage.explosion => "ADVICE_BLAST",
-        _ => "ADVICE_COVER",
+        PlayerControl.origenDamage.granada or PlayerControl.origenDamage.explosion =>
+            hasOtherCover ? "ADVICE_BLAST" : "ADVICE_BLAST_ONLY_COVER",
+        _ => hasOtherCover ? "ADVICE_COVER" : "ADVICE_ONLY_COVER",
     };
 
     void ShowNext()
