@@ -196,4 +196,16 @@ public class OfferTests : ShopTest
         Assert.Equal(($"{after}", isFull), (piggy.goldText.Text, piggy.timeobj.Object.IsOn));
         Assert.Equal(after, piggy.pack.GetCards[0].Amount);
     }
+
+    [Fact]
+    public void What_the_end_screen_puts_into_the_piggy_bank_outlasts_a_sudden_end()
+    {
+        Reach("mission_5");
+        var offers = Place("""<object><Canvas/><object prefab="Ui/Shop/EndOffers"/></object>""").GetInChildren<EndScreenOffers>();
+
+        offers.Show(isWon: true, stars: 3);
+        Relaunch();
+
+        Assert.Equal(30, SavedData.LoadInt(piggybank.GoldKey));
+    }
 }

@@ -201,4 +201,12 @@ public class RangeTests : ShopTest
         OpenChallenge();
         Assert.NotNull(ButtonAt("PlayFree"));
     }
+
+    [Fact]
+    public void A_visit_counts_even_if_the_game_is_killed_during_it()
+    {
+        StepUp();
+        Relaunch();
+        Assert.Equal(1, Prefs.GetInt(GamblingController.VisitsKey, 0));
+    }
 }

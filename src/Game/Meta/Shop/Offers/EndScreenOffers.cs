@@ -25,5 +25,6 @@ public class EndScreenOffers : Component
         revenge.Enabled = !isWon && turn == Turns;
         if (isWon && turn == Turns) starterPack.Activate();
         if (isWon && starterPack.pack == null) piggy.Activate(stars);
+        SavePoint.Save();
     }
 }

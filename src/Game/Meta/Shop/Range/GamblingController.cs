@@ -34,6 +34,7 @@ public partial class GamblingController : Component
     protected override void OnCreated()
     {
         Prefs.SetInt(VisitsKey, Prefs.GetInt(VisitsKey, 0) + 1);
+        SavePoint.Save();
         gamblisto = Prefs.GetInt("gamblisto", 0);
         initial_localrotation = eye.LocalRotation;
     }
