@@ -43,6 +43,16 @@ public class CrownTests : RangeTest
     }
 
     [Fact]
+    public void A_bullet_on_its_core_shows_on_the_glass()
+    {
+        var glass = Crown.Get<TheCrown>()!.Field;
+        AimAt(glass.Transform.Position + Vector3.Up);
+        FireOnce();
+        Frames(2);
+        Assert.True(glass.mesh.Material.GetFloat("_EffectTime") > 0);
+    }
+
+    [Fact]
     public void Each_turn_ends_with_its_last_emitter_and_the_fight_with_the_last_of_all()
     {
         Assert.Equal([2, 1], Script.turns);

@@ -30,10 +30,11 @@ public class BossLabel : Component
     public Label cardTitle, cardEpithet;
 
     BossEvent? boss;
+    EnemyController? soldier;
 
     public void Follow(BossEvent shown)
     {
-        boss = shown;
+        (boss, soldier) = (shown, shown.Get<EnemyController>());
         (title.Say, cardTitle.Say, cardEpithet.Say) = (boss.Title, boss.Title, boss.Epithet);
         health.Parts = boss.Phases.Count + 1;
     }
@@ -58,7 +59,7 @@ public class BossLabel : Component
             health.Fill = boss.Health;
             health.Color = boss.IsGuarded ? Palette.LightBlue : Palette.Red;
             shield.IsOn = boss.IsGuarded;
-            aware.IsOn = boss.Get<EnemyController>() is { HasAwareSign: true };
+            aware.IsOn = soldier is { HasAwareSign: true };
             float share = label.Alpha == 0 ? 1 : FollowRate * Time.UnscaledDelta;
             label.Transform.LocalPosition = Vector3.Mix(label.Transform.LocalPosition, new Vector3(Place(), 0), share);
         }
