@@ -161,6 +161,28 @@ public class HarmTests : RangeTest
         Assert.Equal(zoom, Player.CamaraPlayerCam.FieldOfView, 0.2f);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Onlookers_move_on_after_a_struggle_that_was_paused(bool pausesFirst)
+    {
+        Dummy("0 1.2");
+        Dummy("4 12");
+        StartWith();
+        if (pausesFirst) Mission.isPaused = true;
+        Frames(2);
+
+        Player.show_quickAction(Soldiers[0]);
+        Mission.isPaused = true;
+        Frames(2);
+        Mission.isPaused = false;
+        Frames(2);
+        Assert.Equal(0, Soldiers[1].anim.Speed);
+
+        Until(() => Player is { isQuickAction: false, isQuickActionResult: false }, within: 20);
+        Assert.Equal(1, Soldiers[1].anim.Speed);
+    }
+
     [Fact]
     public void Nothing_hits_him_or_his_cover_while_a_perk_runs()
     {

@@ -42,6 +42,15 @@ public class MissionPause
         return isHeld;
     }
 
+    /// The speed that the animator has, or will have again when the mission runs on.
+    public float SpeedOf(Animator animator) => anim_prespeed ?? animator.Speed;
+
+    public void SetSpeed(Animator animator, float speed)
+    {
+        if (anim_prespeed == null) animator.Speed = speed;
+        else anim_prespeed = speed;
+    }
+
     public void Release(Animator animator)
     {
         if (anim_prespeed is { } speed) animator.Speed = speed;

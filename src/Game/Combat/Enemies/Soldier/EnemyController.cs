@@ -157,15 +157,15 @@ public partial class EnemyController : Component, Enemy
     {
         if (quickAction_pause) return;
         quickAction_pause = true;
-        quickAction_anim = anim.Speed;
-        anim.Speed = 0;
+        quickAction_anim = pause.SpeedOf(anim);
+        pause.SetSpeed(anim, 0);
     }
 
     public void quickAction_OFF()
     {
         if (!quickAction_pause) return;
         quickAction_pause = false;
-        anim.Speed = quickAction_anim;
+        pause.SetSpeed(anim, quickAction_anim);
     }
 
     public void ApplyDifficultyFactorToInitialHealth(float factor) => damage_objetive *= factor;
