@@ -55,6 +55,7 @@ public static class Physics
         foreach (var collider in among)
         {
             if ((collider.IsTrigger && !hitsTriggers) || !collider.Cast(sweep, out var hit)) continue;
+            if (nearest.Collider is not null && NearestFirst(nearest, hit) < 0) continue;
             nearest = hit;
             sweep = sweep with { Length = hit.Distance };
         }
@@ -88,6 +89,10 @@ public static class Physics
         ColliderIndex.Gather(sweep, mask, Candidates);
         foreach (var collider in Candidates)
             if (collider.Cast(sweep, out var hit)) into.Add(hit);
-        into.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        into.Sort(NearestFirst);
     }
+
+    /// At the same distance the older collider comes first, whatever has been switched off and on since.
+    static int NearestFirst(Hit a, Hit b) =>
+        a.Distance == b.Distance ? a.Collider.Number.CompareTo(b.Collider.Number) : a.Distance.CompareTo(b.Distance);
 }

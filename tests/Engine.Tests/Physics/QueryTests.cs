@@ -42,6 +42,22 @@ public class QueryTests : WorldTest
     }
 
     [Fact]
+    public void Of_two_in_the_same_place_the_older_is_met_first_even_if_it_was_off_meanwhile()
+    {
+        var older = Place("""<object name="Older" at="0 0 5"><BoxCollider/></object>""");
+        Place("""<object name="Younger" at="0 0 5"><BoxCollider/></object>""");
+        for (int time = 0; time < 2; time++)
+        {
+            Physics.Raycast(Vector3.Zero, Vector3.Forward, out var nearest);
+            Physics.RaycastAll(Vector3.Zero, Vector3.Forward, 9, Physics.AllLayers, hits);
+            Assert.Equal(["Older", "Older", "Younger"], hits.Select(hit => hit.Object.Name).Prepend(nearest.Object.Name));
+
+            older.IsOn = false;
+            older.IsOn = true;
+        }
+    }
+
+    [Fact]
     public void A_hit_tells_the_collider_and_its_body_apart()
     {
         Place("""

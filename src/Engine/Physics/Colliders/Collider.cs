@@ -3,6 +3,8 @@ namespace Halvex.Engine;
 /// A shape that rays meet and bodies bump into.
 public abstract class Collider : Component
 {
+    static int created;
+
     ColliderIndex? index;
     bool isStale = true;
 
@@ -26,6 +28,9 @@ public abstract class Collider : Component
 
     internal int Slot { get; set; }
 
+    /// Counts up from the first to be created; it decides which of two at the same distance is met first.
+    internal int Number { get; private set; }
+
     /// The point itself if it lies inside.
     public abstract Vector3 ClosestPoint(Vector3 point);
 
@@ -41,7 +46,11 @@ public abstract class Collider : Component
         index.Add(this);
     }
 
-    protected internal override void OnCreated() => Transform.Moved += MarkStale;
+    protected internal override void OnCreated()
+    {
+        Number = ++created;
+        Transform.Moved += MarkStale;
+    }
 
     protected internal override void OnDestroyed() => Transform.Moved -= MarkStale;
 

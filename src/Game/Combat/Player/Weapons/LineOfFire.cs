@@ -22,7 +22,6 @@ sealed class LineOfFire(PlayerWeapon weapon)
         var contacts = result.AllHits;
         Physics.SphereCastAll(start, bullet.actionRadius, direction, Range, bullet.hitMask, contacts);
         contacts.RemoveAll(IsHeldGrenade);
-        contacts.Sort((a, b) => a.Distance.CompareTo(b.Distance));
 
         damageLeft = weapon.GetDamage(out result.CriticalShoot);
         float piercing = weapon.CalculatePiercingDistance();
