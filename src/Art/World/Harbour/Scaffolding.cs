@@ -10,6 +10,9 @@ public class Scaffolding : Prop
     public float Height = 2.6f;
     public Color Color = Color.Hex("4A6E8C");
 
+    /// As far as the guard who stands on it.
+    protected override float LooseMaxDistance => 110;
+
     public override void Build(Model model)
     {
         var amber = Enamel(Steelwork.Amber.Shade(0.8f));

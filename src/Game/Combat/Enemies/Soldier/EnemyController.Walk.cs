@@ -9,6 +9,7 @@ public partial class EnemyController
     const float NearlyThere = 0.9f;
     const float RunningSpeed = 1.5f;
     const float LeanDistance = 0.75f;
+    const float Elbowroom = 0.7f;
 
     public List<Transform> InitialPath = [];
     public bool isloopingway;
@@ -157,7 +158,8 @@ public partial class EnemyController
     {
         // Steady fire pins a soldier down, but must not keep a boss from his next cover.
         bool isStaggering = anim.GetFloat("isHitting") != 0 && !isBoss;
-        isQueueing = IsQueueing();
+        bool isSpotTaken = IsSpotTaken();
+        isQueueing = isZombie && isSpotTaken;
         if (!anim.IsInTransition(0) && !IsClimbing && !isStaggering && !IsRooted && !isQueueing) actualtime += Time.Delta;
 
         float share = GetPathCompletion();
@@ -179,10 +181,27 @@ public partial class EnemyController
             AwarePostInitialWalking = false;
             TakeCoverAndShoot();
         }
-        if (share < 1) return;
+        bool stopsBeside = isSpotTaken && !isZombie;
+        if (share < 1 && !stopsBeside) return;
         if (isloopingway) StartNextLap();
         else EndWalk();
     }
+
+    /// Nobody stands inside another who was there first: a dazed guard queues for the spot, others stop beside it.
+    bool IsSpotTaken()
+    {
+        if (isloopingway || isMovingToCover || IsClimbing || ObjetoPadre != null || Mission is not { } mission) return false;
+        if (!isZombie && !IsAtElbow(tr.LocalPosition, EndOfWalk)) return false;
+        foreach (var other in mission.map_enemies_OleadaActual)
+        {
+            if (other.Live is not { isActivo: true, isDead: false } || other.isZombie != isZombie) continue;
+            bool isAhead = isZombie ? other.TimeToWalk < TimeToWalk : !other.IsOnWalk && other != this;
+            if (isAhead && IsAtElbow(other.tr.LocalPosition, tr.LocalPosition) && IsAtElbow(other.EndOfWalk, EndOfWalk)) return true;
+        }
+        return false;
+    }
+
+    static bool IsAtElbow(Vector3 one, Vector3 other) => Vector3.DistanceSquared(one, other) < Elbowroom * Elbowroom;
 
     Vector3 PointAt(float share) => Bezier.GetPositionInternal(waypoints_bezier, normalizedtime, share);
 

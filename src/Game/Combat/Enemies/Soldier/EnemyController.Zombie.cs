@@ -10,7 +10,6 @@ public partial class EnemyController
     const float GrabDelay = 0.5f;
     const float FallTime = 2;
     const float StepsApart = 0.1f;
-    const float Elbowroom = 0.7f;
     const float SeizingReach = 2;
     const float SwattingReach = 2.5f;
     const float NoticingReach = 5;
@@ -104,20 +103,6 @@ public partial class EnemyController
         if (isActivo && !quickAction_pause && IsMissionPlaying) sounds.Wonder();
         Invoke(nameof(Mutter), Random.Fx.Range(4f, 9f));
     }
-
-    /// Those who are after the same spot queue for it, instead of standing inside each other.
-    bool IsQueueing()
-    {
-        if (!isZombie || Mission is not { } mission) return false;
-        foreach (var other in mission.map_enemies_OleadaActual)
-        {
-            if (other.Live is not { isZombie: true, isActivo: true, isDead: false } || other.TimeToWalk >= TimeToWalk) continue;
-            if (IsAtElbow(other.tr.LocalPosition, tr.LocalPosition) && IsAtElbow(other.EndOfWalk, EndOfWalk)) return true;
-        }
-        return false;
-    }
-
-    static bool IsAtElbow(Vector3 one, Vector3 other) => Vector3.DistanceSquared(one, other) < Elbowroom * Elbowroom;
 
     /// The end of the motion in which he comes round.
     public void ZombieToActionStep2()
