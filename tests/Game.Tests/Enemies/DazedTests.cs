@@ -82,6 +82,18 @@ public class DazedTests : ArenaTest
         Until(() => Player.actual_life < Player.initial_life);
     }
 
+    [Fact]
+    public void Soldiers_whose_ways_end_at_one_spot_stop_side_by_side_and_fight()
+    {
+        const string charger = "prefab=Rifleman IsInitialWalking=True speed_interpoints=1 speed_onalarm=1 ";
+        HasSentry = false;
+        Soldier(Point("0 14") + Point("0 9"), charger);
+        Soldier(Point("5 14") + Point("0 9"), charger);
+        Start(isDetected: true);
+        Until(() => Soldiers.TrueForAll(soldier => soldier.isShooting || soldier.isAimingPlayer));
+        Assert.InRange(Vector3.Distance(Soldiers[0].tr.Position, Soldiers[1].tr.Position), 0.5f, 0.8f);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
