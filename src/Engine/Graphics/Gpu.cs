@@ -9,11 +9,19 @@ static unsafe class Gpu
     /// No shader reads the last of the texture units in use.
     public const int SpareUnit = 15;
 
+    /// A software renderer starts on its pixels only when it is handed a batch; this many triangles make a good one.
+    const int TrianglesPerBatch = 20_000;
+
+    /// It holds some megabytes for each batch whose pixels are still to come, and would let any number of them pile up.
+    const int BatchesAhead = 3;
+
     static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "Software", "Basic Render"];
 
     /// The window's own frame buffer, or for one picture a larger one in its place.
     public static uint Window { get; set; }
 
+    static readonly Queue<nint> batches = [];
+    static int trianglesInBatch;
     static uint emptyArray;
 
     public static GL Gl { get; private set; } = null!;
@@ -134,6 +142,21 @@ static unsafe class Gpu
     {
         Gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
         Gl.BufferData(BufferTargetARB.ArrayBuffer, items, usage);
+    }
+
+    /// To be called after drawing so many.
+    public static void HandOver(int triangles)
+    {
+        if (!IsSoftware) return;
+        trianglesInBatch += triangles;
+        if (trianglesInBatch < TrianglesPerBatch) return;
+        trianglesInBatch = 0;
+        batches.Enqueue(Gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None));
+        Gl.Flush();
+        if (batches.Count <= BatchesAhead) return;
+        nint oldest = batches.Dequeue();
+        Gl.ClientWaitSync(oldest, SyncObjectMask.Bit, ulong.MaxValue);
+        Gl.DeleteSync(oldest);
     }
 
     /// One triangle that covers the viewport.

@@ -21,7 +21,6 @@ sealed partial class ScenePass
     {
         if (rehearsedFor == GraphicsLevel.Current || Time.SinceSceneLoad <= 0) return;
         rehearsedFor = GraphicsLevel.Current;
-        lampsAreFaint = air.OutshinesLamps && Atmosphere.Rooms.Count == 0;
         bool hasCone = Scene.FindAll<Lamp>(includeOff: true).Exists(static lamp => lamp is { Cone: > 0, IsFixed: false });
         foreach (var renderer in Scene.FindAll<MeshRenderer>(includeOff: true).DistinctBy(MannerOf))
         {

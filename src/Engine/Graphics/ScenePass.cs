@@ -24,9 +24,6 @@ sealed partial class ScenePass
     /// As many as the surface shader has room for.
     const int MostCopies = 16;
 
-    /// A software renderer starts on its pixels only when it is handed a batch; this many triangles make a good one.
-    const int TrianglesPerFlush = 20_000;
-
     readonly List<Item> solid = [], late = [];
     readonly MeshUnpacking unpacking = new();
     readonly QuadBatch quads = new();
@@ -39,7 +36,6 @@ sealed partial class ScenePass
     readonly Action midway;
     View view;
     Atmosphere air = null!;
-    int unflushed;
 
     /// It draws what the ground mirrors: upside down, without the ground itself, and as plainly as if it were far.
     bool isMirror;
@@ -87,7 +83,12 @@ sealed partial class ScenePass
     public int Triangles { get; set; }
 
     /// Once a frame; all its pictures share the shadows of this view.
-    public void CastShadows(in View lead) => shadows.Update(lead, Atmosphere.At(lead.Eye).LightFrom);
+    public void CastShadows(in View lead)
+    {
+        var leadAir = Atmosphere.At(lead.Eye);
+        if (rehearsedFor != GraphicsLevel.Current) lampsAreFaint = leadAir.OutshinesLamps && Atmosphere.Rooms.Count == 0;
+        shadows.Update(lead, leadAir.LightFrom);
+    }
 
     /// Into the bound frame buffer.
     public void Draw(Camera camera, in Shot shot, bool clearsDepth)
@@ -329,7 +330,9 @@ sealed partial class ScenePass
         else drawing.Draw(models.Length);
         if (material.Outline.A > 0 && material.IsOpaque) DrawOutline(drawing, material.Outline);
 
-        Count(drawing.Mesh.TriangleCount * models.Length);
+        int triangles = drawing.Mesh.TriangleCount * models.Length;
+        Triangles += triangles;
+        Gpu.HandOver(triangles);
     }
 
     /// How much of an unlit colour is added, and how much it covers.
@@ -339,16 +342,6 @@ sealed partial class ScenePass
         Shading.Multiply => new(0, 1),
         _ => new(1, 1),
     };
-
-    void Count(int triangles)
-    {
-        Triangles += triangles;
-        if (!Gpu.IsSoftware) return;
-        unflushed += triangles;
-        if (unflushed < TrianglesPerFlush) return;
-        unflushed = 0;
-        Gpu.Gl.Flush();
-    }
 
     /// The back faces, pushed outwards; a fading outline gets thinner.
     void DrawOutline(MeshDrawing drawing, Color color)

@@ -168,6 +168,7 @@ sealed class ShadowMap
         Gpu.Switch(EnableCap.CullFace, !material.TwoSided);
         shader.Set("modelToClip", drawing.Model * matrix);
         drawing.Draw();
+        Gpu.HandOver(drawing.Mesh.TriangleCount);
         if (shader != plain) plain.Use();
     }
 
