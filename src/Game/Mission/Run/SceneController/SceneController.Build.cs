@@ -1,3 +1,4 @@
+using Halvex.Art;
 using static Halvex.Game.MissionConfigData;
 
 namespace Halvex.Game;
@@ -204,10 +205,14 @@ public partial class SceneController : IHasArt
 
     static bool HasVideos => GameOptions.Graphics != GameOptions.LowGraphics;
 
+    /// The first time, its art is made while the mission goes on. Once it is on the disk, it would only fill memory till the end.
     void LookAheadToFinishVideo()
     {
-        if (HasVideos) VideoPlayer.LookAhead(Mission.movie_finish);
+        if (HasVideos && !ArtCache.Has(ArtOf(Mission.movie_finish))) VideoPlayer.LookAhead(Mission.movie_finish);
     }
+
+    /// Stands in the cache for all the art of a film that has been played.
+    static ArtKey ArtOf(string movie) => new(typeof(SceneController), movie);
 
     /// Whether a video now plays. The lowest graphics level goes without, and so does a build that has no video screen.
     static bool PlayVideo(string movie)
@@ -215,6 +220,7 @@ public partial class SceneController : IHasArt
         if (movie == "" || !HasVideos) return false;
         var screen = Resources.Spawn<videoplayer>(videoplayer.ScreenPath);
         screen?.manualvideo = movie;
+        if (!App.IsHeadless) ArtCache.Get(ArtOf(movie), () => true, (file, isMade) => file.Write(isMade), file => file.ReadBoolean());
         return screen != null;
     }
 
