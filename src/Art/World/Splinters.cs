@@ -12,6 +12,11 @@ public class Splinters : Component, IHasArt
     const float ShrinkTime = 0.6f;
     const float SecondsToSplit = 0.02f;
 
+    /// Three slabs on each other would stay standing, as if nothing had happened.
+    const int TooFewParts = 3;
+    const int Lumps = 8;
+    const float LumpEdge = 0.02f, LumpWear = 1.1f;
+
     /// In metres a second.
     public float Speed = 2.6f;
 
@@ -20,6 +25,9 @@ public class Splinters : Component, IHasArt
 
     /// How much of a piece's box is solid. Poles and frames need little: with more, their heap would stand as high as they did.
     public float Bulk = 0.7f;
+
+    /// Stone and straw break into lumps, and what is hollow into sherds.
+    public bool IsFilled;
 
     public void PrepareArt()
     {
@@ -32,14 +40,16 @@ public class Splinters : Component, IHasArt
     }
 
     /// Through the cache, since building a prop anew in the middle of a fight would cost frames. Any thread may ask.
-    internal static Piece[] PiecesOf(Prop prop) =>
+    Piece[] PiecesOf(Prop prop) =>
         SceneArt.Get(KeyOf(prop), () => ArtCache.Get(KeyOf(prop), () => MakePieces(prop), Write, Read));
 
-    static ArtKey KeyOf(Prop prop) => prop.KeyOf("in pieces", typeof(Splinters));
+    ArtKey KeyOf(Prop prop) => prop.KeyOf(IsFilled ? "in lumps" : "in pieces", typeof(Splinters));
 
     /// Shares the parts out to the nearest of a few chance places. A prop of one or two parts cracks between its triangles.
-    internal static IEnumerable<Shape> Split(Model model)
+    internal static IEnumerable<Shape> Split(Model model, bool isFilled = false)
     {
+        if (isFilled && model.Parts.Count <= TooFewParts) return Crack(model);
+
         var bits = model.Parts.Count > 2 ? model.Parts : [.. model.Parts.SelectMany(Triangles)];
         var hearts = bits.OrderBy(_ => model.Dice.Value).Take(MostPieces).Select(bit => bit.Bounds.Center).ToList();
         return bits
@@ -59,7 +69,7 @@ public class Splinters : Component, IHasArt
             StartRoutine(Fade(Throw(mesh, middle, dice), Life * dice.Range(0.7f, 1.3f)));
     }
 
-    static Piece[] MakePieces(Prop prop) => [.. Split(prop.Make(isFar: false)).Select(piece =>
+    Piece[] MakePieces(Prop prop) => [.. Split(prop.Make(isFar: false), IsFilled).Select(piece =>
     {
         var middle = piece.Bounds.Center;
         return new Piece(piece.Move(-middle).Change((ref vertex) => vertex.Visibility = 0.75f).ToMesh(), middle);
@@ -85,6 +95,23 @@ public class Splinters : Component, IHasArt
         one.Triangle(0, 1, 2);
         return one.WithBack(0.7f);
     });
+
+    /// Each lump reaches halfway to its neighbours, and looks like the nearest corner of the whole.
+    static IEnumerable<Shape> Crack(Model model)
+    {
+        var whole = model.Closed();
+        var (middle, size) = (whole.Bounds.Center, whole.Bounds.Size * 0.95f);
+        Vector3[] hearts = [.. Enumerable.Range(0, Lumps).Select(_ => model.Dice.Spread(size.X / 2, size.Y / 2, size.Z / 2))];
+        foreach (var heart in hearts)
+        {
+            var lump = new Plate(size);
+            foreach (var other in hearts)
+                if (other != heart) lump.Cut((heart + other) / 2, other - heart);
+
+            var skin = whole.Vertices.ToArray().MinBy(vertex => Vector3.DistanceSquared(vertex.Position, middle + heart));
+            yield return lump.ToShape(LumpEdge, new Paint(skin.Color, skin.Surface.Detail), LumpWear).Move(middle);
+        }
+    }
 
     SceneObject Throw(Mesh mesh, Vector3 middle, Dice dice)
     {

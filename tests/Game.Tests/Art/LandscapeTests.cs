@@ -99,17 +99,19 @@ public class LandscapeTests : WorldTest
     [InlineData("Props/Crate")]
     [InlineData("Props/Urn")]
     [InlineData("Props/Scaffold")]
+    [InlineData("Levels/Desert/Props/Slabs")]
     public void A_broken_prop_falls_into_several_pieces_and_stops_no_more_bullets(string path)
     {
         MLoadMission.missionconfigData = new MissionConfigData();
         var prop = Resources.Spawn(path)!;
         var colliders = prop.GetAll<Collider>();
         Assert.Contains(colliders, collider => collider.IsRunning);
+        var splinters = prop.GetInChildren<Splinters>(includeOff: true)!;
 
         prop.Get<DestructionSimple>()!.ApplyDamage(1000, Vector3.Zero, Vector3.Forward, Quaternion.Identity);
 
         Assert.DoesNotContain(colliders, collider => collider.IsRunning);
-        Assert.InRange(Splinters.Split(prop.Get<Prop>()!.Make(isFar: false)).Count(), 5, 9);
+        Assert.InRange(Splinters.Split(prop.Get<Prop>()!.Make(isFar: false), splinters.IsFilled).Count(), 5, 9);
     }
 
     static void Open(string scene)

@@ -87,6 +87,7 @@ public class FiringTests : RangeTest
     [InlineData("mechs/Mech_walker", "Left", true)]
     [InlineData("mechs/Mech_walker", "Pelvis", false)]
     [InlineData("Spiders/Spider_beetle", "Turret", true)]
+    [InlineData("Spiders/Spider_tank", "Field", false)]
     public void He_fires_by_himself_at_a_machine_where_a_bullet_hurts_it(string prefab, string part, bool fires)
     {
         Dummy("40 40");
@@ -102,6 +103,22 @@ public class FiringTests : RangeTest
         machine.Get<HeavyEnemy>()!.isDamaged = true;
         Seconds(0.1f);
         Assert.Equal((false, false), (Player.hasTargetRed, Player.automatic_shooting));
+    }
+
+    [Theory]
+    [InlineData("Kesu", true)]
+    [InlineData("Gombro", false)]
+    public void Automatic_fire_runs_on_into_the_sky_but_spends_no_rocket_there(string weapon, bool runsOn)
+    {
+        Dummy("2 12", health: 100000);
+        StartWith(weapon);
+        Controls.AutomaticFire = true;
+
+        AimAt(Middle(Soldiers[0].Spine2));
+        Assert.True(Player.automatic_shooting);
+        AimAt(View.Position + new Vector3(0, 5, 10));
+
+        Assert.Equal(runsOn, Player.automatic_shooting);
     }
 
     [Fact]

@@ -57,11 +57,13 @@ public class ScorchMarks
             Vector3 corner = point + (across * Corners[i].X + along * Corners[i].Y) * Size;
             Vector3 offset = (box != null ? ClampInto(box, corner) : corner) - point;
             var onFace = new Vector2(Vector3.Dot(offset, across), Vector3.Dot(offset, along));
+            // It fades towards an edge that cuts it.
+            Vector2 shareLeft = Vector2.Abs(onFace) * 2 / Size;
             vertices[i] = new Vertex
             {
                 Position = point + across * onFace.X + along * onFace.Y + outwards * pushDistance,
                 Normal = outwards,
-                Color = Color.White,
+                Color = new Color(1, 1, 1, shareLeft.X * shareLeft.Y),
                 Uv = onFace / Size + new Vector2(0.5f),
             };
         }

@@ -181,9 +181,13 @@ public partial class PlayerControl
         if (hasTargetRed) AimUI?.SelectTarget();
         else AimUI?.SetNoTarget();
 
-        bool isFairGame = hasTargetRed_enemy ? NoticeEnemy(enemy, LookHitInfo.Object) : hasTargetRed;
+        bool isFairGame = hasTargetRed_enemy
+            ? NoticeEnemy(enemy, LookHitInfo.Object)
+            : hasTargetRed && LookHitInfo.Object.Get<SpiderTankForceField>() == null;
         if (isFairGame) timeToStopAutomaticShoot = Time.Real + FireAfterScenery;
-        bool isStillOn = Time.Real < timeToStopAutomaticShoot + (hasHit ? 0 : FireAfterSky);
+        // A burst may run on into the sky, but a rocket would be wasted there.
+        bool mayRunOn = !hasHit && !FiresSingleHeavyShots;
+        bool isStillOn = Time.Real < timeToStopAutomaticShoot + (mayRunOn ? FireAfterSky : 0);
         // Where an alarm loses the mission, a guard who walks through the crosshair must not set the rifle off.
         bool isLeftToHim = isAimHeld || MustFireByHand || !Controls.AutomaticFire
             || myscenecontroller.Live is { IsLostByAlarm: true };

@@ -220,9 +220,10 @@ public partial class SceneController
         Hud.PanelSkillsCanvasGroup.Object.IsOn = true;
         foreach (var upgrade in LoadCartas.skillmejoras_Acumulated_global.Where(upgrade => upgrade.Factor != 1))
         {
-            const int ReloadSkill = 2;
-            bool hasNoClip = myplayercontrol.CurrentWeapon.CalculateReloadTime() == 0;
-            if (hasNoClip && upgrade.skill_id == ReloadSkill) continue;
+            const int ReloadSkill = 2, PiercingSkill = 3;
+            var weapon = myplayercontrol.CurrentWeapon;
+            if (upgrade.skill_id == ReloadSkill && weapon.CalculateReloadTime() == 0) continue;
+            if (upgrade.skill_id == PiercingSkill && weapon.CalculatePiercingDistance() == 0) continue;
 
             var row = CopyOf(Hud.skillUItemplate);
             row.UpdateBarGame(
