@@ -113,7 +113,7 @@ public class LevelTests : WorldTest
             Walk($"{point.Name} to {beside.Name}", [start, beside.Transform.Position]);
     }
 
-    /// Nobody runs through a prop or appears from thin air.
+    /// Nobody runs through a prop, appears from thin air or stands in another.
     void CheckRoutes(string path)
     {
         var run = SceneController.instance;
@@ -121,13 +121,16 @@ public class LevelTests : WorldTest
 
         var mission = XElement.Parse(Resources.Load<TextFile>(path).Text);
         MissionShorthand.Expand(mission);
+        HashSet<Transform> taken = [];
         foreach (var actor in mission.Elements("Enemigos").Concat(mission.Elements("Civiles")).Elements().Where(IsOnFoot))
         {
             string who = $"{actor.Name} {actor.Attribute("id")?.Value} of {path}";
             List<Transform> route = [.. Route(actor, "inital_Path"), .. Route(actor, "CaminoFuga")];
             bool isFirst = (int)actor.Element("oleada") == 0 && (int)actor.Element("turno") == 0;
-            bool isThere = isFirst || (route.Count > 0 && (bool?)actor.Element("showOnStart") == true);
+            bool isShown = route.Count > 0 && (bool?)actor.Element("showOnStart") == true;
+            bool isThere = isFirst || isShown;
             Expect(isThere || (route.Count > 0 && IsWayOut(route[0])), $"{who} appears in the open");
+            Expect(!isShown || taken.Add(route[0]), $"{who} stands where another does");
 
             bool flees = actor.Element("CaminoFuga") != null;
             Expect(!flees || route.Count < 2 || IsWayOut(route[^1]), $"{who} vanishes in the open");
