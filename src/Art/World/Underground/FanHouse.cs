@@ -4,7 +4,8 @@ using static Halvex.Art.Tunnelwork;
 
 namespace Halvex.Art;
 
-/// The round mouth of a great fan in its steel frame, about its hub, facing -z. The blades are a `Rotor` of their own.
+/// The round mouth of a great fan in its steel frame, about its hub, facing -z. Its blades are a `Rotor`, and a `FanGrille`
+/// covers them.
 public class FanHouse : Prop
 {
     public float Radius = 2;
@@ -22,15 +23,6 @@ public class FanHouse : Prop
         model.Add(Solid.Lathe(ring, sides, frame, crease: 0.9f).Turn(90, 0, 0).Grimy(0.7f).WithBack(0.6f));
         for (int bolt = 0; bolt < 16; bolt++)
             model.AddNear(Steelwork.Disc(0.06f, 0.1f, sides: 6, Rust).Move(0, Radius * 1.1f, -0.02f).Turn(0, 0, bolt * 22.5f));
-        for (int bar = 0; bar < 4; bar++)
-            model.Add(Bar(new(-Radius * 1.05f, 0, -0.12f), new(Radius * 1.05f, 0, -0.12f), 0.05f, Iron).Turn(0, 0, bar * 45));
-        for (int hoop = 1; hoop < 3; hoop++)
-        {
-            float reach = Radius * hoop / 3;
-            Vector3[] path = [.. Enumerable.Range(0, 17).Select(i =>
-                new Vector3(MathF.Cos(i * MathF.Tau / 16), MathF.Sin(i * MathF.Tau / 16), 0) * reach + Vector3.Back * 0.12f)];
-            model.AddNear(Solid.Tube(path, _ => 0.03f, 4, Iron));
-        }
     }
 
     protected override void OnCreated()

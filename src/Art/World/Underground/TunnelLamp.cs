@@ -14,6 +14,9 @@ public class TunnelLamp : Prop
     /// How long its rod is, up to the roof.
     public float Rod = 1;
 
+    /// How long the arm is that holds a wall lamp, towards +z.
+    public float Arm;
+
     /// Its light is then a `Lamp` of its own.
     public bool IsMoving;
 
@@ -27,6 +30,7 @@ public class TunnelLamp : Prop
     {
         var light = Lit(Color, glow: 0.3f);
         if (Rod > 0) model.Add(Bar(Vector3.Zero, Vector3.Up * Rod, 0.025f, Iron));
+        if (Arm > 0) model.Add(Bar(Vector3.Zero, Vector3.Forward * Arm, 0.025f, Iron));
         switch (Form)
         {
             case Forms.Globe:
