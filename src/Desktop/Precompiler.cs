@@ -1,6 +1,4 @@
 using System.Reflection;
-using System.Reflection.Metadata;
-using System.Reflection.Metadata.Ecma335;
 using System.Runtime.CompilerServices;
 using Halvex.Game;
 
@@ -10,6 +8,9 @@ namespace Halvex.Desktop;
 /// has to wait for the compiler in the middle of a fight.
 static class Precompiler
 {
+    const BindingFlags Declared =
+        BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+
     static readonly string[] Assemblies = ["Halvex.Game", "Halvex.Engine", "Jitter2", "Halvex.Art"];
 
     public static void Start() => new Thread(CompileAll) { IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
@@ -17,25 +18,11 @@ static class Precompiler
     static void CompileAll()
     {
         RankingDontDestroyData.WarmUp();
-        foreach (string name in Assemblies) Compile(Assembly.Load(name));
-    }
-
-    /// It reads the assembly's own tables: what reflection tells of a type stays in memory, several megabytes for all.
-    static unsafe void Compile(Assembly assembly)
-    {
-        if (!assembly.TryGetRawMetadata(out byte* start, out int length)) return;
-        var tables = new MetadataReader(start, length);
-        var module = assembly.ManifestModule.ModuleHandle;
-        foreach (var type in tables.TypeDefinitions.Select(tables.GetTypeDefinition))
+        foreach (var type in Assemblies.SelectMany(name => Assembly.Load(name).GetTypes()))
         {
-            if (type.GetGenericParameters().Count > 0) continue;
-            foreach (var handle in type.GetMethods())
-            {
-                var method = tables.GetMethodDefinition(handle);
-                bool hasCode = method.RelativeVirtualAddress != 0;
-                if (hasCode && method.GetGenericParameters().Count == 0)
-                    RuntimeHelpers.PrepareMethod(module.GetRuntimeMethodHandleFromMetadataToken(MetadataTokens.GetToken(handle)));
-            }
+            if (type.ContainsGenericParameters || type.IsSubclassOf(typeof(Delegate))) continue;
+            foreach (var method in type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared)))
+                if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
         }
     }
 }
