@@ -11,10 +11,17 @@ public static class Resources
     const string IndexPath = "index";
     const string IndexFile = IndexPath + ".xml";
 
+    /// A mission's ready-made objects rest while its player goes through the menus, and come again in the next mission.
+    const int ScenesToRest = 8;
+
     static readonly Dictionary<string, ContentFile> Files = [];
     static readonly Dictionary<string, ContentFile> Overrides = [];
     static readonly Dictionary<string, Func<Resource>> Makers = [];
     static readonly Dictionary<(string Path, Type Kind), object?> Loaded = [];
+
+    /// The change of scene after which a ready-made object was last asked for.
+    static readonly Dictionary<string, int> LastAsked = [];
+    static int sceneChanges;
 
     public static IEnumerable<ContentFile> AllFiles => Files.Values;
 
@@ -75,6 +82,7 @@ public static class Resources
 
     public static object? Load(string path, Type type)
     {
+        if (type.IsAssignableTo(typeof(Entity))) LastAsked[path] = sceneChanges;
         if (Loaded.TryGetValue((path, type), out object? known)) return known;
         object? found = LoadAnew(path, type);
         return Loaded[(path, type)] = type.IsInstanceOfType(found) ? found : null;
@@ -87,6 +95,16 @@ public static class Resources
         Load<SceneObject>(path)?.Copy(position, rotation);
 
     public static T? Spawn<T>(string path, Transform? parent = null) where T : Component => Load<T>(path)?.Copy(parent);
+
+    /// Lets go of the ready-made objects that have rested for long. They are read again when somebody asks.
+    internal static void EndScene()
+    {
+        sceneChanges++;
+        foreach (var (key, _) in Loaded)
+        {
+            if (LastAsked.TryGetValue(key.Path, out int asked) && sceneChanges - asked > ScenesToRest) Loaded.Remove(key);
+        }
+    }
 
     internal static void Forget(string path, Type type) => Loaded.Remove((path, type));
 

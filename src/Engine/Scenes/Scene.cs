@@ -99,6 +99,7 @@ public static class Scene
     {
         PendingLoad = null;
         GpuResource.EndScene(comesAgain: load.Name == Name);
+        Resources.EndScene();
         Warmup.BeginChange();
         if (Take(load.Name, out int index) is not { } holder) return;
         Warmup.PrepareScene(holder);
