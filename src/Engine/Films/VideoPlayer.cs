@@ -31,6 +31,12 @@ public sealed class VideoPlayer : Component
     /// Begins the art of a film that will be played in this scene, while the game goes on.
     public static void LookAhead(string path) => Warmup.LookAhead(() => [Read(path)]);
 
+    /// The same, but the picture waits for it.
+    public static void Prepare(string path)
+    {
+        if (!App.IsHeadless) Warmup.Ask(Read(path)?.Transform);
+    }
+
     /// From the start.
     public void Play()
     {

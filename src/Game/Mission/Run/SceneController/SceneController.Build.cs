@@ -8,9 +8,6 @@ public partial class SceneController : IHasArt
 {
     const float FirstWaveDelay = 0.2f;
 
-    /// By then the loading cover is gone, and the mission's own art has come first.
-    const float FinishVideoDelay = 20;
-
     const float VoiceVolume = 0.6f;
     const float VoiceDelay = 3.5f;
     const float TitleAlpha = 0.65f;
@@ -86,7 +83,7 @@ public partial class SceneController : IHasArt
         (hour, weather) = (Resources.Spawn(Mission.hour), Resources.Spawn(Mission.weather));
         StartMusic();
         if (!videosSeen.Contains(Mission.movie) && PlayVideo(Mission.movie)) videosSeen.Add(Mission.movie);
-        if (Mission.movie_finish != "") Invoke(nameof(LookAheadToFinishVideo), FinishVideoDelay);
+        PrepareFinishVideo();
         ReadCombatLevels();
         InMissions.Dress(mission_name);
 
@@ -205,10 +202,12 @@ public partial class SceneController : IHasArt
 
     static bool HasVideos => GameOptions.Graphics != GameOptions.LowGraphics;
 
-    /// The first time, its art is made while the mission goes on. Once it is on the disk, it would only fill memory till the end.
-    void LookAheadToFinishVideo()
+    /// The first time, its art is made behind the loading screen: that takes seconds, and would disturb the fight. Once it is
+    /// on the disk, it would only fill memory till the end.
+    void PrepareFinishVideo()
     {
-        if (HasVideos && !ArtCache.Has(ArtOf(Mission.movie_finish))) VideoPlayer.LookAhead(Mission.movie_finish);
+        string movie = Mission.movie_finish;
+        if (movie != "" && HasVideos && !ArtCache.Has(ArtOf(movie))) VideoPlayer.Prepare(movie);
     }
 
     /// Stands in the cache for all the art of a film that has been played.
