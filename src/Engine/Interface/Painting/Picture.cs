@@ -40,10 +40,14 @@ public sealed class Picture(byte[] file) : Resource
         unseen.FromSvg("""
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2 2">
               <linearGradient id="a"><stop offset="1" stop-color="#fff"/></linearGradient>
+              <radialGradient id="c" cx="0" cy="1" r="2" gradientUnits="userSpaceOnUse">
+                <stop offset="1" stop-color="#fff" stop-opacity=".5"/>
+              </radialGradient>
               <filter id="b" x="0" y="0" width="1" height="1"><feGaussianBlur stdDeviation="1"/></filter>
               <g transform="scale(2)" stroke="#000" stroke-width="2" stroke-linecap="round" stroke-linejoin="round" opacity=".5">
                 <path d="M0 0q1 0 1 1c1 0 1 1 1 2s1 1 1 2a1 1 0 0 1 1 1z" fill="url(#a)" fill-rule="evenodd"/>
-                <circle cx="1" cy="1" r="1" filter="url(#b)"/><ellipse cx="1" cy="1" rx="1" ry="1" stroke-opacity=".5"/>
+                <circle cx="1" cy="1" r="1" filter="url(#b)"/>
+                <ellipse cx="1" cy="1" rx="1" ry="1" fill="url(#c)" stroke-opacity=".5"/>
               </g>
             </svg>
             """);
