@@ -56,6 +56,17 @@ public class EndScreenTests : MissionTest
     }
 
     [Fact]
+    public void Whoever_flies_a_drone_gets_no_advice_about_cover()
+    {
+        Play(Waves("1"));
+        Player.hasdrone = true;
+        Player.Kill(PlayerControl.origenDamage.torreta, Vector3.Zero, Vector3.Zero);
+        Verdict();
+
+        Assert.Equal(LoadLanguage.gettext("ADVICE_DRONE"), End.sheet.advice.Text);
+    }
+
+    [Fact]
     public void Without_energy_Enter_leads_to_the_map()
     {
         Finish(isWon: false, header: "<energyNeeded>99</energyNeeded>");
