@@ -88,14 +88,16 @@ public class PerkTests : MissionTest
         Assert.InRange(clip - Player.CurrentWeapon.CurrentClip, 2, clip);
     }
 
-    [Fact]
-    public void The_stone_fells_one_guard_and_the_grenade_is_thrown_on_its_key()
+    [Theory]
+    [InlineData(Key.Digit5)]
+    [InlineData(Key.G)]
+    public void The_stone_fells_one_guard_and_the_grenade_is_taken_and_thrown_on_its_key(Key taking)
     {
         PlayWith(3, 5);
         Tap(Key.Digit3, thenSeconds: 6);
         Assert.Equal(2, Standing.Count);
 
-        Tap(Key.Digit5, thenSeconds: 1);
+        Tap(taking, thenSeconds: 1);
         Assert.True(Player.grenade_isready);
         Tap(Key.G, thenSeconds: 0.2f);
         Assert.False(Player.grenade_isready || Run.isPerkApplied);

@@ -15,8 +15,8 @@ public class DesktopControls : Component
 
     static readonly Control[] Taps =
     [
-        Control.Reload, Control.Left, Control.Right, Control.Forward, Control.Back, Control.Zoom, Control.QuickAction,
-        Control.SkipIntro,
+        Control.Reload, Control.Left, Control.Right, Control.Forward, Control.Back, Control.Zoom, Control.Grenade,
+        Control.QuickAction, Control.SkipIntro,
     ];
 
     bool isFiring, isPressOwed;

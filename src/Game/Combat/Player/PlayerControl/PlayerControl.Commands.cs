@@ -69,6 +69,10 @@ public partial class PlayerControl
             case Control.QuickAction:
                 Press_QuickAction();
                 break;
+            // One in his hand is thrown by the card's own button, which has the same key.
+            case Control.Grenade when mygrenadecontroller == null:
+                GrenadeCard?.ActivateCard();
+                break;
             case Control.Pause:
                 Scene.Find<PauseMenu>(includeOff: true)?.PauseGame();
                 break;
@@ -85,7 +89,7 @@ public partial class PlayerControl
         Control.Fire => weaponControl.ShootCommandAvailable() ? null : NotNow,
         _ when !IsFreeToAct || IsInCutscene => NotNow,
         Control.Aim => weaponControl.SecondaryActionAvailable() ? null : NotNow,
-        Control.Grenade => mygrenadecontroller != null ? null : NotNow,
+        Control.Grenade => GrenadeCard != null ? null : NotNow,
         Control.Reload when MissionTempData.Reserve < 1 => "OUT OF AMMO",
         Control.Reload => IsClipFull ? "REFUSAL_CLIP_FULL" : isMovingBetweenSpawns ? NotNow : null,
         Control.Zoom => scope_activated ? null : "REFUSAL_NO_SCOPE",
@@ -95,6 +99,8 @@ public partial class PlayerControl
         Control.Back => MoveRefusal(myspawnplayer.nextSpawnPlayerBack, canMovingToBackSpawn),
         _ => NotNow,
     };
+
+    PerkCardGameUI? GrenadeCard => myscenecontroller.Live?.perkcardUIlist.Find(card => card.mydataperkcardinfo.isPerkGrenade);
 
     string? MoveRefusal(SpawnPlayerValues? neighbour, bool isOffered) =>
         neighbour == null ? "REFUSAL_NO_COVER" : IsPinned && !isOffered ? NotNow : null;
