@@ -101,13 +101,15 @@ public class ExplosiveTests : RangeTest
         Assert.Equal(isShot, Player.actual_life == Player.initial_life);
     }
 
-    [Fact]
-    public void His_own_grenade_goes_to_the_enemy_nearest_the_aim()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void His_own_grenade_reaches_the_enemy_nearest_the_aim_near_and_far(int far)
     {
-        Dummy("-9 12");
-        Dummy("6 13");
+        Dummy($"{-9 * far} {12 * far}");
+        Dummy($"{6 * far} {13 * far}");
         StartWith();
-        AimAt(new Vector3(4, 1, 13));
+        AimAt(new Vector3(4, 1, 13) * far);
 
         Player.Action_Grenade();
         Seconds(0.3f);

@@ -26,6 +26,8 @@ public partial class PlayerControl
         explosion.DamageExplosion = OwnGrenadeDamage;
         explosion.radioExpansion = OwnGrenadeRadius;
         grenade.IsHeldByPlayer = grenade.ScaresSoldiers = true;
+        // After a long throw one more leap would carry it past its target.
+        grenade.LimitMaxRebotes = 1;
         grenade.Object.SetLayerDeep(Layers.DeadPlayer);
         grenade.OnExplode_Callback = ForgetHeldGrenade;
         grenade.AssignObjectPadre(ObjetoPadre.Live);
