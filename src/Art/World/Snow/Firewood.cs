@@ -7,6 +7,8 @@ public class Firewood : Woodpile
     {
         base.Build(model);
         var size = Blocks().First().Size;
-        model.Add(model.Cap(size.X + 0.12f, size.Z, thickness: 0.17f).Move(0, size.Y - 0.1f, 0));
+        // Short of the cut ends, or it would slice through them.
+        float depth = size.Z * Shortest - 2 * Reach;
+        model.Add(model.Cap(size.X + 0.08f, depth, thickness: 0.2f).Move(TopRowShift, size.Y - 0.12f, 0));
     }
 }
