@@ -73,6 +73,18 @@ public class MatchTests : MissionTest
         Until(() => Standing.Exists(soldier => !soldier.isBoss), seconds: 3);
     }
 
+    /// Or the final shot is filmed, and he walks on.
+    [Fact]
+    public void A_hit_on_the_rival_while_he_walks_is_not_foretold_to_fell_him()
+    {
+        Start();
+        Until(() => Rival is { isActivo: true, IsWalking: true }, seconds: 20);
+
+        Assert.True(Rival.AccumulateDamage(Rival.damage_objetive).IsAlive);
+        Hit(Rival);
+        Assert.False(Rival.isDead);
+    }
+
     [Theory]
     [InlineData(0, false, 30, 4, 49)]
     [InlineData(1, true, 25, 5, 44)]

@@ -18,8 +18,11 @@ public partial class EnemyController
 
     public bool IsGuarded => bossEvent is { IsGuarded: true };
 
+    /// A cup's rival is safe on his way from one place to the next.
+    bool IsSafeOnTheWay => IsTournamentBoss && IsOnWalk;
+
     public DamageState AccumulateDamage(float damage) =>
-        isActivo && !isClone ? accDamage.Accumulate(bossEvent?.Admit(damage) ?? damage, GetCurrentHealth()) : accDamage;
+        isActivo && !isClone && !IsSafeOnTheWay ? accDamage.Accumulate(bossEvent?.Admit(damage) ?? damage, GetCurrentHealth()) : accDamage;
 
     public void CleanAccumulatedDamage() => accDamage.Clean(!isDead);
 
@@ -30,7 +33,7 @@ public partial class EnemyController
         bool applyRotationForces)
     {
         if (!IsAlive) return;
-        if (IsTournamentBoss && IsOnWalk)
+        if (IsSafeOnTheWay)
         {
             Mission?.PlayerDetected(this);
             return;
