@@ -124,6 +124,12 @@ public class MechPlayerPathSystem : Component
         mission.Hud.PanelArrowMasterCanvasGroup?.Alpha = 0;
     }
 
+    /// The winner poses where the pilot sat.
+    protected override void OnAfterFrame()
+    {
+        if (Mission is { IsShowingPose: true, IsWon: true }) mechexternal_obj.IsOn = false;
+    }
+
     void FlyIntro()
     {
         counterTimeCamera += Time.Delta;

@@ -33,7 +33,8 @@ public class Cutaway : Component
     void Begin(PlayerControl viewer, Transform shown, CutawayShot move)
     {
         (player, playerView, subject, shot, focus) = (viewer, viewer.AimCamera, shown, move, shown.Position);
-        frame = Quaternion.LookRotation((playerView.Transform.Position - focus).Flat);
+        Vector3 towardsHim = move.OfPlayer ? -viewer.myspawnplayer.Transform.Forward : playerView.Transform.Position - focus;
+        frame = Quaternion.LookRotation(towardsHim.Flat);
         player.BeginCutaway();
         CameraPlayerLinks.TakeOver(view, player);
         view.FieldOfView = shot.FieldOfView;

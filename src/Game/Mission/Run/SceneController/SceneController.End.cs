@@ -128,6 +128,8 @@ public partial class SceneController
         yield return Wait.Seconds(IsDuel ? DuelEndDelay : delay);
         while (Time.Real < endHeldUntil) yield return null;
 
+        // Not before, or a jeep at full speed would stand still within a frame.
+        StopVehicles();
         ReallyCheckObjetives();
         hasVerdict = true;
         isplayingmision = false;
@@ -162,7 +164,6 @@ public partial class SceneController
 
     void StopTheScene()
     {
-        LetRidesRollOut();
         foreach (var drone in map_drones) drone.isActivo = false;
         foreach (var spider in map_spiders) spider.IsActivo = false;
         foreach (var ambience in AmbientAudios) ambience.Live?.Stop();

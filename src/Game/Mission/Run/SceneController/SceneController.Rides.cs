@@ -78,7 +78,7 @@ public partial class SceneController
             if (vehicle != null && vehicle.Enabled) vehicle.HardStop();
     }
 
-    void LetRidesRollOut()
+    void StopVehicles()
     {
         helicopterController.Live?.stop_helicopter();
         foreach (var vehicle in _vehiclePlayerPathSystems)
