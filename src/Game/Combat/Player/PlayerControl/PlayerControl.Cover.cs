@@ -93,7 +93,8 @@ public partial class PlayerControl
     void ShowCoverWear()
     {
         updateSliderCover();
-        if (myspawnplayer.coberturaCanvasLinked.Live is not { } panel) return;
+        // On the run it would hang over the cover ahead, through every wall between.
+        if (isMovingBetweenSpawns || myspawnplayer.coberturaCanvasLinked.Live is not { } panel) return;
 
         bool wasDamaged = panel.isDamaged;
         panel.updateText(1 - MissionTempData.CoverHealth / 100);
