@@ -171,7 +171,7 @@ public static class ObjetivesManager
     }
 
     /// Rounded up.
-    static int Percent(int part, int whole) => whole > 0 ? (part * 100 + whole - 1) / whole : 0;
+    public static int Percent(int part, int whole) => whole > 0 ? (part * 100 + whole - 1) / whole : 0;
 
     static BlackboardObjetive.ObjCondition ConditionOf(MissionObjetive objetive) => ((BlackboardObjetive)objetive).condition;
 }

@@ -78,7 +78,7 @@ public class ResultSheet : Component
         timeText.Text = $"{seconds / 60}:{seconds % 60:00}";
         killsText.SetNumber(MissionTempData.enemiesDied);
         headshotsText.SetNumber(MissionTempData.headshots);
-        accuracyText.SetNumber(shots > 0 ? 100 * MissionTempData.disparos_Certeros / shots : 0, "{0}%");
+        accuracyText.SetNumber(ObjetivesManager.Percent(MissionTempData.disparos_Certeros, shots), "{0}%");
     }
 
     IEnumerator AwardStars(int stars)
