@@ -121,6 +121,23 @@ public class WeaponTests : RangeTest
     }
 
     [Fact]
+    public void The_burst_that_frees_a_prisoner_spares_him_until_he_runs()
+    {
+        Scenery("""<object name="Cell" at="2 0 10"><PrisonCell door="#Door"/><object name="Door"/></object>""");
+        Civilian(Point("2 10"));
+        StartWith();
+        var prisoner = Mission.map_civilians[0];
+
+        Scene.Find<PrisonCell>().Open();
+        Player.ApplyHits(TraceTo(Middle(prisoner.Hips)), 0);
+        Assert.False(prisoner.isDead);
+
+        Seconds(1);
+        Player.ApplyHits(TraceTo(Middle(prisoner.Hips)), 0);
+        Assert.True(prisoner.isDead);
+    }
+
+    [Fact]
     public void Every_catalogue_weapon_has_a_model_a_projectile_and_a_voice_of_its_own()
     {
         var records = Resources.Load<DataWeapons>("Data/weapons_list")!.weaponslist;

@@ -5,7 +5,7 @@ public class PrisonCell : Component
 {
     const float Lift = 2.2f, SecondsToLift = 0.5f;
     const float Reach = 1.8f;
-    const float FirstOut = 0.5f, NextOut = 0.9f;
+    const float FirstOut = 0.8f, NextOut = 0.9f;
 
     public Transform Door;
 
@@ -17,10 +17,18 @@ public class PrisonCell : Component
         {
             if (prisoner.Live is not { IsAlive: true }) continue;
             if (Vector3.Distance(prisoner.Transform.Position, Transform.Position) > Reach) continue;
-            prisoner.puedeHuir = true;
-            prisoner.Huir(delay);
+            StartRoutine(LetOut(prisoner, delay));
             delay += NextOut;
         }
+    }
+
+    /// The burst that breaks the lock must not hurt who stands behind it: bullets spare him until he runs.
+    static IEnumerator LetOut(civilianController prisoner, float delay)
+    {
+        (prisoner.puedeHuir, prisoner.PlayerNoDamage) = (true, true);
+        prisoner.Huir(delay);
+        yield return Wait.Seconds(delay);
+        prisoner.PlayerNoDamage = false;
     }
 
     IEnumerator RaiseDoor()
