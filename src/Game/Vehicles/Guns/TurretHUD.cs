@@ -7,6 +7,9 @@ public class TurretHUD : Component
     const float Cold = 0.1f;
     const float BlinkTime = 0.3f;
 
+    /// An empty bar is only hinted at: it lies across the fight, and looked like a part of it.
+    const float EmptyAlpha = 0.35f;
+
     public Image overheatbar;
     public Label overheatLabel;
 
@@ -34,8 +37,11 @@ public class TurretHUD : Component
 
     protected override void OnEnabled() => fight = Scene.Find<FightOverlay>();
 
-    protected override void OnAfterFrame() =>
-        withFight?.Alpha = fight == null ? 1 : fight.overlay.Alpha * fight.hud.rootcanvasgroup.Alpha;
+    protected override void OnAfterFrame()
+    {
+        float shown = fight == null ? 1 : fight.overlay.Alpha * fight.hud.rootcanvasgroup.Alpha;
+        withFight?.Alpha = shown * (overheatbar.Fill > 0 ? 1 : EmptyAlpha);
+    }
 
     void SetShown(bool isShown)
     {
