@@ -229,10 +229,11 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void A_killed_civilian_ends_an_event_mission_that_forbids_it()
+    public void A_killed_civilian_ends_an_event_mission_that_forbids_it_and_is_shown()
     {
         Play(Waves("1") + Objectives((CIVS_KILLED, 0)), "<IsEventMission>True</IsEventMission>");
-        Run.HasMatadoCivil(null);
+        Run.HasMatadoCivil(Resources.Spawn<civilianController>("KorvanePrefabs/civiles/Trader")!);
+        Assert.NotNull(Cutaway.Current);
         Assert.Equal(("lost", 0), (Verdict(), Statistics.Num_Missions_Played));
     }
 

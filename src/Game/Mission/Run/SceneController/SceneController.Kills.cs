@@ -5,6 +5,9 @@ public partial class SceneController
 {
     const int ScorePerLevel = 50;
 
+    static readonly CutawayShot VictimShot =
+        new() { From = new(0.8f, 2.2f, 5), To = new(0.4f, 1.9f, 4), Seconds = 3, FieldOfView = 50 };
+
     public int EnemiesDiedCounter_enTurno;
     public int EnemiesDiedCounter_enOleadaActual;
     /// Without the bosses.
@@ -54,7 +57,17 @@ public partial class SceneController
     {
         MissionTempData.civilesDied++;
         Blackboard.Live?.SetData("civilians_killed", new BB_Int(MissionTempData.civilesDied));
-        CheckObjetives();
+        if (IsLostByBystanders) LoseToBystander(civilmuerto);
+        else CheckObjetives();
+    }
+
+    /// He may have fallen out of sight, and nobody would know why the mission is over.
+    void LoseToBystander(civilianController victim)
+    {
+        ReallyCheckObjetives();
+        if (!isfinalmision) return;
+        Cutaway.Show(victim.Transform, VictimShot);
+        HoldEnd(VictimShot.Seconds);
     }
 
     /// The flash and the heartbeat of slow motion that tell the player of his kill.

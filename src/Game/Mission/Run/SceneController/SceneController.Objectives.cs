@@ -47,7 +47,9 @@ public partial class SceneController
 
     /// After any other failure the player fights on to the end.
     bool IsMainObjectiveLostForGood => MainObjective is { Failed: true, ObjType: var kind }
-        && (kind is TIME or STEALTH_FIRSTOBJETIVE || (kind == CIVS_KILLED && Mission.IsEventMission));
+        && (kind is TIME or STEALTH_FIRSTOBJETIVE || IsLostByBystanders);
+
+    bool IsLostByBystanders => MainObjective is { ObjType: CIVS_KILLED } && Mission.IsEventMission;
 
     /// The rows are filled from the first frame of play; the first verdict comes a second later.
     void WatchObjectives()
