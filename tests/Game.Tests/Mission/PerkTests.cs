@@ -39,6 +39,17 @@ public class PerkTests : MissionTest
     }
 
     [Fact]
+    public void A_computer_that_slept_uses_no_healing_up()
+    {
+        PlayWith(1);
+        Player.actual_life = Player.initial_life * 0.3f;
+        Tap(Key.Digit1, thenSeconds: 1);
+        World.Step(3600);
+        Seconds(6);
+        Assert.InRange(Player.actual_life / Player.initial_life, 0.98f, 1);
+    }
+
+    [Fact]
     public void Slow_motion_lasts_its_real_seconds_and_the_next_card_waits_fifteen()
     {
         PlayWith(4, 4);

@@ -186,7 +186,9 @@ public class StreetFitting : Fitting
             var foot = new Vector3((i % cells + 0.5f) * cell.X - Size.X / 2, i / cells * cell.Y, 0);
             var door = Panel(cell.X, 0.14f, foot, new Paint(Color, Detail.GrainAcross));
             for (int bar = -2; bar <= 2; bar++) door.Add(Panel(0.014f, cell.Y, foot + Vector3.Right * (bar * cell.X / 6), wire));
-            if (model.Dice.Chance(0.6f) && !model.IsFar) door.Add(Pigeon().Move(foot + new Vector3(0, 0.2f, 0.07f)));
+            // They are gone when it breaks.
+            if (model.Dice.Chance(0.6f) && !model.IsFar)
+                model.Fill(OnBothFaces(Pigeon().Move(foot + new Vector3(0, 0.2f, 0.07f))));
             yield return OnBothFaces(door);
         }
     }

@@ -7,6 +7,9 @@ public class RopewayBucket : Prop
 {
     const float Height = 0.62f, Rope = 2.5f;
 
+    /// How far the rope is seen to run each way: until the dark takes it.
+    const float RopeReach = 34;
+
     public Vector2 Size = new(2.4f, 2.6f);
 
     protected override string SurfaceTag => "metal";
@@ -31,7 +34,7 @@ public class RopewayBucket : Prop
         }
         model.Add(model.Box(new(0.6f, 0.16f, 1), 0.03f, Brickwork.Rust).Move(0, Rope - 0.25f, 0));
         model.Add(model.Box(new(0.1f, 0.5f, 0.9f), 0.02f, Paints.Iron).Move(0, Rope, 0));
-        model.Add(Bar(new(0, Rope - 0.06f, -9), new(0, Rope - 0.06f, 9), 0.035f, Paints.Iron));
+        model.Add(Bar(new(0, Rope - 0.06f, -RopeReach), new(0, Rope - 0.06f, RopeReach), 0.035f, Paints.Iron));
     }
 
     public override IEnumerable<Bounds> Blocks() => [new(Vector3.Down * 0.07f, new(Size.X, 0.14f, Size.Y))];

@@ -112,13 +112,13 @@ public class PerkCardGameUI : Component
         if (!issuccess) myscenecontroller.isPaused = false;
     }
 
-    protected override void OnStarted() => (initialLocalPos, last_realtimeSinceStartup) = (Transform.LocalPosition, Time.Real);
+    protected override void OnStarted() => (initialLocalPos, last_realtimeSinceStartup) = (Transform.LocalPosition, Time.UnscaledNow);
 
-    // On the real clock, so that slow motion does not lengthen itself.
+    // Slow motion does not lengthen itself, and a stalled computer uses nothing up.
     protected override void OnFrame()
     {
-        float passed = Time.Real - last_realtimeSinceStartup;
-        last_realtimeSinceStartup = Time.Real;
+        float passed = Time.UnscaledNow - last_realtimeSinceStartup;
+        last_realtimeSinceStartup = Time.UnscaledNow;
         if (!isAnimationBarraConsume || myscenecontroller is not { isplayingmision: true, isPaused: false }) return;
 
         countertimeConsume += passed;
