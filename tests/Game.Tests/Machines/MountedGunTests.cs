@@ -81,6 +81,12 @@ public class MountedGunTests : RangeTest
         Until(() => Player.actual_life < Player.initial_life);
         Assert.Equal(PlayerControl.origenDamage.torreta, Player.lastOrigenDamage);
 
+        var (signs, life) = (Soldiers[0].GetInChildren<SoldierSigns>()!, Player.actual_life);
+        signs.desactivarCanvasGroupNow();
+        Until(() => Player.actual_life < life);
+        Seconds(0.5f);
+        Assert.Equal(1, signs.canvasgroup.Alpha);
+
         var mark = gun.GetInChildren<targetObject>(includeOff: true)!;
         Assert.True(mark.Object.IsActive);
 

@@ -185,7 +185,6 @@ public partial class EnemyController
         }
         else if (mytorreta == null)
         {
-            activarCanvasGroup();
             PlayerDamagedCallback?.Invoke();
             Hurt(player, bullet, potencia_damageToPlayer, PlayerControl.origenDamage.enemigo);
         }
@@ -195,6 +194,9 @@ public partial class EnemyController
         }
     }
 
-    void Hurt(PlayerControl player, Bullet bullet, float amount, PlayerControl.origenDamage origin) =>
+    void Hurt(PlayerControl player, Bullet bullet, float amount, PlayerControl.origenDamage origin)
+    {
+        activarCanvasGroup();
         player.ApplyDamage(amount, bullet.Direction, bullet.Hit.Point, bullet.Hit.Normal, Object, origin, Object);
+    }
 }
