@@ -44,10 +44,12 @@ public class LevelTests : WorldTest
             CheckWaysIn(point);
         }
         missions.ForEach(CheckRoutes);
+        CheckDrums();
         foreach (string mission in Scene.FindAll<InMissions>(includeOff: true).SelectMany(dressing => dressing.Only).Distinct())
         {
             InMissions.Dress(mission);
             foreach (var point in Covers) CheckCover(point, isCampaign: first != null);
+            CheckDrums();
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
     }
@@ -73,6 +75,18 @@ public class LevelTests : WorldTest
             var eye = AimingEye(point, head);
             if ((Between(eye, head - sway) ?? Between(eye, head + sway)) is { } blocker)
                 faults.Add($"{point.Name} cannot see {place.Name} for {blocker}");
+        }
+    }
+
+    /// Inside another thing, a drum that blows up could not be shot.
+    void CheckDrums()
+    {
+        var touched = new List<Collider>();
+        foreach (var drum in Scene.FindAll<DestructionSimple>().Where(thing => thing is { ExplosionOnDestroyed: true, PaintInRed: true }))
+        {
+            Physics.OverlapSphere(drum.Transform.Position + Vector3.Up * 0.45f, 0.2f, Scenery, touched);
+            foreach (var other in touched.Where(other => other.Object != drum.Object))
+                faults.Add($"A drum at {drum.Transform.Position:0.#} stands in {Describe(other)}");
         }
     }
 
