@@ -88,13 +88,36 @@ public class Splinters : Component, IHasArt
     static Piece[] Read(BinaryReader reader) => [.. Enumerable.Range(0, reader.ReadInt32()).Select(_ =>
         new Piece(ArtCache.ReadMesh(reader), new Vector3(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle())))];
 
-    static IEnumerable<Shape> Triangles(Shape shape) => Enumerable.Range(0, shape.TriangleCount).Select(triangle =>
+    static IEnumerable<Shape> Triangles(Shape shape)
     {
+        // Long triangles would stick out of the pieces like legs.
+        float longest = shape.Bounds.Size.Length() / 9;
+        return Enumerable.Range(0, shape.TriangleCount).SelectMany(triangle =>
+        {
+            var corners = shape.Indices.Slice(triangle * 3, 3);
+            return Cut(shape.Vertices[corners[0]], shape.Vertices[corners[1]], shape.Vertices[corners[2]], longest);
+        });
+    }
+
+    /// Halves a triangle at its longest side until no side is longer.
+    static IEnumerable<Shape> Cut(Vertex a, Vertex b, Vertex c, float longest)
+    {
+        float ab = Vector3.Distance(a.Position, b.Position);
+        float bc = Vector3.Distance(b.Position, c.Position);
+        float ca = Vector3.Distance(c.Position, a.Position);
+        if (ab < bc || ab < ca) return bc > ca ? Cut(b, c, a, longest) : Cut(c, a, b, longest);
+        if (ab > longest)
+        {
+            var middle = a;
+            middle.Position = (a.Position + b.Position) / 2;
+            middle.Normal = (a.Normal + b.Normal).Normalized;
+            return Cut(a, middle, c, longest).Concat(Cut(middle, b, c, longest));
+        }
+
         var one = new Shape();
-        foreach (int corner in shape.Indices.Slice(triangle * 3, 3)) one.Point(shape.Vertices[corner]);
-        one.Triangle(0, 1, 2);
-        return one.WithBack(0.7f);
-    });
+        one.Triangle(one.Point(a), one.Point(b), one.Point(c));
+        return [one.WithBack(0.7f)];
+    }
 
     /// Each lump reaches halfway to its neighbours, and looks like the nearest corner of the whole.
     static IEnumerable<Shape> Crack(Model model)

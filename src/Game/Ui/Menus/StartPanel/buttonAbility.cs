@@ -21,9 +21,8 @@ public class buttonAbility : Component
     {
         myability = offered;
         txt_desc.Say = $"ability_{offered.type}";
-        // Rounded up to a whole number, all reload speeds would look alike.
-        bool isShare = offered.type == type_ability.RELOAD;
-        txt_valor.Text = isShare ? $"+{Maths.RoundToInt(offered.valor * 100)}%" : $"+{MathF.Ceiling(offered.valor)}";
+        // Each adds to a factor: "+5" would promise five bullets and give a clip six times as large.
+        txt_valor.Text = $"+{Maths.RoundToInt(offered.valor * 100)}%";
         ability_icon.Picture = Resources.Load<Picture>(IconFolder + offered.type);
         prize.Text = offered.coste > 0 ? $"{offered.coste}" : LoadLanguage.gettext("FREE");
         prize_obj.IsOn = !offered.videoads;
