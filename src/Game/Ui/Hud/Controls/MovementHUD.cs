@@ -40,7 +40,8 @@ public class MovementHUD : Component
 
         // While he stands up to shoot, they would lie over his back.
         bool isUp = Player.Live is { istercerapersona: false } && !CurrentSpawn.forceStandUp;
-        group.Alpha = Maths.MoveTowards(group.Alpha, isUp ? 0 : 1, FadesPerSecond * Time.UnscaledDelta);
+        bool isHeld = Player.Live is { IsFreeToAct: false };
+        group.Alpha = Maths.MoveTowards(group.Alpha, isUp || isHeld ? 0 : 1, FadesPerSecond * Time.UnscaledDelta);
         foreach (Button3DSpawnMove arrow in (ReadOnlySpan<Button3DSpawnMove>)[Fwd, Back, Left, Right])
         {
             if (arrow.SP != null) Place(arrow);
