@@ -74,6 +74,15 @@ public class PsychoSoldierTests : RangeTest
     }
 
     [Fact]
+    public void A_pause_at_the_moment_when_he_is_taken_over_does_not_leave_him_stiff()
+    {
+        (Zeno.Enabled, Mission.isPaused) = (true, true);
+        Frames(1);
+        (Zeno.Enabled, Mission.isPaused) = (false, false);
+        Assert.Equal(1, Boss.Anim.Speed);
+    }
+
+    [Fact]
     public void A_change_in_the_middle_of_a_throw_does_not_stop_him_for_good()
     {
         Begin();

@@ -121,6 +121,9 @@ public partial class EnemyController : Component, Enemy
         if (IsLaserOn && objetivoPlayer != null) AimLaser();
     }
 
+    /// Whoever takes him over gets a body that moves, even when that happens in a pause.
+    protected override void OnDisabled() => pause.Release(anim);
+
     protected override void OnDestroyed()
     {
         shadows.DestroyShadows();
