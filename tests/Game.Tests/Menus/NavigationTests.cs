@@ -193,4 +193,15 @@ public class NavigationTests : MenuTest
             (hub.campaign_missions.percentage.Text, hub.campaign_stars.percentage.Text));
         Assert.Equal($"4/{Campaign.PossibleStars()}", hub.stars_text.Text);
     }
+
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 1)]
+    public void The_hub_shows_the_chapter_that_is_in_progress_in_the_chosen_mode(bool isHard, int chapter)
+    {
+        WinFirstChapter();
+        MissionTempData.isModeHard = isHard;
+        Enter(MenuRoutes.Hub);
+        Assert.Equal(LoadLanguage.Upper(Campaign.Chapters[chapter - 1].Title), Scene.Find<MainMenuController>().chapter_title.Text);
+    }
 }

@@ -103,8 +103,14 @@ public static class Campaign
         MissionsOf(chapter).Find(row => IsOpen(row.MissionString, hard) && !IsWon(row.MissionString, hard));
 
     /// The chapter in progress, or the last one that can be played when the player has come further than this build.
-    public static DataChapter CurrentChapter() =>
-        Chapters.Take(MLoadMission.GetLastChapterindexInProgress(out _, out _)).LastOrDefault(IsPlayable) ?? Chapters[0];
+    /// Hard mode has a progress of its own.
+    public static DataChapter CurrentChapter()
+    {
+        DataChapter? current = MissionTempData.isModeHard
+            ? Chapters.FindLast(chapter => MissionsOf(chapter).Exists(row => IsOpen(row.MissionString, hard: true)))
+            : Chapters.Take(MLoadMission.GetLastChapterindexInProgress(out _, out _)).LastOrDefault(IsPlayable);
+        return current ?? Chapters[0];
+    }
 
     static string NewsKey(string mission, string news, bool hard) => mission + news + (hard ? "_pro" : "");
 }
