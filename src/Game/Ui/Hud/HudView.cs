@@ -3,7 +3,11 @@ namespace Halvex.Game;
 /// What the parts of the HUD that point into the world have in common.
 static class HudView
 {
-    public static Camera? Camera => CameraPlayerLinks.instance.Live?.CamaraPlayerLocal_cam.Live;
+    /// What the player looks through: the camera behind his hero, or that of the drone that he flies.
+    public static Camera? Camera => SceneController.instance.Live?.myplayercontrol.Live?.AimCamera.Live;
+
+    /// The one behind his hero.
+    public static Camera? HeroCamera => CameraPlayerLinks.instance.Live?.CamaraPlayerLocal_cam.Live;
 
     public static DataCharacter? Hero => SceneController.instance.Live?.Hero;
 

@@ -35,7 +35,7 @@ public class CanvasUIRecompensaTournament : MatchResultScreen
 
     protected override void Open()
     {
-        HudView.Camera?.Enabled = false;
+        HudView.HeroCamera?.Enabled = false;
         (youwin_obj.IsOn, youlose_obj.IsOn, timeout_obj.IsOn) = (isWIN, !isWIN, !isWIN && isTimeOut);
         rivalName.Text = LoadLanguage.gettext(opponentData?.name);
         rivalPicture.Picture = opponentData?.selected_character?.image_face_delayed?.Value ?? rivalPicture.Picture;

@@ -164,7 +164,7 @@ public partial class SceneController : IHasArt
         foreach (var list in lists) list.Clear();
         Blackboard.Live?.Clear();
         // The end screen of the run before has switched it off.
-        HudView.Camera?.Enabled = true;
+        HudView.HeroCamera?.Enabled = true;
     }
 
     void resetMissionData()

@@ -158,7 +158,7 @@ public partial class SceneController
         myplayercontrol.Object.IsOn = false;
         // A closing move that was slowed down can no longer end that itself.
         Time.Scale = Korvane.TIMESCALE_GLOBAL;
-        HudView.Camera?.Enabled = false;
+        HudView.HeroCamera?.Enabled = false;
         pose.IsOn = true;
     }
 

@@ -133,7 +133,7 @@ public partial class CanvasUIFinal : Component
     void Arrive()
     {
         mycanvas.Show(true);
-        HudView.Camera?.Enabled = false;
+        HudView.HeroCamera?.Enabled = false;
         HideDisparoFinal();
         offers.Show(iscompleted, totalstars);
     }
