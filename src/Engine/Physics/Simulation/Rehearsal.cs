@@ -31,6 +31,10 @@ static class Rehearsal
         var last = AddBody(world, new(0, 1, 0), new(0.15f), rounding: 0);
         for (int i = 1; i < Limbs; i++) last = AddLimb(world, last, i);
 
+        // Scraps begin inside what they break off, which is worked out in a way of its own.
+        var scrap = AddBody(world, new(4, -0.3f, 0), new(0.2f), rounding: 0);
+        scrap.Orientation = Quaternion.Euler(0, 30, 0);
+
         for (int step = 0; step < Steps; step++)
         {
             Vector3 end = last.Position;
