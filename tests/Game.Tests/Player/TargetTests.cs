@@ -104,7 +104,7 @@ public class TargetTests : RangeTest
     }
 
     [Fact]
-    public void From_a_drone_he_fires_along_its_view_and_the_last_shot_starts_at_its_cannon()
+    public void From_a_drone_he_marks_and_fires_along_its_view_and_the_last_shot_starts_at_its_cannon()
     {
         Resources.AddText("KorvanePrefabs/drones/dronPlayer", """
             <object>
@@ -124,7 +124,10 @@ public class TargetTests : RangeTest
         StartWith("Bizik", "dronPath=Lap dronSpeed=0 hasDisparoFinalAssault=True");
         var drone = Player.dronplayercontrol;
         drone.pitch = Quaternion.LookRotation(Middle(Soldiers[0].Spine2) - drone.Transform.Position).EulerAngles.X;
+        TargettingScreen.instance!.CreateTargetting(Soldiers[0].Spine2);
         Seconds(2.1f);
+        var mark = TargettingScreen.instance.GetAllInChildren<Graphic>().Find(graphic => graphic.Enabled);
+        Assert.InRange(mark!.Transform.LocalPosition.Length(), 0, 40);
 
         FireOnce();
 
