@@ -22,7 +22,9 @@ public partial class EnemyController
     bool IsSafeOnTheWay => IsTournamentBoss && IsOnWalk;
 
     public DamageState AccumulateDamage(float damage) =>
-        isActivo && !isClone && !IsSafeOnTheWay ? accDamage.Accumulate(bossEvent?.Admit(damage) ?? damage, GetCurrentHealth()) : accDamage;
+        isActivo && !isClone && !IsSafeOnTheWay
+            ? accDamage.Accumulate(bossEvent?.Admit(damage) ?? damage, GetCurrentHealth())
+            : accDamage;
 
     public void CleanAccumulatedDamage() => accDamage.Clean(!isDead);
 

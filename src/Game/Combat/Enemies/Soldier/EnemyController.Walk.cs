@@ -194,7 +194,7 @@ public partial class EnemyController
         if (!isZombie && !IsAtElbow(tr.LocalPosition, EndOfWalk)) return false;
         foreach (var other in mission.map_enemies_OleadaActual)
         {
-            if (other.Live is not { isActivo: true, isDead: false } || other.isZombie != isZombie) continue;
+            if (other.Live is not { isActivo: true, isDead: false, ObjetoPadre: null } || other.isZombie != isZombie) continue;
             bool isAhead = isZombie ? other.TimeToWalk < TimeToWalk : !other.IsOnWalk && other != this;
             if (isAhead && IsAtElbow(other.tr.LocalPosition, tr.LocalPosition) && IsAtElbow(other.EndOfWalk, EndOfWalk)) return true;
         }
