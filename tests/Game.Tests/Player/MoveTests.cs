@@ -41,6 +41,22 @@ public class MoveTests : RangeTest
         Assert.False(button.IsActive);
     }
 
+    [Fact]
+    public void He_is_warned_of_a_grenade_but_not_sent_back_to_it()
+    {
+        LayOut();
+        StartWith();
+        Resources.Load<GrenadeController>("Prefabs/Grenade")!
+            .Copy(new Vector3(-1, 0.2f, 0), Quaternion.Identity).ActivationButDontExplode();
+        Frames(2);
+        Assert.True(Player.canMovingToRightSpawn);
+
+        Input.Tap(Key.D);
+        Seconds(2);
+        AssertAt(Spot("Side"));
+        Assert.False(Player.canMovingToLeftSpawn);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

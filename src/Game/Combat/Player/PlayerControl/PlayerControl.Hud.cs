@@ -71,7 +71,8 @@ public partial class PlayerControl
 
     void check_UI()
     {
-        if (mygrenadecontroller == null && IsGrenadeNear())
+        // On the run he has already got away from it, and would be sent back.
+        if (mygrenadecontroller == null && !IsRunningToCover && IsGrenadeNear())
         {
             canMovingToLeftSpawn |= myspawnplayer.nextSpawnPlayerLeft != null;
             canMovingToRightSpawn |= myspawnplayer.nextSpawnPlayerRight != null;
