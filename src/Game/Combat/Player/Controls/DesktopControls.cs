@@ -73,6 +73,8 @@ public class DesktopControls : Component
         Key fire = Controls.KeyOf(Control.Fire);
         if (Input.WentDown(fire) || isFiring)
             patience = player.hasfrancotirador && !player.isAiming ? LiningUpTime : StandingPatience;
+        else if (player.automatic_shooting)
+            patience = StandingPatience;
         // A button that went down too early fires as soon as it may, if it is still held.
         isPressOwed = Input.WentDown(fire) || (isPressOwed && Input.IsDown(fire));
         if (isPressOwed && player.Refusal(Control.Fire) == null)
