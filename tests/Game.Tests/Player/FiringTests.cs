@@ -186,6 +186,20 @@ public class FiringTests : RangeTest
         Assert.InRange(Until(() => Shots == 2), 1.7f, 2.1f);
     }
 
+    [Fact]
+    public void A_pause_does_not_work_a_snipers_bolt()
+    {
+        StartWith("Lintu");
+        Input.Press(Key.MouseLeft);
+        Until(() => Shots == 1);
+
+        Mission.isPaused = true;
+        Seconds(3);
+        Mission.isPaused = false;
+
+        Assert.Equal(2, Until(() => Shots == 2), 0.05f);
+    }
+
     [Theory]
     [InlineData(Control.Fire)]
     [InlineData(Control.Aim)]

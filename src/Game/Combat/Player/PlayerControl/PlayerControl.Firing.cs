@@ -29,6 +29,8 @@ public partial class PlayerControl
     public bool isCharginWeapon;
     public Vector3 LastHitPoint;
 
+    /// Real seconds of the fight: slow motion does not stretch them, and a pause does not work his bolt.
+    float unpausedTime;
     float time_last_fire = float.NegativeInfinity;
     float time_last_sniper;
     float lastDryClick = float.NegativeInfinity;
@@ -78,8 +80,8 @@ public partial class PlayerControl
     public bool CanShoot()
     {
         if (is_reloading) return false;
-        if (hasfrancotirador) return isAiming && scope_activated && Time.Real >= time_last_sniper;
-        return (isAiming || IsShootingOnTheRun) && Time.Real - time_last_fire >= CurrentWeapon.WeaponParams.cadency;
+        if (hasfrancotirador) return isAiming && scope_activated && unpausedTime >= time_last_sniper;
+        return (isAiming || IsShootingOnTheRun) && unpausedTime - time_last_fire >= CurrentWeapon.WeaponParams.cadency;
     }
 
     /// Stands him up and arms a shot.
@@ -197,7 +199,7 @@ public partial class PlayerControl
 
     WeaponShootResult ActionDispara()
     {
-        time_last_fire = Time.Real;
+        time_last_fire = unpausedTime;
         anim.SetBool("IsShoot", true);
 
         Vector3 start = AimView.Position + AimView.Forward * ShootPointDistance;

@@ -148,6 +148,7 @@ public partial class PlayerControl : Component, IWeaponControl
             return;
         }
 
+        unpausedTime += Time.UnscaledDelta;
         check_UI();
         KeepPaceInSlowMotion();
         moveCam();
