@@ -80,12 +80,12 @@ public partial class EnemyController
 
     bool IsRiderBursting()
     {
-        if (Time.Real > nextBurst)
+        if (Time.Now > nextBurst)
         {
-            nextBurst = Time.Real + Random.Range(3f, 5f);
-            burstEnd = Time.Real + Random.Range(1f, 3f);
+            nextBurst = Time.Now + Random.Range(3f, 5f);
+            burstEnd = Time.Now + Random.Range(1f, 3f);
         }
-        return Time.Real < burstEnd;
+        return Time.Now < burstEnd;
     }
 
     void buscaTorretaCercana()

@@ -217,11 +217,11 @@ public partial class EnemyController
     bool WantsToThrow()
     {
         if (cover_Actual == null || cover_Actual.FrecuencyLaunchGrenades <= 0 || mytorreta != null || !IsAutomatic) return false;
-        if (Player.isMovingBetweenSpawns || Time.Real <= lastTimeLaunchGrenade + cover_Actual.FrecuencyLaunchGrenades)
+        if (Player.isMovingBetweenSpawns || Time.Now <= lastTimeLaunchGrenade + cover_Actual.FrecuencyLaunchGrenades)
             return false;
         if (GrenadesUnderWay() >= Korvane.granadas_enemigos_alavez_permitidos) return false;
 
-        lastTimeLaunchGrenade = Time.Real;
+        lastTimeLaunchGrenade = Time.Now;
         return Random.Value <= cover_Actual.ProbabilityLaunchGrenades;
     }
 
