@@ -68,22 +68,33 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void An_ability_lasts_until_the_mission_ends_or_is_left()
+    public void An_ability_waits_for_its_fight_and_lasts_for_that_one()
     {
-        Play(Waves("1"));
+        Open(Waves("1"));
+        Until(() => Run.isShowCanvas);
         float own = TeamFactor.TeamFactorDamage;
-        Abilities.Apply_Abilitiy(new(1, type_ability.DAMAGE, 5, 0, videoads: false));
-        TeamFactor.Recalculate();
-        Assert.Equal(own + 5, TeamFactor.TeamFactorDamage);
 
+        // Another weapon has the mission built anew.
+        PickDamage();
+        var old = Run;
+        MenuRoutes.RestartMission();
+        Until(() => Run != old);
+        PressStart();
+        Assert.Equal(own + 5, TeamFactor.TeamFactorDamage);
         Kill();
         Verdict();
         TeamFactor.Recalculate();
         Assert.Equal(own, TeamFactor.TeamFactorDamage);
 
-        Abilities.Apply_Abilitiy(new(1, type_ability.DAMAGE, 5, 0, videoads: false));
-        Play(Waves("1"));
+        Run.ReloadMission();
+        Until(() => Run is { isShowCanvas: true, isfinalmision: false });
+        PickDamage();
+        PressStart();
+        Run.ReloadMission();
+        PressStart();
         Assert.Equal(own, TeamFactor.TeamFactorDamage);
+
+        static void PickDamage() => Abilities.Apply_Abilitiy(new(1, type_ability.DAMAGE, 5, 0, videoads: false));
     }
 
     [Fact]

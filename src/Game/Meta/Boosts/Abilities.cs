@@ -4,7 +4,7 @@ public enum type_ability { CLIPSIZE, RELOAD, DAMAGE, HEALTH, PERFORATION, CRITIC
 
 public record ability(int id, type_ability type, float valor, int coste, bool videoads);
 
-/// Bonuses that can be picked on the start panel and last until the mission ends.
+/// Bonuses that can be picked on the start panel and last for the one fight that follows.
 public static class Abilities
 {
     public static readonly ability[] list_abilities =
@@ -20,19 +20,34 @@ public static class Abilities
 
     static readonly List<ability> chosen = [];
 
-    /// Different ones, drawn at random.
-    public static List<ability> Draw(int count) => [.. list_abilities.OrderBy(_ => Random.Value).Take(count)];
+    /// The mission whose fight they wait for; empty once that has begun.
+    static string awaited = "";
+
+    public static bool IsChosen(ability offered) => chosen.Contains(offered);
+
+    /// Different ones, drawn at random. Those that the player has already taken come first.
+    public static List<ability> Draw(int count) =>
+        [.. list_abilities.OrderByDescending(IsChosen).ThenBy(_ => Random.Value).Take(count)];
 
     public static void Apply_Abilitiy(ability picked)
     {
         Log.Info($"[Apply_Abilitiy] {picked.type} valor: {picked.valor}");
         chosen.Add(picked);
+        awaited = MissionTempData.MissionNameId;
         AddToFactors(picked);
     }
 
     public static void ApplyChosen() => chosen.ForEach(AddToFactors);
 
     public static void ForgetChosen() => chosen.Clear();
+
+    /// A mission is being built. What was paid for on its start panel stays when other equipment has it built anew.
+    public static void KeepFor(string mission)
+    {
+        if (mission != awaited) ForgetChosen();
+    }
+
+    public static void BeginFight() => awaited = "";
 
     static void AddToFactors(ability picked)
     {

@@ -49,8 +49,6 @@ public partial class SceneController : IHasArt
         cleanScene();
         resetMissionData();
         MissionTempData.resetValues();
-        // Those of a mission that was left before its fight.
-        Abilities.ForgetChosen();
 
         try
         {
@@ -66,6 +64,7 @@ public partial class SceneController : IHasArt
 
         Mission = Installed;
         mission_name = MissionTempData.MissionNameId = Mission.missionstring;
+        Abilities.KeepFor(mission_name);
         if (Mission.IsMissionTournament) PrepareMatch();
         MissionTempData.EpisodioId = Mission.capitulo_id;
         MissionTempData.MissionNumberId = Mission.mission_id;

@@ -69,6 +69,7 @@ public partial class SceneController
         StartRecording();
         AdvanceTutorial();
         updateDailyRewardsStatistics();
+        Abilities.BeginFight();
         myplayercontrol.StartMission();
         ReportStart();
         MissionResults.CountPlay(mission_name);

@@ -27,6 +27,7 @@ public class buttonAbility : Component
         prize.Text = offered.coste > 0 ? $"{offered.coste}" : LoadLanguage.gettext("FREE");
         prize_obj.IsOn = !offered.videoads;
         video_obj.IsOn = offered.videoads;
+        if (Abilities.IsChosen(offered)) ShowTaken();
     }
 
     public void PressAbility()
@@ -46,8 +47,11 @@ public class buttonAbility : Component
     void Take()
     {
         Abilities.Apply_Abilitiy(myability);
-        if (this == null) return;
+        if (this != null) ShowTaken();
+    }
 
+    void ShowTaken()
+    {
         (mycanvas.Alpha, mycanvas.Reacts) = (TakenAlpha, false);
         (taken_obj.IsOn, prize_obj.IsOn, video_obj.IsOn) = (true, false, false);
     }
