@@ -48,6 +48,21 @@ public class WaveTests : MissionTest
     }
 
     [Fact]
+    public void One_who_is_let_out_before_his_turn_is_not_waited_for_again()
+    {
+        Play(Waves("2 1"));
+        Run.SendInNow(Run.map_enemies[2]);
+        Until(() => Standing.Count == 3);
+
+        Run.map_enemies[2].KillEnemy();
+        Kill();
+        Assert.Equal(((0, 0), 1), (Stage, Standing.Count));
+
+        Kill();
+        Assert.Equal("won", Verdict());
+    }
+
+    [Fact]
     public void An_alarm_loses_a_stealth_mission_before_his_death_who_raised_it_begins_another_wave()
     {
         Play(Waves("1|1") + Objectives((STEALTH_FIRSTOBJETIVE, 0)));

@@ -1,10 +1,11 @@
 namespace Halvex.Game;
 
-/// A box with a guard in it. Told to open, it rattles for a while and then bursts; no bullet breaks it before.
-/// His route begins inside, and his delay is as long as the rattling.
+/// A box with a guard in it, whose way begins there. At his turn it is told to open: it rattles for a while and bursts.
+/// Shot to pieces before that, it lets him out early.
 public class SurpriseBox : Component
 {
     const float Tilt = 5, KnocksPerSecond = 4;
+    const float Reach = 0.5f;
 
     public float Seconds = 1.5f;
     public Clip? Knock;
@@ -13,17 +14,23 @@ public class SurpriseBox : Component
 
     public void Open() => StartRoutine(Burst());
 
-    protected override void OnCreated()
+    /// The boards call this as they break.
+    public void LetOut()
     {
-        boards = Get<DestructionSimple>();
-        boards.Enabled = false;
+        if (SceneController.instance.Live is not { } run) return;
+        var guard = run.map_enemies.Find(soldier => soldier != null && soldier.InitialPath.Count > 0 && IsInside(soldier.InitialPath[0]));
+        if (guard != null) run.SendInNow(guard);
     }
+
+    protected override void OnCreated() => boards = Get<DestructionSimple>();
+
+    bool IsInside(Transform point) => Vector3.Distance(point.Position, Transform.Position) < Reach;
 
     IEnumerator Burst()
     {
         var upright = Transform.LocalRotation;
         int knocks = 0;
-        for (float time = 0; time < Seconds;)
+        for (float time = 0; time < Seconds && !boards.isDamaged;)
         {
             yield return null;
             if (CombatClock.IsPaused) continue;
@@ -37,7 +44,6 @@ public class SurpriseBox : Component
             knocks++;
             Sound.PlayAt(Knock, Transform.Position);
         }
-        boards.Enabled = true;
         boards.AutoDestruction(Transform.Position, 0.01f);
     }
 }

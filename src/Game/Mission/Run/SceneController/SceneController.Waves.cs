@@ -72,6 +72,15 @@ public partial class SceneController
         total_enemigos_enOleadaActual++;
     }
 
+    /// One of this wave whose hiding place is gone waits neither for his turn nor for his delay.
+    public void SendInNow(EnemyController soldier)
+    {
+        if (soldier.OleadaAsignada != id_oleada_actual) return;
+        if (sentIn.Add(soldier)) waitingForLaterTurns--;
+        soldier.retardoStart = 0;
+        StartRoutine(soldier.Activarenemy(0));
+    }
+
     public void ForceNextTurn()
     {
         if (!IsLastTurn) BeginNextTurn();
