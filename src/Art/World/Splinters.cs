@@ -4,8 +4,9 @@ namespace Halvex.Art;
 /// which tumble, lie for a while and shrink away.
 public class Splinters : Component, IHasArt
 {
-    /// A mesh about its own middle, and where that lay in the whole prop.
-    internal sealed record Piece(Mesh Mesh, Vector3 Middle);
+    /// A mesh about its own middle, and where that lay in the whole prop. It is turned so that a box fits it closely:
+    /// in a wide one a thin sherd would stay standing on its edge.
+    internal sealed record Piece(Mesh Mesh, Vector3 Middle, float Heading);
 
     const int MostPieces = 9;
     const float LingerTime = 20;
@@ -14,6 +15,7 @@ public class Splinters : Component, IHasArt
 
     /// Three slabs on each other would stay standing, as if nothing had happened.
     const int TooFewParts = 3;
+    const int HeadingStep = 15;
     const int Lumps = 8;
     const float LumpEdge = 0.02f, LumpWear = 1.1f;
 
@@ -50,8 +52,10 @@ public class Splinters : Component, IHasArt
     {
         if (isFilled && model.Parts.Count <= TooFewParts) return Crack(model);
 
-        var bits = model.Parts.Count > 2 ? model.Parts : [.. model.Parts.SelectMany(Triangles)];
-        var hearts = bits.OrderBy(_ => model.Dice.Value).Take(MostPieces).Select(bit => bit.Bounds.Center).ToList();
+        bool isSkin = model.Parts.Count <= 2;
+        var bits = isSkin ? [.. model.Parts.SelectMany(Triangles)] : model.Parts;
+        var middles = bits.OrderBy(_ => model.Dice.Value).Select(bit => bit.Bounds.Center).ToList();
+        var hearts = isSkin ? FarApart(middles) : middles.Take(MostPieces).ToList();
         return bits
             .GroupBy(bit => hearts.MinBy(heart => Vector3.DistanceSquared(heart, bit.Bounds.Center)))
             .Select(group => group.Aggregate(new Shape(), (piece, bit) => piece.Add(bit)));
@@ -65,28 +69,43 @@ public class Splinters : Component, IHasArt
 
         // Its own dice, so that a run with a window draws the same numbers for the fight as one without.
         var dice = new Dice(Time.Frame);
-        foreach (var (mesh, middle) in PiecesOf(prop))
-            StartRoutine(Fade(Throw(mesh, middle, dice), Life * dice.Range(0.7f, 1.3f)));
+        foreach (var piece in PiecesOf(prop)) StartRoutine(Fade(Throw(piece, dice), Life * dice.Range(0.7f, 1.3f)));
     }
 
-    Piece[] MakePieces(Prop prop) => [.. Split(prop.Make(isFar: false), IsFilled).Select(piece =>
+    Piece[] MakePieces(Prop prop) => [.. Split(prop.Make(isFar: false), IsFilled).Select(shape =>
     {
-        var middle = piece.Bounds.Center;
-        return new Piece(piece.Move(-middle).Change((ref vertex) => vertex.Visibility = 0.75f).ToMesh(), middle);
+        float heading = Enumerable.Range(0, 90 / HeadingStep).Select(step => (float)step * HeadingStep).MinBy(heading =>
+        {
+            var size = shape.Copy().Turn(0, -heading, 0).Bounds.Size;
+            return size.X * size.Z;
+        });
+        var middle = shape.Turn(0, -heading, 0).Bounds.Center;
+        var mesh = shape.Move(-middle).Change((ref vertex) => vertex.Visibility = 0.75f).ToMesh();
+        return new Piece(mesh, Quaternion.Euler(0, heading, 0) * middle, heading);
     })];
 
     static void Write(BinaryWriter writer, Piece[] pieces)
     {
         writer.Write(pieces.Length);
-        foreach (var (mesh, middle) in pieces)
+        foreach (var (mesh, middle, heading) in pieces)
         {
             ArtCache.WriteMesh(writer, mesh);
             for (int axis = 0; axis < 3; axis++) writer.Write(middle[axis]);
+            writer.Write(heading);
         }
     }
 
-    static Piece[] Read(BinaryReader reader) => [.. Enumerable.Range(0, reader.ReadInt32()).Select(_ =>
-        new Piece(ArtCache.ReadMesh(reader), new Vector3(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle())))];
+    static Piece[] Read(BinaryReader reader) => [.. Enumerable.Range(0, reader.ReadInt32()).Select(_ => new Piece(
+        ArtCache.ReadMesh(reader), new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()), reader.ReadSingle()))];
+
+    /// Chance places would crowd where a skin has its smallest triangles, and leave a drum a whole hoop.
+    static List<Vector3> FarApart(List<Vector3> places)
+    {
+        List<Vector3> chosen = [places[0]];
+        while (chosen.Count < MostPieces)
+            chosen.Add(places.MaxBy(place => chosen.Min(other => Vector3.DistanceSquared(other, place))));
+        return chosen;
+    }
 
     static IEnumerable<Shape> Triangles(Shape shape)
     {
@@ -136,10 +155,12 @@ public class Splinters : Component, IHasArt
         }
     }
 
-    SceneObject Throw(Mesh mesh, Vector3 middle, Dice dice)
+    SceneObject Throw(Piece part, Dice dice)
     {
+        var (mesh, middle, heading) = part;
         var piece = new SceneObject("Splinter", Transform) { Layer = Layers.Splinters };
         piece.Transform.LocalPosition = middle;
+        piece.Transform.LocalRotation = Quaternion.Euler(0, heading, 0);
         piece.Attach(new MeshRenderer { Mesh = mesh, SharedMaterial = Transform.Parent?.Get<MeshRenderer>()?.SharedMaterial });
         // Smaller than it looks, or the pieces of one prop would start inside each other.
         piece.Attach(new BoxCollider { Size = Vector3.Max(mesh.Bounds.Size * Bulk, new Vector3(0.05f)) });
