@@ -89,6 +89,7 @@ sealed class LineOfFire(PlayerWeapon weapon)
             PredictKill(soldier.isBoss);
             if (record.IsHeadshot) result.Stats.headshots++;
         }
+        // What he has taken before, not his health: a fresh guard lets the bullet through whole.
         damageLeft -= soldier.damage;
         return true;
     }
