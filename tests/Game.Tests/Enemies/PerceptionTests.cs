@@ -46,6 +46,22 @@ public class PerceptionTests : ArenaTest
         Assert.Equal(2, Until(() => IsDetected), 0.2f);
     }
 
+    [Fact]
+    public void While_the_mission_is_held_nobody_notices_him_and_no_alarm_runs_on()
+    {
+        Soldier(Point("0 9"));
+        Soldier(Point("20 30", heading: 0));
+        Start();
+        Mission.isPaused = true;
+        Soldiers[1].SetAlarm();
+        Seconds(3);
+        Assert.Equal((false, false), (Soldiers[0].isAware, IsDetected));
+
+        Mission.isPaused = false;
+        Until(() => Soldiers[0].isAware, within: 0.5f);
+        Until(() => IsDetected, within: 2.5f);
+    }
+
     [Theory]
     [InlineData(3, true)]
     [InlineData(12, false)]

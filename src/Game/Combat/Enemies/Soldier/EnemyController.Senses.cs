@@ -48,8 +48,11 @@ public partial class EnemyController
 
         while (IsAlive)
         {
-            CheckPlayer();
-            CheckGrenades();
+            if (!MissionPause.IsOn)
+            {
+                CheckPlayer();
+                CheckGrenades();
+            }
             yield return Wait.Seconds(isAware ? 0.1f : 0.25f);
         }
     }
@@ -255,7 +258,7 @@ public partial class EnemyController
     {
         if (isactiondaralarma) yield break;
         isactiondaralarma = true;
-        if (tiempoaviso > 0) yield return Wait.Seconds(tiempoaviso);
+        if (tiempoaviso > 0) yield return MissionPause.Pass(tiempoaviso);
         if (isDead) yield break;
 
         CancelInvoke(nameof(check_suspicious));
@@ -269,7 +272,7 @@ public partial class EnemyController
 
         float total = tiempoToAlarm * TeamFactor.TeamFactorAlertTime;
         Explain($"Tiempo de Alarma= {total}   enemy:");
-        for (float left = total; left > 0 && !isDead && !IsPlayerDetected; left -= AlarmStep)
+        for (float left = total; left > 0 && !isDead && !IsPlayerDetected; left -= MissionPause.IsOn ? 0 : AlarmStep)
         {
             alarm_t_filled = left / total;
             signs.ShowAlarm(1 - alarm_t_filled);
@@ -290,7 +293,7 @@ public partial class EnemyController
 
     IEnumerator setAlarmCoroutine()
     {
-        yield return Wait.Seconds(MissionTempData.EnemiesDelayAlarm + 0.5f);
+        yield return MissionPause.Pass(MissionTempData.EnemiesDelayAlarm + 0.5f);
         if (!isDead) StartRoutine(ActivarAlerta());
     }
 
@@ -298,7 +301,7 @@ public partial class EnemyController
     {
         if (IsMissionEnding) yield break;
         if (!IsPlayerDetected) StartRoutine(ActionDarAlarma(0));
-        yield return Wait.Seconds(IsPlayerDetected ? 0.1f : tiempoToAlarm * TeamFactor.TeamFactorAlertTime);
+        yield return MissionPause.Pass(IsPlayerDetected ? 0.1f : tiempoToAlarm * TeamFactor.TeamFactorAlertTime);
         if (IsAlive) Mission?.PlayerDetected(this);
     }
 
