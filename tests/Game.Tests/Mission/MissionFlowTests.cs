@@ -249,7 +249,7 @@ public class MissionFlowTests : MissionTest
     }
 
     [Fact]
-    public void God_mode_clears_one_mission_without_further_stars()
+    public void God_mode_clears_a_mission_without_further_stars_and_lasts_for_one_try()
     {
         Korvane.MODE_DIOS = true;
         Play(Waves("1") + Objectives((ENEMIES_KILLED, 0), (HEALTH, 0.5f)));
@@ -257,8 +257,8 @@ public class MissionFlowTests : MissionTest
         Verdict();
         Assert.Equal(1, Campaign.Stars(Id, hard: false));
 
-        Run.LoadNextMission();
-        Seconds(0.3f);
+        Run.ReloadMission();
+        PressStart();
         Assert.False(Korvane.MODE_DIOS);
     }
 

@@ -174,7 +174,7 @@ public partial class EnemyController
     {
         for (int secondsPlayed = 0; secondsPlayed < ForceHideOnTime;)
         {
-            bool counts = IsMissionPlaying;
+            bool counts = IsMissionPlaying && !MissionPause.IsOn;
             yield return Wait.Seconds(counts ? 1 : 0.1f);
             if (counts && IsMissionPlaying) secondsPlayed++;
         }

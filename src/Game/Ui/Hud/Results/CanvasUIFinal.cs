@@ -40,6 +40,8 @@ public partial class CanvasUIFinal : Component
         CountHappyMoments();
         CheckGuardarAlSalir();
         ShowResult(objetives);
+        // It was paid for one try. A retry is mortal again, and earns stars.
+        Korvane.MODE_DIOS = false;
     }
 
     /// Fades in after so many real seconds.
