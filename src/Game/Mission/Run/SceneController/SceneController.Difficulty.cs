@@ -3,9 +3,6 @@ namespace Halvex.Game;
 // Harder enemies for a weak team, and a little help after failures.
 public partial class SceneController
 {
-    const int MostFailuresHelped = 5;
-    const float HealthPerFailure = 300;
-
     bool IsUnderLevel => tuCombatLevel < CombatLevelRecommended;
 
     void ReadCombatLevels()
@@ -92,8 +89,6 @@ public partial class SceneController
         int failures = MissionResults.LossesAtRecommendedLevel(mission_name);
         if (failures < 1 || MissionResults.Wins(mission_name, isHard: false) != 0) return;
 
-        // The player sets its health anew when it starts, so only the mark lasts into play.
-        myplayercontrol.actual_life += Math.Min(failures, MostFailuresHelped) * HealthPerFailure;
         myplayercontrol.valorminLife = failures switch
         {
             1 => Random.Range(0.1f, 0.15f),
