@@ -9,7 +9,9 @@ public class ResultSheet : Component
     public Figure hero;
     public Rays rays;
     public Label title;
-    public SceneObject[] earnedStars = [];
+
+    /// From left to right. A mission with a single objective, as in the side lines, has only the middle one.
+    public SceneObject[] stars = [];
     public SceneObject withoutStars;
     public ResultRow[] rows = [];
     public Label timeText, killsText, headshotsText, accuracyText;
@@ -23,7 +25,7 @@ public class ResultSheet : Component
     public SceneObject[] painted = [];
     public SceneObject besidePose;
 
-    public void Show(List<MissionObjetive> objectives, bool isWon, int stars)
+    public void Show(List<MissionObjetive> objectives, bool isWon, int earned)
     {
         ShowHero();
         if (!isWon) ShowLoss(objectives);
@@ -31,7 +33,9 @@ public class ResultSheet : Component
         withoutStars.IsOn = isWon && Korvane.MODE_DIOS;
         ShowNumbers();
         if (isWon) ShowNext();
-        StartRoutine(AwardStars(stars));
+        SceneObject[] offered = objectives.Count == 1 ? [stars[1]] : stars;
+        foreach (SceneObject star in stars) star.IsOn = offered.Contains(star);
+        StartRoutine(AwardStars(offered.Take(earned)));
     }
 
     void ShowHero()
@@ -81,12 +85,12 @@ public class ResultSheet : Component
         accuracyText.SetNumber(ObjetivesManager.Percent(MissionTempData.disparos_Certeros, shots), "{0}%");
     }
 
-    IEnumerator AwardStars(int stars)
+    IEnumerator AwardStars(IEnumerable<SceneObject> earned)
     {
         yield return Wait.RealSeconds(FirstStarAfter);
-        foreach (SceneObject star in earnedStars.Take(stars))
+        foreach (SceneObject star in earned)
         {
-            star.IsOn = true;
+            star.Transform.Find("Earned").Object.IsOn = true;
             Sound.Play(starSound, 1);
             yield return Wait.RealSeconds(BetweenStars);
         }
