@@ -10,6 +10,8 @@ public class SpiderBurrow : Component
     public SceneObject Spray, SnowSpray;
     public float Shake = 0.25f;
 
+    public bool IsUnderGround { get; private set; }
+
     Hit? Surface => Physics.Raycast(
         Transform.Position + Vector3.Up * DeepestBurrow, Vector3.Down, out Hit ground, DeepestBurrow - OutFrom,
         Get<SpiderMovementController>().WalkableAreasMask) ? ground : null;
@@ -19,6 +21,7 @@ public class SpiderBurrow : Component
     IEnumerator Dig()
     {
         Spray.IsOn = SnowSpray.IsOn = false;
+        IsUnderGround = true;
         // By the next frame it stands at its spawn point.
         yield return null;
         SceneObject? spray = null;
@@ -30,6 +33,7 @@ public class SpiderBurrow : Component
             SceneController.instance.Live?.myplayercontrol.Live?.Jolt(Shake);
             yield return null;
         }
+        IsUnderGround = false;
         foreach (var grains in spray?.GetAllInChildren<Particles>() ?? []) grains.Stop();
     }
 }

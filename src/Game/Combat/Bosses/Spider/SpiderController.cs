@@ -241,10 +241,11 @@ public partial class SpiderController : HeavyEnemy
         Sense();
     }
 
-    /// Before it sets out they would hang over empty snow, or shine through the hut behind which it waits.
+    /// Before it has set out and dug itself out, they would hang over empty snow or shine through the hut behind which it waits.
     IEnumerator ShowSigns()
     {
-        while (Movement is { CurrentState: SpiderMovementController.SpiderFSMState.Idle, IdleTime: > 0 }) yield return null;
+        while (Movement is { CurrentState: SpiderMovementController.SpiderFSMState.Idle, IdleTime: > 0 }
+            || Get<SpiderBurrow>() is { IsUnderGround: true }) yield return null;
         UpdateLabel();
         if (hasTargetMark) TargettingScreen.instance.Live?.CreateTargetting(Movement.upperBody);
     }
