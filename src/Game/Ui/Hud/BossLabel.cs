@@ -70,13 +70,12 @@ public class BossLabel : Component
     {
         Vector2 corner = Ui.Size / 2 - Margin;
         Vector3 seen = See(boss.Subject.Position + Vector3.Up * boss.LabelHeight);
-        pointer.LocalEulerAngles = Vector3.Zero;
+        pointer.LocalEulerAngles = HudView.Towards(new(0, -1));
         if (boss.IsLabelDocked || seen.Z <= 0) return new(0, corner.Y);
 
         if (MathF.Abs(seen.X) > SidesBegin) corner.Y = Ui.Size.Y / 2 - MarginAtSides;
         Vector2 place = Vector2.Clamp(seen.XY, -corner, corner);
-        // The picture points down.
-        if (place != seen.XY) pointer.LocalEulerAngles = HudView.Towards(See(boss.Subject.Position).XY - place) + new Vector3(0, 0, 90);
+        if (place != seen.XY) pointer.LocalEulerAngles = HudView.Towards(See(boss.Subject.Position).XY - place);
         return place;
     }
 
