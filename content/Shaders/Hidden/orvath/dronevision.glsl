@@ -9,14 +9,14 @@ vec2 Bend(vec2 uv) {
 }
 
 float Brackets(vec2 uv) {
-    vec2 fromCorner = (abs(uv - .5) - vec2(.33, .36)) * vec2(sourceSize.x / sourceSize.y, 1.);
+    vec2 fromCorner = (abs(uv - .5) - vec2(.3, .33)) * vec2(sourceSize.x / sourceSize.y, 1.);
     float outer = max(fromCorner.x, fromCorner.y);
     return step(abs(outer), .002) * step(-.06, min(fromCorner.x, fromCorner.y));
 }
 
 vec3 Tint(vec3 color, vec2 uv) {
     float luma = Luma(color), sky = Source(uv).a;
-    float hot = smoothstep(.6, .85, min(color.r, min(color.g, color.b))) * (1. - sky);
+    float hot = smoothstep(.74, .86, min(color.r, min(color.g, color.b))) * (1. - sky);
     float warm = min(luma, _LumThreshold) * _BrightenFactor + max(luma - _LumThreshold, 0.) * .55;
     warm = (warm + .04) * _Luminance * 1.6 * (1. - sky * .6);
     warm += (Scatter(vec3(floor(uv * sourceSize * .5), floor(time * 24.))).x - .5) * _NoiseAmount * .09;

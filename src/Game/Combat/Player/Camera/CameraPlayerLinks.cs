@@ -44,6 +44,12 @@ public class CameraPlayerLinks : Component
         film.Enabled = true;
     }
 
+    /// The player sees for himself again, unless he poses for the end screen: the pose has a camera of its own.
+    public static void GiveBack(Camera? playerView)
+    {
+        if (SceneController.instance.Live is not { IsShowingPose: true }) playerView.Live?.Enabled = true;
+    }
+
     protected override void OnCreated() => instance = this;
 
     protected override void OnDestroyed()

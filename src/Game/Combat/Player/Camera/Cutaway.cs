@@ -61,7 +61,7 @@ public class Cutaway : Component
     protected override void OnDestroyed()
     {
         if (player == null) return;
-        if (SceneController.instance.Live is not { IsShowingPose: true }) playerView.Live?.Enabled = true;
+        CameraPlayerLinks.GiveBack(playerView);
         if (SceneController.instance.Live is { IsEnding: false }) player.EndCutaway();
     }
 

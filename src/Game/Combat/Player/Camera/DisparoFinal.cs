@@ -162,13 +162,13 @@ public class DisparoFinal : Component
     protected override void OnFrame()
     {
         // The end screen switches this camera off; the player's own then shows the place behind it.
-        if (!MainCam.Enabled) playerView.Live?.Enabled = true;
+        if (!MainCam.Enabled) CameraPlayerLinks.GiveBack(playerView);
     }
 
     protected override void OnDestroyed()
     {
         ThawTime();
-        playerView.Live?.Enabled = true;
+        CameraPlayerLinks.GiveBack(playerView);
     }
 
     IEnumerator Film()

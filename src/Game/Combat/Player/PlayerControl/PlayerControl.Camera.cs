@@ -95,12 +95,13 @@ public partial class PlayerControl
     Vector2 ReadDrag()
     {
         var drag = new Vector2(posX, Korvane.InvertYAxis ? posY : -posY) * multiplierDesplzamientoMission;
+        Vector2 turn = drag * DegreesPerPixel();
         if (DroneCamera != null)
         {
-            dronplayercontrol.yaw += 0.1f * drag.X;
-            dronplayercontrol.pitch += 0.1f * drag.Y;
+            dronplayercontrol.yaw += turn.X;
+            dronplayercontrol.pitch += turn.Y;
         }
-        return drag * DegreesPerPixel();
+        return turn;
     }
 
     /// How far a drag turns the view. The narrower the view, the finer the aim: the picture moves equally far at any zoom.

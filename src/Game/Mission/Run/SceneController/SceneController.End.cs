@@ -158,6 +158,7 @@ public partial class SceneController
         myplayercontrol.Object.IsOn = false;
         // A closing move that was slowed down can no longer end that itself.
         Time.Scale = Korvane.TIMESCALE_GLOBAL;
+        _dronePlayerController.Live?.DesactivarCamaraDrone();
         HudView.HeroCamera?.Enabled = false;
         pose.IsOn = true;
     }
