@@ -46,6 +46,23 @@ public class SpawnerTests : MissionTest
     }
 
     [Fact]
+    public void Nobody_arrives_while_the_supply_drop_waits_for_an_answer()
+    {
+        WriteSpawner();
+        Play(Waves("1") + Record("<maxspawns>-1</maxspawns>"));
+        Korvane.AddBulletsGamblit(-Korvane.bulletsGamblit);
+        PauseNoMoreBullets drop = Run.Hud.pausenomorebullets;
+        Until(() => drop.IsOpen);
+        int arrived = Spawned.Count;
+        SpawnedAlive.ForEach(soldier => soldier.KillEnemy());
+        Seconds(4);
+        Assert.Equal(arrived, Spawned.Count);
+        drop.GotoResume();
+        Seconds(2);
+        Assert.Equal(arrived + 2, Spawned.Count);
+    }
+
+    [Fact]
     public void A_wave_with_an_endless_spawner_is_held_out_and_never_cleared()
     {
         WriteSpawner();

@@ -21,6 +21,7 @@ public class PauseNoMoreBullets : Component
     PlayerControl? myplayer;
     float lasttimequestion = float.NegativeInfinity;
     float emptyFor;
+    float previousScaleTime = 1;
     bool HasPressedToVideo;
     bool hasBeenAsked;
 
@@ -38,6 +39,7 @@ public class PauseNoMoreBullets : Component
         myplayer = player;
         hasBeenAsked = true;
         mission.isPaused = true;
+        (previousScaleTime, Time.Scale) = (Time.Scale, 0);
         mastercanvasgroup.Object.IsOn = mastercanvasgroup.Reacts = true;
         if (HasPressedToVideo) btn_bulletbyvideo.Icon = videoIcon;
         ShowWayOn(isDropComing: true);
@@ -57,12 +59,14 @@ public class PauseNoMoreBullets : Component
         StopAllRoutines();
         lasttimequestion = Time.Real;
         SceneController.instance.Live?.isPaused = false;
+        Time.Scale = previousScaleTime;
         mastercanvasgroup.Object.IsOn = false;
     }
 
     public void GotoMenu()
     {
         mastercanvasgroup.Reacts = false;
+        Time.Scale = Korvane.TIMESCALE_GLOBAL;
         MenuRoutes.ToHub();
     }
 
