@@ -107,7 +107,7 @@ public class EventScreenTests : ShopTest
     }
 
     [Fact]
-    public void Gold_makes_up_for_missing_tokens_and_an_offer_is_sold_once()
+    public void Gold_makes_up_for_missing_tokens_and_an_offer_is_sold_once_each_time_the_event_comes()
     {
         Start("season");
         Korvane.addgold(20);
@@ -126,5 +126,9 @@ public class EventScreenTests : ShopTest
         Assert.Equal((gold - 1, 0), (Korvane.gold(), Korvane.eventtokens(DataEventToken.Type.Sniper)));
         Assert.False(offer.canvasggroup.Reacts);
         Assert.Equal(5, Nevras);
+
+        Horizon.Forget();
+        offer.Populate(Horizon, Horizon.eventShopTokenItems[0]);
+        Assert.True(offer.canvasggroup.Reacts);
     }
 }

@@ -51,6 +51,7 @@ public partial class DataEvent
         SavedData.RemoveData(EventKey + StageKey);
         SavedData.RemoveData(EventKey + StartKey);
         for (int chapter = 0; chapter < list_chapters.Count; chapter++) SavedData.RemoveData(MilestoneKey(chapter));
+        eventShopTokenItems.ForEach(offer => Prefs.Delete(SoldKey(offer)));
         ForgetMissions();
     }
 
@@ -65,6 +66,10 @@ public partial class DataEvent
     public bool IsMilestoneTaken(int chapter) => SavedData.LoadBool(MilestoneKey(chapter), false);
 
     public void TakeMilestone(int chapter) => SavedData.SaveBool(MilestoneKey(chapter), true);
+
+    public bool IsSold(EventShopItem offer) => Prefs.GetInt(SoldKey(offer)) > 0;
+
+    public void MarkSold(EventShopItem offer) => Prefs.SetInt(SoldKey(offer), 1);
 
     /// The gold of days that were won but not collected. The last day is paid with the whole event.
     public int TakeGoldLeft()
@@ -88,4 +93,6 @@ public partial class DataEvent
     void ForgetMissions() => list_chapters.ForEach(chapter => chapter.list_missions.ForEach(mission => mission.Forget()));
 
     string MilestoneKey(int chapter) => $"{EventKey}_ch_{chapter}";
+
+    string SoldKey(EventShopItem offer) => $"{id}_{offer.card.id}";
 }

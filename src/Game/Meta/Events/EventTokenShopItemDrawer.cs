@@ -21,8 +21,6 @@ public class EventTokenShopItemDrawer : Component
 
     DataEventToken.Type Token => dataEvent.tokenData.type;
 
-    string SoldKey => $"{dataEvent.id}_{item.card.id}";
-
     public void Populate(DataEvent shownEvent, EventShopItem offer)
     {
         (dataEvent, item) = (shownEvent, offer);
@@ -57,7 +55,7 @@ public class EventTokenShopItemDrawer : Component
         else
         {
             bar.QuitaEventTokens(item.price, Token);
-            Prefs.SetInt(SoldKey, 1);
+            dataEvent.MarkSold(item);
         }
         var screen = CanvasUIRecompensa.Create();
         screen.HasOwnRoute = true;
@@ -66,7 +64,7 @@ public class EventTokenShopItemDrawer : Component
 
     void ShowWhetherSold()
     {
-        bool isSold = !IsForGold && Prefs.GetInt(SoldKey, 0) > 0;
+        bool isSold = !IsForGold && dataEvent.IsSold(item);
         (canvasggroup.Alpha, canvasggroup.Reacts) = (isSold ? SoldAlpha : 1, !isSold);
     }
 }
