@@ -97,19 +97,24 @@ public class DazedTests : ArenaTest
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void He_follows_a_player_who_has_changed_his_cover(int deed)
+    public void He_walks_round_what_stands_between_him_and_the_players_next_cover(int deed)
     {
         const string framing = """yaw_min="-70" yaw_max="70" defaultOffsetPlayer="1 1.8 -1" defaultOffsetPlayerZ_Aim="1 1.8 -1" """;
         PlayerPoints = $"""
             <object name="Start"><SpawnPlayerValues {framing} nextSpawnPlayerRight="#Next"/></object>
             <object name="Next" at="6 0 0"><SpawnPlayerValues {framing}/></object>
             """;
+        Wall("3 1.5", "1 2 2");
         var dazed = Walker("0 5", "0 1.4", $"z_id_attack={deed} Potencia_damageToPlayer=20");
         Input.Tap(Key.D);
         Until(() => dazed.tr.Position.Z < 1.5f, within: 10);
         float life = Player.actual_life;
 
-        Until(() => Player.isQuickAction || Player.actual_life < life);
+        Until(() =>
+        {
+            Assert.False(Physics.CheckSphere(dazed.tr.Position + Vector3.Up, 0.1f, Layers.Surroundings));
+            return Player.isQuickAction || Player.actual_life < life;
+        });
         Assert.Equal(6, Player.Transform.Position.X, 0.1f);
         Assert.InRange(Vector3.Distance(dazed.tr.Position, Player.Transform.Position), 0.9f, 1.5f);
     }

@@ -178,6 +178,22 @@ public partial class EnemyController
         return best;
     }
 
+    /// Round whatever stands between, and straight on only where no way leads. It is left in `pathToCoverFinal`.
+    void FindWay(Vector3 spot)
+    {
+        if (FindWay(spot, nodeRadius, detour: 0) || FindWay(spot, 2 * nodeRadius, Detour)) return;
+        pathToCoverFinal.Clear();
+        pathToCoverFinal.AddRange([tr.Position, spot]);
+    }
+
+    bool FindWay(Vector3 spot, float radius, float detour)
+    {
+        grid.Begin(tr.Position, radius, RaycastYMask, unwalkableMask);
+        grid.Include(spot);
+        grid.Widen(detour);
+        return grid.CreateGridFast() && grid.FindPath(tr.Position, spot, pathToCoverFinal);
+    }
+
     static float LengthOf(List<Vector3> path)
     {
         float length = 0;

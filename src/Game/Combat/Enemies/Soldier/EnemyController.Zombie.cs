@@ -118,6 +118,7 @@ public partial class EnemyController
     /// The player has settled behind a cover to which his way does not lead: walks round to the front of that one.
     bool FollowPlayer()
     {
+        if (speed_onalarm <= 0) return false;
         if ((Seizure)MathF.Ceiling(z_id_attack) is not (Seizure.TugOfWar or Seizure.Swatting)) return false;
         if (Player is not { CanBeSeized: true } player) return false;
         Transform place = player.myspawnplayer.Transform;
@@ -125,8 +126,8 @@ public partial class EnemyController
 
         isZombieAction = false;
         anim.SetBool("z_isAttack", false);
-        Vector3 goal = place.Position + 1.3f * place.Forward, before = goal + 2 * place.Forward;
-        StartWalk(Bezier.GetBezierCurve(tr.Position, [tr.Position, before, goal], goal, false), speed_onalarm, PathTimeFactor);
+        FindWay(place.Position + 1.3f * place.Forward);
+        StartWalk(Bezier.GetBezierCurve(tr.Position, pathToCoverFinal, pathToCoverFinal[^1], false), speed_onalarm, PathTimeFactor);
         return true;
     }
 
