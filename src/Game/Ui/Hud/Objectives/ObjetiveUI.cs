@@ -45,6 +45,10 @@ public class ObjetiveUI : Component
     {
         { Accomplished: true } => ObjetiveState.ACCOMPLISHED,
         { Failed: true } => ObjetiveState.FAILED,
+
+        // Judged only when he falls, but he can't lose it any more.
+        { ObjType: MissionObjetiveTypes.ENEMIESDIED_WHENPLAYERDIES }
+            when MissionTempData.enemiesDied >= (int)objective.Value => ObjetiveState.ACCOMPLISHED,
         { AccomplishedAlready: true } => ObjetiveState.COMPLETED,
         _ => ObjetiveState.NOT_COMPLETED,
     };

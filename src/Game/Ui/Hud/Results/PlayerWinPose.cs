@@ -24,5 +24,9 @@ public class PlayerWinPose : Component
         SceneObject copy = weapon.Copy(SpawnRef);
         copy.Transform.SetLocal(Vector3.Zero, Quaternion.Identity);
         copy.SetLayerDeep(SpawnRef.Object.Layer);
+
+        // Who wins by what he did before he fell has dropped it.
+        copy.Get<RigidBody>()?.Destroy();
+        weapon.IsOn = false;
     }
 }

@@ -69,6 +69,8 @@ public class ResultSheet : Component
 
     void ShowNext()
     {
+        // An event's mission leads back to its event.
+        if (MLoadMission.missionconfigData is { IsEventMission: true }) return;
         MissionData? next = MissionsData.Load()?.MissionsList.ElementAtOrDefault(Korvane.zs_nextmissionID);
         if (next is not { IsPlayable: true }) return;
         string name = $"{Campaign.NumberOf(next.MissionString)} {LoadLanguage.gettext(next.MissionString + "_title")}";
