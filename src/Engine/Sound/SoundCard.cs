@@ -28,6 +28,7 @@ sealed unsafe class SoundCard : IDisposable
     readonly Context* context;
     readonly Stack<uint> idle;
     readonly Feeder feeder;
+    readonly OutputFollower output;
     readonly List<uint> waiting = [];
     readonly delegate* unmanaged[Cdecl]<uint, int, float, void> setFilter;
     readonly uint distanceFilter;
@@ -40,9 +41,10 @@ sealed unsafe class SoundCard : IDisposable
         al = new AL(library);
         this.alc = alc;
         this.device = device;
-        int* attributes = stackalloc int[] { OutputLimiter, 1, 0 };
-        context = alc.CreateContext(device, attributes);
+        int[] attributes = [OutputLimiter, 1, 0];
+        fixed (int* given = attributes) context = alc.CreateContext(device, given);
         alc.MakeContextCurrent(context);
+        output = new(al, alc, device, attributes);
         al.DistanceModel(DistanceModel.None);
         idle = new(al.GenSources(ChannelCount));
         feeder = new(al);
@@ -146,6 +148,7 @@ sealed unsafe class SoundCard : IDisposable
     {
         lock (uploading) isClosed = true;
         feeder.Dispose();
+        output.Dispose();
         alc.MakeContextCurrent(null);
         alc.DestroyContext(context);
         alc.CloseDevice(device);
