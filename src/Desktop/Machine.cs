@@ -5,12 +5,13 @@ namespace Halvex.Desktop;
 /// What the program needs of the system before the game can begin.
 static class Machine
 {
-    const int ParentProcess = -1;
+    const int ParentProcess = -1, StandardOutput = -11;
 
-    /// The published program for Windows has no console of its own, and prints to the one that started it.
+    /// The published program for Windows has no console of its own, and prints to the one that started it, unless its
+    /// output goes elsewhere already.
     public static void JoinConsole()
     {
-        if (OperatingSystem.IsWindows() && !Console.IsOutputRedirected) AttachConsole(ParentProcess);
+        if (OperatingSystem.IsWindows() && GetStdHandle(StandardOutput) == 0) AttachConsole(ParentProcess);
     }
 
     public static DirectoryInfo MakeDataFolder(string folder)
@@ -53,6 +54,9 @@ static class Machine
 
     [DllImport("libc")]
     static extern int malloc_trim(nuint keep);
+
+    [DllImport("kernel32")]
+    static extern nint GetStdHandle(int stream);
 
     [DllImport("kernel32")]
     static extern bool AttachConsole(int process);
