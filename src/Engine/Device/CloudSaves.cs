@@ -61,7 +61,14 @@ public static class CloudSaves
     {
         var result = lastWork.ContinueWith(_ => Attempt(work), TaskScheduler.Default);
         lastWork = result;
-        Device.After(Service.UsualDelay, () => answer(result.Result.Status, result.Result.Result));
+        Device.After(Service.UsualDelay, Deliver);
+
+        // A folder on a network may take its time. Only a run without a window waits, since it has to be repeatable.
+        void Deliver()
+        {
+            if (result.IsCompleted || App.IsHeadless) answer(result.Result.Status, result.Result.Result);
+            else Device.After(Service.UsualDelay, Deliver);
+        }
     }
 
     static (CloudStatus Status, T? Result) Attempt<T>(Func<T> work) where T : class
