@@ -229,8 +229,15 @@ public sealed unsafe partial class Window : IDisposable
         using var opaque = new SKBitmap(width, height, SKColorType.Rgb888x, SKAlphaType.Opaque);
         picture.ReadPixels(opaque.Info, opaque.GetPixels(), opaque.RowBytes, 0, 0);
         using var png = opaque.PeekPixels().Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 2))!;
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        File.WriteAllBytes(path, png.AsSpan());
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+            File.WriteAllBytes(path, png.AsSpan());
+        }
+        catch (Exception error) when (SafeFile.IsDiskError(error))
+        {
+            Log.Error($"The picture {path} could not be saved: {error.Message}");
+        }
     }
 
     /// The game only sets switches; the window catches up with them here.
