@@ -13,6 +13,7 @@ public static class SavedGames
     static string[] OwnPreferences =>
     [
         "zs_nextmissionID", "gamblitDifficulty", "bulletsGamblit", .. LoadCartas.EquipmentPreferences,
+        .. DataEventsList.Load()?.list_events.SelectMany(dated => dated.Preferences) ?? [],
         // Help and gifts that a player gets once.
         "allow_freebullets_status", "video_rewards_seen", GamblingController.VisitsKey,
     ];

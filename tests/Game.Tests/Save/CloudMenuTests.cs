@@ -116,14 +116,16 @@ public class CloudMenuTests : CloudTest
         var weapon = LoadCartas.myweapons.weaponslist
             .First(one => one is { tipoPlayer: Assault, numBulletsToUnlock: > 0 });
         var levels = new WeaponLevels(weapon);
-        (bool, bool, int, float, int, int, int) Equipment()
+        var (dated, offer) = (DataEventsList.Load().list_events[0], DataEventsList.Load().list_events[0].eventShopTokenItems[0]);
+        (bool, bool, int, float, int, int, int, bool) Equipment()
         {
             LoadCartas.UpdateActualCharacterDatabyMode();
             LoadCartas.UpdateActualWeaponsDatabyMode();
             return (
                 Unlockable.Of(hero).IsOwned, Unlockable.Of(weapon).IsOwned,
                 levels.Level, levels.Value(WeaponLevels.Stat.Damage),
-                LoadCartas.SelectedCharacter(Assault).id, LoadCartas.SelectedWeapon(Assault).id, FreeBullets.ClaimsTaken);
+                LoadCartas.SelectedCharacter(Assault).id, LoadCartas.SelectedWeapon(Assault).id, FreeBullets.ClaimsTaken,
+                dated.IsSold(offer));
         }
 
         var starters = Equipment();
@@ -131,6 +133,7 @@ public class CloudMenuTests : CloudTest
         Assert.True(Unlockable.Of(hero).Buy() && Unlockable.Of(weapon).Buy());
         levels.Raise();
         FreeBullets.ClaimNextRung();
+        dated.MarkSold(offer);
         var bought = Equipment();
         var upload = new CloudUpload();
         RunUntil(() => upload.HasSucceeded);

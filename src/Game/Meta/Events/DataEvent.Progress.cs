@@ -51,7 +51,7 @@ public partial class DataEvent
         SavedData.RemoveData(EventKey + StageKey);
         SavedData.RemoveData(EventKey + StartKey);
         for (int chapter = 0; chapter < list_chapters.Count; chapter++) SavedData.RemoveData(MilestoneKey(chapter));
-        eventShopTokenItems.ForEach(offer => Prefs.Delete(SoldKey(offer)));
+        foreach (string sold in Preferences) Prefs.Delete(sold);
         ForgetMissions();
     }
 
@@ -66,6 +66,9 @@ public partial class DataEvent
     public bool IsMilestoneTaken(int chapter) => SavedData.LoadBool(MilestoneKey(chapter), false);
 
     public void TakeMilestone(int chapter) => SavedData.SaveBool(MilestoneKey(chapter), true);
+
+    /// Where it is noted what its shop has sold.
+    public IEnumerable<string> Preferences => eventShopTokenItems.Select(SoldKey);
 
     public bool IsSold(EventShopItem offer) => Prefs.GetInt(SoldKey(offer)) > 0;
 
