@@ -49,8 +49,9 @@ public class DialogTests : WorldTest
     }
 
     [Fact]
-    public void A_toast_goes_after_its_time()
+    public void A_toast_goes_after_its_time_also_over_a_paused_mission()
     {
+        Time.Scale = 0;
         CanvasUISMS toast = Resources.Spawn<CanvasUISMS>("KorvanePrefabs/CanvasUISMS")!;
         toast.Starting("Saved", 3);
         Seconds(2.9f);

@@ -14,8 +14,15 @@ public class CanvasUISMS : Component
     public void Starting(string newtext, float time)
     {
         smstext.Text = newtext;
-        Invoke(nameof(Destroy), time);
+        StartRoutine(GoAfter(time));
     }
 
     public new void Destroy() => Object.Destroy();
+
+    /// In real seconds, since it may come up over a paused mission.
+    IEnumerator GoAfter(float seconds)
+    {
+        yield return Wait.RealSeconds(seconds);
+        Destroy();
+    }
 }
