@@ -72,10 +72,10 @@ public partial class PlayerControl
     void check_UI()
     {
         // On the run he has already got away from it, and would be sent back.
-        if (mygrenadecontroller == null && !IsRunningToCover && IsGrenadeNear())
+        if (mygrenadecontroller == null && !IsRunningToCover && GrenadeNearby() is { } grenade)
         {
-            canMovingToLeftSpawn |= myspawnplayer.nextSpawnPlayerLeft != null;
-            canMovingToRightSpawn |= myspawnplayer.nextSpawnPlayerRight != null;
+            canMovingToLeftSpawn |= IsSaferFrom(grenade, myspawnplayer.nextSpawnPlayerLeft);
+            canMovingToRightSpawn |= IsSaferFrom(grenade, myspawnplayer.nextSpawnPlayerRight);
         }
         if (scope_activated) showChangeCoverMessage = false;
         if (Hud == null || ControlsUI == null) return;
@@ -90,17 +90,22 @@ public partial class PlayerControl
         updatePanel3DPlayer();
     }
 
-    bool IsGrenadeNear()
+    GrenadeController? GrenadeNearby()
     {
-        if (myscenecontroller == null) return false;
+        if (myscenecontroller == null) return null;
 
         foreach (var grenade in myscenecontroller.grenadesActivas)
         {
             if (grenade != null && Vector3.Distance(grenade.Transform.Position, Transform.Position) < GrenadeAlarmDistance)
-                return true;
+                return grenade;
         }
-        return false;
+        return null;
     }
+
+    /// It may have rolled to the neighbouring cover, and he would run right into it.
+    bool IsSaferFrom(GrenadeController grenade, SpawnPlayerValues? cover) => cover != null
+        && Vector3.Distance(grenade.Transform.Position, cover.Transform.Position)
+            > Vector3.Distance(grenade.Transform.Position, Transform.Position);
 
     /// Shows or hides a move button, and tells whether it has just appeared.
     static bool Offer(Entity? button, bool isOffered)
