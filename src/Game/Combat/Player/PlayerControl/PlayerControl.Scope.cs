@@ -21,6 +21,15 @@ public partial class PlayerControl
     float scopeRise;
     Vector2 scopeSway;
 
+    /// Its model is made and its reticle painted when it first shows, which would stall his first look through it.
+    /// So it shows for a picture while the loading screen still covers the scene.
+    IEnumerator PrepareScope()
+    {
+        Rig.CamaraSniperObj?.IsOn = true;
+        yield return Wait.EndOfFrame;
+        Rig.CamaraSniperObj?.IsOn = scope_activated;
+    }
+
     void MoveScope(float delta)
     {
         scopeRise = scope_activated ? Maths.Lerp(scopeRise, 1, ScopeRiseRate * delta) : 0;

@@ -90,6 +90,7 @@ public partial class PlayerControl : Component, IWeaponControl
         myscenecontroller.Live?.replaceMaterialsSpecular = paints;
         SetUpCamera();
         RestoreScope();
+        if (hasfrancotirador) StartRoutine(PrepareScope());
         Scene.Find<FingerManager>()?.myplayercontrol = this;
         isActivo = true;
         myspawnplayer.Arrive(OwnerType.PLAYER, Object);
