@@ -64,7 +64,7 @@ public class SoldierSigns : Component
 
         // Until the alarm is raised, a sign warns through walls, too.
         bool isWarning = alert_suspicious_image.IsOn && SceneController.instance.Live is not { IsPlayerDetected: true };
-        bool isHidden = isDue && !isWarning && IsWalledOff();
+        bool isHidden = isDue && (!HudView.Shows(Transform.Position) || (!isWarning && IsWalledOff()));
         bool isShown = isDue && !isHidden;
         float step = Time.Delta / (isShown || isHidden ? FadeInTime : FadeOutTime);
         canvasgroup.Alpha = Maths.MoveTowards(canvasgroup.Alpha, isShown ? 1 : 0, step);

@@ -45,9 +45,9 @@ public class alarmsignui : Component
         PointAt(enemylinked.Spine2.Transform.Position);
         counterfilled?.Fill = 1 - enemylinked.alarm_t_filled;
 
-        // A guard in the picture has his own sign above him.
-        bool isInView = HudView.Camera?.WorldToViewport(enemylinked.Head.Position) is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 };
-        mycanvasgroup.Alpha = Maths.MoveTowards(mycanvasgroup.Alpha, isInView ? 0 : 1, FadesPerSecond * Time.UnscaledDelta);
+        // A guard who is seen has his own sign above him.
+        float opacity = HudView.Shows(enemylinked.Head.Position) ? 0 : 1;
+        mycanvasgroup.Alpha = Maths.MoveTowards(mycanvasgroup.Alpha, opacity, FadesPerSecond * Time.UnscaledDelta);
     }
 
     void FollowGrenade()
