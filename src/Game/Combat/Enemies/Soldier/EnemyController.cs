@@ -75,7 +75,7 @@ public partial class EnemyController : Component, Enemy
 
     public bool IsAlive => isActivo && !isDead;
     public bool IsDoomed => !accDamage.IsAlive;
-    public bool IsAware => isAware;
+    public bool IsAware => isAware || isWaitToDoAlarm;
 
     SceneController? Mission => myscenecontroller.Live ?? SceneController.instance.Live;
     SceneController.EstadosEscena SceneState => Mission?.estadoescena ?? SceneController.EstadosEscena.normal;
