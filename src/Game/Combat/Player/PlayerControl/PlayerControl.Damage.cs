@@ -235,6 +235,7 @@ public partial class PlayerControl
         DesactivarScope();
         hide_muzzleFlash();
         hide_CanvasUIPlayer();
+        myscenecontroller.Live?.hideMensajeCentral();
         Hud?.HideMovementHud();
         AimUI?.OcultarMirilla();
         TIMESCALING.instance.Live?.ChangeTimeOn(0.3f, 0.1f, FallTime);
