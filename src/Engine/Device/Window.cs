@@ -44,6 +44,7 @@ public sealed unsafe partial class Window : IDisposable
         if (window == null || SDL_GL_CreateContext(window) == null) throw NoOpenGl(SDL_GetError());
         SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
         SetIcon();
+        ReadLetters();
 
         Gpu.Open(GL.GetApi(name => intercept?.Invoke(name, SDL_GL_GetProcAddress(name)) ?? SDL_GL_GetProcAddress(name)));
         SDL_GL_SetSwapInterval(0);
@@ -293,6 +294,9 @@ public sealed unsafe partial class Window : IDisposable
             case SDL_EVENT_MOUSE_WHEEL:
                 Input.Scroll(happened.wheel.y);
                 break;
+            case SDL_EVENT_KEYMAP_CHANGED:
+                ReadLetters();
+                break;
             case SDL_EVENT_TEXT_INPUT:
                 Input.Type(happened.text.GetText() ?? "");
                 break;
@@ -304,6 +308,15 @@ public sealed unsafe partial class Window : IDisposable
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         (Screen.Width, Screen.Height) = (Math.Max(width, 1), Math.Max(height, 1));
+    }
+
+    static void ReadLetters()
+    {
+        for (int i = 0; i < KeyCap.Letters.Length; i++)
+        {
+            var code = SDL_GetKeyFromScancode(SDL_SCANCODE_A + i, SDL_Keymod.SDL_KMOD_NONE, key_event: true);
+            if ((uint)code is > ' ' and <= char.MaxValue) KeyCap.Letters[i] = char.ToUpperInvariant((char)code);
+        }
     }
 
     static void Change(Key key, bool isDown)

@@ -66,7 +66,8 @@ public class Button : Widget, IClick
     protected override void Describe(ref Look look)
     {
         base.Describe(ref look);
-        look.Add((int)Style, (int)Shape, Key == null ? -1 : (int)Key);
+        look.Add((int)Style, (int)Shape);
+        KeyCap.Describe(Key ?? Engine.Key.None, ref look);
         look.Add(Icon);
     }
 
