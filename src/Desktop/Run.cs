@@ -23,7 +23,7 @@ sealed class Run : IDisposable
     readonly Task? beginning;
     readonly Tour? tour;
     readonly RandomInput? randomInput;
-    readonly Report report;
+    readonly Report? report;
     readonly Stopwatch clock = new();
     readonly PosixSignalRegistration[] signals;
     double lastFrameAt, nextFrameAt, lastPictureAt;
@@ -32,7 +32,8 @@ sealed class Run : IDisposable
     public Run(Options options)
     {
         this.options = options;
-        report = new() { Journey = options.Until == "campaign" && !IsRealTime ? new() : null };
+        bool isJourney = options.Until == "campaign" && !IsRealTime;
+        if (options.WantsReport || isJourney) report = new() { Journey = isJourney ? new() : null };
         App.IsHeadless = options.IsHeadless;
         App.IsDeveloper = options.IsDeveloper;
         Log.IsVerbose = options.IsVerbose;
@@ -98,7 +99,7 @@ sealed class Run : IDisposable
             else RunFrame();
         }
 
-        if (options.WantsReport) report.Print(window);
+        if (options.WantsReport) report?.Print(window);
         App.ShutDown();
     }
 
@@ -159,12 +160,12 @@ sealed class Run : IDisposable
         tour?.Continue();
         randomInput?.Continue();
         World.RunLogic((float)(IsRealTime && Time.Frame > 0 ? start - lastFrameAt : step));
-        report.AddLogic(clock.Elapsed - TimeSpan.FromSeconds(start));
+        report?.AddLogic(clock.Elapsed - TimeSpan.FromSeconds(start));
         lastFrameAt = start;
 
         if (window != null) DrawIfDue(window, start);
         World.EndFrame();
-        report.EndFrame(clock.Elapsed - TimeSpan.FromSeconds(start));
+        report?.EndFrame(clock.Elapsed - TimeSpan.FromSeconds(start));
         Pace(step);
     }
 
@@ -186,7 +187,7 @@ sealed class Run : IDisposable
         var before = clock.Elapsed;
         target.Draw();
         target.Show();
-        report.AddPicture(clock.Elapsed - before);
+        report?.AddPicture(clock.Elapsed - before);
         lastPictureAt = clock.Elapsed.TotalSeconds;
         if (IsRealTime) target.Adapt((float)(lastPictureAt - frameStart));
     }
