@@ -25,6 +25,15 @@ public static class ArtCache
         return reader.ReadUInt64() == key.Version;
     });
 
+    /// Notes under one key, for `Has`, that a whole set of art is here and in use. The uses of art are written down once a day,
+    /// so the note is dated back by more than that: a sweep removes it before any of the set.
+    public static void NoteAll(ArtKey key) => TryDisk(key, path =>
+    {
+        Store(path, key.Version, static _ => { });
+        File.SetLastWriteTimeUtc(path, DateTime.UtcNow - 2 * Day);
+        return true;
+    });
+
     public static T Get<T>(ArtKey key, Func<T> make, Action<BinaryWriter, T> write, Func<BinaryReader, T> read)
     {
         T art = default!;

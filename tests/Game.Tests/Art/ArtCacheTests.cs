@@ -69,6 +69,20 @@ public class ArtCacheTests : WorldTest
     }
 
     [Fact]
+    public void A_note_of_a_set_of_art_never_outlives_the_set()
+    {
+        ArtKey film = new(typeof(Crate), "film");
+        Get("ship");
+        File.SetLastWriteTimeUtc(Files.Single(), DateTime.UtcNow.AddHours(-23));
+        ArtCache.NoteAll(film);
+        Assert.True(ArtCache.Has(film));
+
+        ArtCache.Sweep(mostBytes: 900);
+
+        Assert.False(ArtCache.Has(film));
+    }
+
+    [Fact]
     public void A_mesh_comes_back_from_the_disk_as_it_was_made()
     {
         Mesh Get() => ArtCache.Mesh(new ArtKey(typeof(Crate), "mesh"), () =>

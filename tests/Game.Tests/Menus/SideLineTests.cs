@@ -31,7 +31,7 @@ public class SideLineTests : MenuTest
     }
 
     [Fact]
-    public void A_side_mission_is_played_in_the_usual_mode()
+    public void A_side_mission_is_played_in_the_usual_mode_and_leads_back_to_the_hard_map()
     {
         foreach (int mission in Enumerable.Range(1, 6)) SavedData.SaveInt($"mission_selva_{mission}_obj_0", 1);
         SavedData.SaveInt("mission_trendesierto_8_obj_0", 1);
@@ -41,7 +41,12 @@ public class SideLineTests : MenuTest
         map.SelectHard();
         Assert.True(MissionTempData.isModeHard);
         map.SelectMission(Scene.FindAll<SecondaryMissionsUI>(includeOff: true)[0]);
+        Assert.False(CanvasUIInicio.instance.hardMark.IsOn);
+        map.StartMission();
         Assert.False(MissionTempData.isModeHard);
+
+        Enter(MenuRoutes.Map);
+        Assert.True(MissionTempData.isModeHard);
     }
 
     [Fact]

@@ -201,6 +201,7 @@ public class MissionFlowTests : MissionTest
         PressStart();
         Kill();
         Until(() => Run.Outcome == "won");
+        Frames();
         Assert.Equal((plays ? "after" : null, plays), (Scene.Find<videoplayer>()?.manualvideo, Run.uifinal == null));
         int bullets = Korvane.bulletsGamblit;
         Assert.Contains($"\"bulletsGamblit\":{bullets}", SavedData.LoadString("preferences"));

@@ -59,23 +59,27 @@ public class Water : Component, IHasArt
     Shape Flood(Shape bed, Terrain terrain)
     {
         float level = terrain.WaterLevel;
+        var surface = new Shape();
+        var above = new int?[bed.Vertices.Length];
 
-        int Above(Shape surface, Vector3 point)
+        int Above(int corner)
         {
+            if (above[corner] is { } drawn) return drawn;
+            var point = bed.Vertices[corner].Position;
             float depth = Maths.Clamp01((level - point.Y) / DeepFrom);
             var deep = Deep.Mix(Mirrored, BankAhead(terrain, point));
-            var color = Shallow.Mix(deep, depth).WithAlpha(float.Lerp(0.35f, 0.92f, depth));
-            return surface.Point(point with { Y = level }, Vector3.UnitY, new Paint(color, Gloss: 1), sway: Waves);
+            var paint = new Paint(Shallow.Mix(deep, depth).WithAlpha(float.Lerp(0.35f, 0.92f, depth)), Gloss: 1);
+            above[corner] = surface.Point(point with { Y = level }, Vector3.UnitY, paint, sway: Waves);
+            return above[corner]!.Value;
         }
 
-        var surface = new Shape();
+        bool IsDry(int corner) => bed.Vertices[corner].Position.Y >= level + Waves;
+
         for (int i = 0; i < bed.Indices.Length; i += 3)
         {
-            var a = bed.Vertices[bed.Indices[i]].Position;
-            var b = bed.Vertices[bed.Indices[i + 1]].Position;
-            var c = bed.Vertices[bed.Indices[i + 2]].Position;
-            if (MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) >= level + Waves) continue;
-            surface.Triangle(Above(surface, a), Above(surface, b), Above(surface, c));
+            var (a, b, c) = (bed.Indices[i], bed.Indices[i + 1], bed.Indices[i + 2]);
+            if (IsDry(a) && IsDry(b) && IsDry(c)) continue;
+            surface.Triangle(Above(a), Above(b), Above(c));
         }
         return surface;
     }

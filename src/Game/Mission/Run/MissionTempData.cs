@@ -26,6 +26,8 @@ public static class MissionTempData
     public static float CoverHealthBeforeWave;
     public static TournamentOpponentDifficultyLevel? Difficulty;
 
+    static bool isHardModeWaiting;
+
     /// The bullets that the player can fire. A cup match costs none, and so has no end of them.
     public static int Reserve =>
         MLoadMission.missionconfigData is { IsMissionTournament: true } ? int.MaxValue : Korvane.bulletsGamblit;
@@ -71,10 +73,26 @@ public static class MissionTempData
     public static int num_disparos;
     public static int num_clips_consumed;
 
+    /// Side and event missions know no hard mode, even when they are chosen on the hard map.
+    public static bool IsHardIn(MissionConfigData mission) => isModeHard && !mission.IsSecondaryMission && !mission.IsEventMission;
+
+    /// Hard mode waits while a side mission is played, and goes on when the player comes back to a menu.
+    public static void SuspendHardMode()
+    {
+        isHardModeWaiting |= isModeHard;
+        isModeHard = false;
+    }
+
+    public static void ResumeHardMode()
+    {
+        isModeHard |= isHardModeWaiting;
+        isHardModeWaiting = false;
+    }
+
     /// Hard mode, god mode and an imposed hero are chosen for one mission. Whatever else is played begins without them.
     public static void ForgetChoices()
     {
-        isModeHard = Korvane.MODE_DIOS = false;
+        isModeHard = isHardModeWaiting = Korvane.MODE_DIOS = false;
         (MLoadMission.SelectedCharacter, MLoadMission.SelectedWeapon) = (null, null);
     }
 

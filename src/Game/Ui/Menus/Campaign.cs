@@ -30,7 +30,7 @@ public static class Campaign
 
     public static int Stars(DataChapter chapter, bool hard) => MissionsOf(chapter).Sum(row => Stars(row.MissionString, hard));
 
-    public static int TotalStars() => Rows.Sum(row => Stars(row.MissionString, hard: false));
+    public static int TotalStars(bool hard = false) => Rows.Sum(row => Stars(row.MissionString, hard));
 
     public static int PossibleStars() => Rows.Count * StarsPerMission;
 

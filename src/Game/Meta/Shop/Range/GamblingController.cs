@@ -47,6 +47,9 @@ public partial class GamblingController : Component
         ApplovinAdsHandler.instance.PreloadVideoReward();
     }
 
+    /// The player has paid for this visit only.
+    protected override void OnDestroyed() => Korvane.hasSpendGoldToPlayGambling = false;
+
     public void Press_Start() => openingPanel.IsOn = false;
 
     public void Press_CashOut()

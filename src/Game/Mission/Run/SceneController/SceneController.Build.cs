@@ -209,6 +209,12 @@ public partial class SceneController : IHasArt
         if (movie != "" && HasVideos && !ArtCache.Has(ArtOf(movie))) VideoPlayer.Prepare(movie);
     }
 
+    /// The last seconds before the film are enough to read its art.
+    void LookAheadAtFinishVideo()
+    {
+        if (Mission.movie_finish != "" && HasVideos) VideoPlayer.LookAhead(Mission.movie_finish);
+    }
+
     /// Stands in the cache for all the art of a film that has been played.
     static ArtKey ArtOf(string movie) => new(typeof(SceneController), movie);
 
@@ -218,7 +224,7 @@ public partial class SceneController : IHasArt
         if (movie == "" || !HasVideos) return false;
         var screen = Resources.Spawn<videoplayer>(videoplayer.ScreenPath);
         screen?.manualvideo = movie;
-        if (!App.IsHeadless) ArtCache.Get(ArtOf(movie), () => true, (file, isMade) => file.Write(isMade), file => file.ReadBoolean());
+        if (!App.IsHeadless) ArtCache.NoteAll(ArtOf(movie));
         return screen != null;
     }
 

@@ -124,6 +124,7 @@ public partial class SceneController
         CancelInvoke(nameof(CheckObjetives));
         CheckObjetives();
         StopTheScene();
+        if (!HasPlayerFallen) LookAheadAtFinishVideo();
         float delay = FrontPoint is { TimeCamera: > 1 } next ? MathF.Min(next.TimeCamera, LongestClosingMove) : EndDelay;
         yield return Wait.Seconds(IsDuel ? DuelEndDelay : delay);
         while (Time.Real < endHeldUntil) yield return null;
@@ -143,11 +144,15 @@ public partial class SceneController
         CountStars();
         ReportEnd();
         if (!Mission.IsMissionTournament) SaveResult();
-        bool waitsForVideo = HasEarnedFinishVideo && PlayVideo(Mission.movie_finish);
-        // Whoever closes the window during the film must find the campaign's step and bullets beside his stars.
-        IsResultSaved = waitsForVideo;
-        if (waitsForVideo) CanvasUIFinal.SaveStep(IsMainObjetiveAccomplished);
-        else FinalMission_step2();
+        IsResultSaved = HasEarnedFinishVideo;
+        if (IsResultSaved)
+        {
+            // Whoever closes the window during the film must find the campaign's step and bullets beside his stars.
+            CanvasUIFinal.SaveStep(iscompleted: true);
+            yield return null;
+            if (PlayVideo(Mission.movie_finish)) yield break;
+        }
+        FinalMission_step2();
     }
 
     /// The pose takes the player's place at his cover, and its camera takes over from his.

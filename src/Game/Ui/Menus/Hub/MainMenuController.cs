@@ -44,6 +44,7 @@ public class MainMenuController : MenuScreen
         LoadCartas.UpdateCombinedCards();
         Korvane.ApplyFPS();
         Korvane.MODE_DIOS = false;
+        MissionTempData.ResumeHardMode();
         Time.Scale = Korvane.TIMESCALE_GLOBAL;
         Input.IsMouseCaptured = false;
         UIUpper = CanvasUIUpper.Obtain();

@@ -50,6 +50,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         bool isOverReadyMission = SceneController.instance != null && CanvasUIInicio.instance is { showingcanvas: true };
         if (isOverReadyMission) built = Choice(SceneController.instance.mission_name);
         Korvane.MODE_DIOS = false;
+        MissionTempData.ResumeHardMode();
         MissionTempData.isModeHard &= IsHardModeOpen;
         Time.Scale = Korvane.TIMESCALE_GLOBAL;
         Input.IsMouseCaptured = false;
@@ -93,8 +94,6 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         if (MenuRoutes.IsLeaving || !AllowSelectMissions) return;
 
         selected = node;
-        // A win in hard mode would not take a side line any further.
-        MissionTempData.isModeHard &= node is MissionUI;
         SavedData.SaveString(LastSelectedKey, node.missionstring);
         (MLoadMission.SelectedCharacter, MLoadMission.SelectedWeapon) = node.Imposed;
         uiinicial.updateTextMission(node.Header);
@@ -125,12 +124,14 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         SavedData.SaveString(LastSelectedKey, node.missionstring);
         DailyRewardUtils.AddDailyValue(DailyRewardUtils.DAILY_REWARDS_MISSIONS_VARIABLE, 1);
         LoadCartas.forzarEmpezarSinCartas = true;
+        // A win in hard mode would not take a side line any further.
+        if (node is not MissionUI) MissionTempData.SuspendHardMode();
         if (built == Choice(node.missionstring)) StartInPlace(node);
         else MenuRoutes.ToMission(node.missionData, node.Imposed);
     }
 
     public bool CanShowSelectedIn(bool isHard) =>
-        selected != null && AllowSelectMissions && IsHardModeOpen && isHard != MissionTempData.isModeHard
+        selected is MissionUI && AllowSelectMissions && IsHardModeOpen && isHard != MissionTempData.isModeHard
         && Campaign.IsOpen(selected.missionstring, isHard);
 
     /// Changes the mode and keeps the mission.
@@ -173,7 +174,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         buttons_extra_obj.IsOn = Campaign.IsWon(ExtrasGate, hard: false);
         btn_godMode.Usable = selected != null;
         btn_godMode.Text = GodMode.Price() > 0 ? GodMode.Price().ToString() : LoadLanguage.gettext("FREE");
-        stars_text.SetNumber(Campaign.TotalStars());
+        stars_text.SetNumber(Campaign.TotalStars(isHard));
         stars_possible_text.Text = $"/{Campaign.PossibleStars()}";
         Box.Of(myscroll).FarMargin.X = selected != null ? StartPanelRoom : 0;
         episodes.ForEach(episode => episode.Refresh(selected));

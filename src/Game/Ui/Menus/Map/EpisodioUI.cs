@@ -118,7 +118,7 @@ public partial class EpisodioUI : Component
     public void Refresh(MapNode? selected)
     {
         bool isHard = MissionTempData.isModeHard, isLocked = Locked;
-        Color accent = isLocked ? Palette.DarkBlue : detailed_view ? Palette.Orange : isHard ? Palette.Purple : Palette.Blue;
+        Color accent = isLocked ? Palette.DarkBlue : isHard ? Palette.Purple : detailed_view ? Palette.Orange : Palette.Blue;
         frame.Border = tick.Color = accent;
         PreviewNumChapterText.Color = isLocked ? Palette.LightBlue : accent;
         PreviewNumChapterText.Text = $"{LoadLanguage.Upper("Episode")} {data.id}";

@@ -41,6 +41,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     public SceneObject btn_team;
     public SceneObject notificationWeapons;
     public canvasuiinicio_card cardTile;
+    public SceneObject hardMark;
     public SceneObject btn_modeHard;
     public SceneObject btn_modeEasy;
     public ExampleRankingOffline panelRanking;
@@ -244,7 +245,8 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     {
         if (mission == null) return;
 
-        int recommended = MissionTempData.isModeHard ? mission.CombatLevelPro : mission.RecommendedCL;
+        hardMark.IsOn = MissionTempData.IsHardIn(mission);
+        int recommended = hardMark.IsOn ? mission.CombatLevelPro : mission.RecommendedCL;
         bool isLocked = checkLevelLocked(recommended);
         obj_btnstart.Object.IsOn = !isLocked;
         obj_btnstart.Say = beforeFight.IsOn ? "START" : "SET_OUT";

@@ -54,7 +54,7 @@ public class MissionBriefing : Component
         row.Object.IsOn = index < mission.objetives.Count;
         if (!row.Object.IsOn) return;
 
-        bool isDone = Campaign.HasStar(mission.missionstring, index, MissionTempData.isModeHard);
+        bool isDone = Campaign.HasStar(mission.missionstring, index, MissionTempData.IsHardIn(mission));
         row.Find("Text").Get<Label>().Say = mission.objetives[index].Name;
         row.Find("Star").Get<Image>().Color = isDone ? Palette.Gold : Palette.Disabled;
         row.Find("Done").Object.IsOn = isDone;
