@@ -9,6 +9,9 @@ public class Tower : Prop
     public float Height = 4.1f;
     public bool HasRoof = true;
 
+    /// As far as the guard who stands on it.
+    protected override float LooseMaxDistance => 110;
+
     public override void Build(Model model)
     {
         for (int side = 0; side < 4; side++)
