@@ -25,7 +25,7 @@ static class Housekeeping
     static readonly int[] SecondsToSettle = [2, 8];
 
     /// Until a scene is at rest, and from then on: scenery that comes into view leaves garbage behind.
-    const int SecondsBetweenCollections = 5, SecondsAtRest = 60;
+    const int SecondsBetweenCollections = 5, SecondsAtRest = 30;
 
     static long nextCollectionAt = WorthCollectingFirst;
     static CancellationTokenSource settling = new();
@@ -76,7 +76,6 @@ static class Housekeeping
             await Task.Delay(TimeSpan.FromSeconds(seconds), nextChange);
             CollectInPassing();
         }
-        Machine.ReturnFreedMemory();
         while (true)
         {
             await Task.Delay(TimeSpan.FromSeconds(SecondsBetweenCollections), nextChange);
@@ -92,6 +91,7 @@ static class Housekeeping
         Sounds.ForgetWork();
         Mesh.ForgetFresh();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        Machine.ReturnFreedMemory();
     }
 
     static void TendCache()
