@@ -68,6 +68,25 @@ public class StartPanelTests : MenuTest
     }
 
     [Fact]
+    public void The_base_opens_with_the_next_cup_and_not_before()
+    {
+        static TournamentSchedule Cups() => new(DataTournaments.Load(), Clock.UtcNow);
+        while (Cups().IsOpen) Clock.UtcNow = Cups().NextChange.Value.AddMinutes(1);
+        Win(1);
+        Prefs.SetInt("zs_nextmissionID", 1);
+        EnterFirstMission();
+
+        Click("Shortcuts/Base");
+        Seconds(1);
+        Assert.Equal("scene_selva", Scene.Name);
+
+        Clock.UtcNow = Cups().NextChange.Value.AddMinutes(1);
+        Click("Shortcuts/Base");
+        Seconds(1);
+        Assert.Equal("base_selva", Scene.Name);
+    }
+
+    [Fact]
     public void A_video_keeps_banners_away_for_good_and_gives_the_other_games_their_place_back()
     {
         SavedData.SaveInt("mission_selva_1_obj_0", 1);
