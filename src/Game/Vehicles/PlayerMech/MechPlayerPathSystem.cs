@@ -127,7 +127,7 @@ public class MechPlayerPathSystem : Component
     /// The winner poses where the pilot sat.
     protected override void OnAfterFrame()
     {
-        if (Mission is { IsShowingPose: true, IsWon: true }) mechexternal_obj.IsOn = false;
+        if (Mission is { IsShowingPose: true, IsWon: true }) mechexternal_obj.IsOn = mechinternal_obj.IsOn = false;
     }
 
     void FlyIntro()

@@ -54,6 +54,7 @@ public class ResultSheet : Component
         invulnerable.IsOn = player is { isDead: true };
         advice.Say = Korvane.bulletsGamblit < 1 ? "ADVICE_BULLETS"
             : player is { isDead: true, hasdrone: true } ? "ADVICE_DRONE"
+            : player is { isDead: true, WeaponControl: PlayerTurrentSmartObject } ? "ADVICE_GUN"
             : player is { isDead: true } ? AdviceAgainst(player.lastOrigenDamage, player.myspawnplayer.HasNeighbour)
             : objectives.Count == 0 ? "ADVICE_COVER"
             : "ADVICE_OBJECTIVE";
