@@ -57,6 +57,7 @@ public class ResultSheet : Component
             : player is { isDead: true, WeaponControl: PlayerTurrentSmartObject } ? "ADVICE_GUN"
             : player is { isDead: true } ? AdviceAgainst(player.lastOrigenDamage, player.myspawnplayer.HasNeighbour)
             : objectives.Count == 0 ? "ADVICE_COVER"
+            : SceneController.instance.Live is { IsLostByAlarm: true } ? "ADVICE_ALARM"
             : "ADVICE_OBJECTIVE";
     }
 
