@@ -8,7 +8,7 @@ sealed class RandomInput
     const int FramesBetweenActs = 6;
     const int MostFramesOnOneScreen = 5 * 60 * 60;
 
-    static readonly Key[] keys = [.. Enum.GetValues<Key>().Except([Key.None, Key.F11])];
+    static readonly Key[] keys = [.. Enum.GetValues<Key>().Except([Key.None])];
 
     readonly RandomSource random = new();
     string screen = "";

@@ -341,10 +341,7 @@ public sealed unsafe partial class Window : IDisposable
         SDL_SCANCODE_KP_ENTER => Key.Enter,
         SDL_SCANCODE_LSHIFT or SDL_SCANCODE_RSHIFT => Key.Shift,
         SDL_SCANCODE_LCTRL or SDL_SCANCODE_RCTRL => Key.Control,
-        SDL_SCANCODE_DELETE => Key.Delete,
         SDL_SCANCODE_HOME => Key.Home,
-        SDL_SCANCODE_END => Key.End,
-        SDL_SCANCODE_F11 => Key.F11,
         _ => Key.None,
     };
 }
