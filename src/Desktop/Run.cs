@@ -14,7 +14,7 @@ sealed class Run : IDisposable
 
     const int PicturesInARow = 6;
 
-    const int MillisecondsPerPausedPoll = 50;
+    const int MillisecondsPerPausedPoll = 50, MillisecondsToEnd = 5000;
 
     readonly Options options;
     readonly IDisposable? folderLock;
@@ -141,6 +141,8 @@ sealed class Run : IDisposable
     {
         context.Cancel = !App.WantsToQuit;
         App.Quit();
+        // When its console is closed, Windows gives a program a few seconds, but only until this returns.
+        if (OperatingSystem.IsWindows() && signal == PosixSignal.SIGHUP) Thread.Sleep(MillisecondsToEnd);
     });
 
     string? SceneName()
