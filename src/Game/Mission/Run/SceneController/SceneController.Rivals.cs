@@ -44,8 +44,8 @@ public partial class SceneController
                 var figure = opponentData.selected_character;
                 var boss = DataUtils.CreateTournamentBossFromData(record, figure, jeep_paths, jeeps, names, moved, Cache);
                 boss?.damage_objetive = BossHealthPerLevel * rivalLevel;
-                // The seconds that an easier rival grants are also spent on waiting for him.
-                if (!IsDuel) boss?.retardoStart += MatchClock.Grace(OpponentType);
+                // Half of the seconds that an easier rival grants go by until he comes.
+                if (!IsDuel) boss?.retardoStart += MatchClock.Grace(OpponentType) / 2;
                 RegisterRival(boss);
                 continue;
             }
