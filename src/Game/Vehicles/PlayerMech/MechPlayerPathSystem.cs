@@ -11,6 +11,8 @@ public class MechPlayerPathSystem : Component
     const float NodBySway = 5;
     const float StampShake = 0.55f;
 
+    static readonly Vector3 behindMachine = new(0, 0, -3.6f);
+
     public string mission_to_activate = "";
     public bool isActivo;
     public SceneController? myscenecontroller;
@@ -124,10 +126,12 @@ public class MechPlayerPathSystem : Component
         mission.Hud.PanelArrowMasterCanvasGroup?.Alpha = 0;
     }
 
-    /// The winner poses where the pilot sat.
+    /// The end screen's figure stands where the player was, which is the pilot's seat: it comes down to the ground.
     protected override void OnAfterFrame()
     {
-        if (Mission is { IsShowingPose: true, IsWon: true }) mechexternal_obj.IsOn = mechinternal_obj.IsOn = false;
+        if (Mission is not { IsShowingPose: true }) return;
+        (mechexternal_obj.IsOn, mechinternal_obj.IsOn) = (true, false);
+        Player?.myspawnplayer.Transform.LocalPosition = behindMachine;
     }
 
     void FlyIntro()
