@@ -34,6 +34,11 @@ public class BlackboardObjetive : MissionObjetive
         public SmartObjectsGlobalBlackboard Bb;
         public bool isMonitor;
 
+        /// It wants a number of things, whose count can be shown.
+        public bool IsCount => DType == DataType.INT && Cmp == ComparisonType.GE;
+
+        public int Reached => Bb.ExistsData(DataName) ? Math.Min(Bb.GetData<int>(DataName), DataInt) : 0;
+
         public bool Eval()
         {
             var comparison = (CompareBlackboard.ComparisonType)Cmp;

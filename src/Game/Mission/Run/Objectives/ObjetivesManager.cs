@@ -166,6 +166,8 @@ public static class ObjetivesManager
                 or DESTROY_MOVING_JEEPS or SHOOTS or SHOT_GRENADES or ENEMIES_KILLED_PERCLIP or NUM_CLIPS_MAX
                 or ENEMIESDIED_FRONTASSAULT or ENEMIESDIED_FROMEXPLOSION
                 or ENEMIESDIED_WHENPLAYERDIES => $" ({count}/{(int)target})",
+            BLACKBOARD_CONDITION when ConditionOf(objetive) is BlackboardObjetive.Condition { IsCount: true } wanted =>
+                $" ({wanted.Reached}/{wanted.DataInt})",
             _ => "",
         };
     }

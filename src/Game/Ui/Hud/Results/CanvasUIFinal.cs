@@ -9,6 +9,7 @@ public partial class CanvasUIFinal : Component
 
     public Group mycanvas;
     public Label resultadoText, txt_secondtitle;
+    public SceneObject hardMark;
     public Button btn_continue, btn_retry;
     public SceneObject btn_team, btn_market;
     public SceneObject obj_bullets_winner, obj_bullets_loser;
@@ -122,6 +123,7 @@ public partial class CanvasUIFinal : Component
         UpperUI.temporalDisabled(iscompleted);
         resultadoText.Say = iscompleted ? "MISSION COMPLETED!" : "MISSION FAILED!";
         txt_secondtitle.Say = Mission.mission_title;
+        hardMark.IsOn = wasplayedOnHard;
         txt_bullets_winner.Text = iscompleted ? "+" + Korvane.bulletsByWin : "0";
         btn_continue.Object.IsOn = obj_bullets_winner.IsOn = gameobject_bulletbyvideo.IsOn = iscompleted;
         btn_retry.Object.IsOn = obj_bullets_loser.IsOn = !iscompleted;
