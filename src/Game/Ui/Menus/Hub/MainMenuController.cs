@@ -138,7 +138,7 @@ public class MainMenuController : MenuScreen
         chapter_title.Text = LoadLanguage.Upper(chapter.Title);
         completed.IsOn = Campaign.IsWon(Campaign.LastMissionOf(chapter), isHard);
         chapter_name.Text = LoadLanguage.gettext(completed.IsOn ? "HUB_ALL_DELIVERED" : chapter.Description);
-        stars_text.Text = $"{Campaign.TotalStars()}/{Campaign.PossibleStars()}";
+        stars_text.Text = $"{Campaign.TotalStars(isHard)}/{Campaign.PossibleStars()}";
         boss_picture.Picture = Campaign.Find(Campaign.LastMissionOf(chapter))?.Opponent;
         string place = Campaign.NextOf(chapter, isHard)?.Scene ?? "";
         sceneries.ForEach(scenery => (scenery.Chapter, scenery.Place) = (chapter.id, place));
