@@ -148,6 +148,23 @@ public class PerceptionTests : ArenaTest
     }
 
     [Fact]
+    public void A_body_that_falls_while_the_mission_is_held_is_found_afterwards()
+    {
+        Soldier(Point("0 30", heading: 0), "Radio_Alerta_otherEnemies=0");
+        Soldier(Point("0 36"), "Radio_Alerta_otherEnemies=0");
+        Start();
+        Seconds(1);
+
+        Shoot(Soldiers[1], 1000);
+        Mission.isPaused = true;
+        Seconds(4);
+        Assert.False(Soldiers[0].isactiondaralarma);
+
+        Mission.isPaused = false;
+        Until(() => Soldiers[0].isactiondaralarma, within: 1);
+    }
+
+    [Fact]
     public void His_panel_is_gone_while_he_walks_behind_a_wall()
     {
         Wall("0 10", "3 8 0.2");

@@ -12,7 +12,7 @@ public class CorpseSensor : Component
 
     protected override void OnPhysicsStep()
     {
-        if (Enemy == null || !Enemy.CanSetAlarm()) return;
+        if (Enemy == null || MissionPause.IsOn || !Enemy.CanSetAlarm()) return;
         Physics.OverlapSphere(Transform.Position, Enemy.radioFrontAlerta, 1 << Object.Layer, nearby);
         foreach (var part in nearby)
         {

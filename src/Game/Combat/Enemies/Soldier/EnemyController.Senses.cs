@@ -176,6 +176,7 @@ public partial class EnemyController
 
     void check_suspicious()
     {
+        if (MissionPause.IsOn) return;
         suspiciousValue -= AlarmStep / SuspicionTime;
         signs.FillSign(suspiciousValue);
         if (suspiciousValue <= 0) DesactiveAware();
