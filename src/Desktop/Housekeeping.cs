@@ -15,6 +15,9 @@ static class Housekeeping
     /// While art is made, memory is given back once the program has grown this large.
     const long LargeWhileWaiting = 950_000_000;
 
+    /// During play it lengthens a frame, and so is done only once the program has grown this large.
+    const long LargeWhilePlaying = 500_000_000;
+
     /// A start that only reads the cache stays below this, and so shows its first scene without a pause.
     const long WorthCollectingFirst = 700_000_000;
 
@@ -91,7 +94,7 @@ static class Housekeeping
         Sounds.ForgetWork();
         Mesh.ForgetFresh();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-        Machine.ReturnFreedMemory();
+        if (Environment.WorkingSet > LargeWhilePlaying) Machine.ReturnFreedMemory();
     }
 
     static void TendCache()
