@@ -10,10 +10,13 @@ readonly record struct MeshDrawing(MeshRenderer Renderer, float Distance)
 
     public Matrix4x4 Model => Skinned == null ? Renderer.Transform.Matrix : Matrix4x4.Identity;
 
-    /// One call can draw both.
+    /// Has a shader of its own, for the light that sets people and machines off from the scenery.
+    public bool IsActor => Renderer.StandsOut || Renderer.Paint.Vectors.Count > 0;
+
+    /// One call can draw both. Actors hardly ever share a mesh, and a shader for copies takes a megabyte and more.
     public bool IsCopyOf(MeshDrawing other) =>
         Mesh == other.Mesh && Renderer.Paint == other.Renderer.Paint && Renderer.IsStatic == other.Renderer.IsStatic
-        && Renderer.StandsOut == other.Renderer.StandsOut && Renderer.SkyShare == other.Renderer.SkyShare
+        && !IsActor && !other.IsActor && Renderer.SkyShare == other.Renderer.SkyShare
         && Renderer.IsPlainlyLit == other.Renderer.IsPlainlyLit
         && Skinned == null && other.Skinned == null && Renderer.Paint.Outline.A == 0;
 

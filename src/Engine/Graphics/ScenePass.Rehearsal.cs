@@ -55,7 +55,7 @@ sealed partial class ScenePass
         }
         DrawMesh(drawing, [Matrix4x4.Identity], lamps);
         if (drawing.Renderer.StandsOut) DrawOutline(drawing, Color.White);
-        if (drawing.Renderer is { IsStatic: false } and not SkinnedMeshRenderer)
+        if (drawing is { Renderer: { IsStatic: false } and not SkinnedMeshRenderer, IsActor: false })
             DrawMesh(drawing, [Matrix4x4.Identity, Matrix4x4.Identity], lamps);
     }
 }

@@ -359,8 +359,7 @@ sealed partial class ScenePass
     Variant SurfaceFor(MeshDrawing drawing, int copies, Lamps lamps)
     {
         var (renderer, material, level) = (drawing.Renderer, drawing.Renderer.Paint, GraphicsLevel.Current);
-        bool isActor = renderer.StandsOut || material.Vectors.Count > 0;
-        var variant = renderer.IsStatic ? Variant.SCENERY : isActor ? Variant.ACTOR : Variant.PLAIN;
+        var variant = renderer.IsStatic ? Variant.SCENERY : drawing.IsActor ? Variant.ACTOR : Variant.PLAIN;
         if (material.Shading == Shading.Glass || material.IsFading) variant |= Variant.GLASS;
         if (material.Shading == Shading.Ground) variant |= Variant.GROUND | Variant.TEXTURED;
         if (material.Texture != null) variant |= material.Cutoff > 0 ? Variant.TEXTURED | Variant.CUTOUT : Variant.TEXTURED;
