@@ -16,7 +16,7 @@ static class Housekeeping
     const long LargeWhileWaiting = 950_000_000;
 
     /// During play it lengthens a frame, and so is done only once the program has grown this large.
-    const long LargeWhilePlaying = 500_000_000;
+    const long LargeWhilePlaying = 550_000_000;
 
     /// A start that only reads the cache stays below this, and so shows its first scene without a pause.
     const long WorthCollectingFirst = 700_000_000;
