@@ -28,13 +28,14 @@ public class EveryMissionTests : WorldTest
     }
 
     /// Every mission is tuned to this player, so a change of weapons, camera or bot must not change him unnoticed.
+    /// Drums that he shoots on purpose count as hits.
     [Fact]
-    public void The_shaky_bot_hits_with_about_half_its_shots()
+    public void The_shaky_bot_hits_with_a_good_half_of_its_shots()
     {
         string start = Options.StartOf("mission_selva_4");
         var runs = SideBySide(Enumerable.Range(1, 6), seed => Play($"{start} --bot-aim shaky --seed {seed}").AssertClean());
 
-        Assert.InRange(runs.Sum(run => run.Number("hits")) / runs.Sum(run => run.Number("shots")), 0.45, 0.55);
+        Assert.InRange(runs.Sum(run => run.Number("hits")) / runs.Sum(run => run.Number("shots")), 0.52, 0.62);
     }
 
     [Fact]

@@ -10,7 +10,8 @@ public class ResultSheet : Component
     public Rays rays;
     public Label title;
 
-    /// From left to right. A mission with a single objective, as in the side lines, has only the middle one.
+    /// From left to right. A mission with a single objective, as in the side lines, has only the middle one, but an event's
+    /// win counts for all three.
     public SceneObject[] stars = [];
     public SceneObject withoutStars;
     public ResultRow[] rows = [];
@@ -33,7 +34,7 @@ public class ResultSheet : Component
         withoutStars.IsOn = isWon && Korvane.MODE_DIOS;
         ShowNumbers();
         if (isWon) ShowNext();
-        SceneObject[] offered = objectives.Count == 1 ? [stars[1]] : stars;
+        SceneObject[] offered = Math.Max(objectives.Count, earned) == 1 ? [stars[1]] : stars;
         foreach (SceneObject star in stars) star.IsOn = offered.Contains(star);
         StartRoutine(AwardStars(offered.Take(earned)));
     }
