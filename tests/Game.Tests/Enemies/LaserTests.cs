@@ -141,6 +141,16 @@ public class LaserTests : ArenaTest
     }
 
     [Fact]
+    public void A_stack_falls_with_its_last_laser_whatever_rounding_leaves_of_its_health()
+    {
+        StartWithPost("StackedLaser", """health="3600" """);
+
+        foreach (var laser in HeadsOf(Post))
+            while (Post.IsHurtAt(laser.Object)) Post.ApplyDamage(laser.Transform, 10.2f, default, default);
+        Assert.Equal((true, 1), (Post.isDead, MissionTempData.enemiesDied));
+    }
+
+    [Fact]
     public void A_pair_fights_on_with_one_head_and_falls_with_the_second()
     {
         StartWithPost("TwinLaser", """health="200" """);

@@ -75,6 +75,9 @@ public class LaserStackedEnemy : Component
         }
         EnemyBridge.HealthOfPart = InSequence ? LasersHealth[current_index] : LasersHealth.Max();
         laser.Particles.UpdateDamaged(1 - left / laser_health, 1);
+
+        // Its own health may keep a rest from rounding, with nothing left that could be hurt.
+        if (LasersHealth.All(health => health <= 0)) EnemyBridge.Kill();
     }
 
     void Destroy(LaserMovementBehavior laser, Vector3 point)
