@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-// What happens every frame, and the HUD's passing messages.
+// What happens every frame, pauses, and the HUD's passing messages.
 public partial class SceneController
 {
     const float SpecularFadeRate = 5;
@@ -16,6 +16,8 @@ public partial class SceneController
     public bool isshowkillstreak;
 
     int shownSecondsLeft = -1;
+    int openPauses;
+    float previousScaleTime = 1;
 
     protected override void OnFrame()
     {
@@ -30,6 +32,21 @@ public partial class SceneController
     protected override void OnAfterFrame()
     {
         if (Korvane.HIDE_INTERFACE_GAMEPLAY) HideInterface();
+    }
+
+    /// For a panel that stops the clock over the fight, until it calls `Resume`.
+    public void Pause()
+    {
+        isPaused = true;
+        if (openPauses++ == 0) (previousScaleTime, Time.Scale) = (Time.Scale, 0);
+    }
+
+    /// The fight goes on once every such panel has closed.
+    public void Resume()
+    {
+        if (--openPauses > 0) return;
+        isPaused = IsHeldByLesson;
+        Time.Scale = previousScaleTime;
     }
 
     public static string formatTime(float seconds)

@@ -15,7 +15,6 @@ public class MoreBulletsOnDie : Component
     public float numlifetoAdd = 0.5f;
 
     bool HasPressedToVideo;
-    float previousScaleTime = 1;
 
     static SceneController? Mission => SceneController.instance.Live;
 
@@ -27,8 +26,8 @@ public class MoreBulletsOnDie : Component
     {
         if (HasPressedToVideo || Mission is not { IsEnding: false, isPaused: false, myplayercontrol.isDead: false }) return;
 
-        HasPressedToVideo = Mission.isPaused = true;
-        (previousScaleTime, Time.Scale) = (Time.Scale, 0);
+        HasPressedToVideo = true;
+        Mission.Pause();
         StartRoutine(RewardedVideo.Show("endrefill", VideoCallback));
     }
 
@@ -50,7 +49,7 @@ public class MoreBulletsOnDie : Component
         GotoResume();
     }
 
-    public void GotoResume() => (Mission.isPaused, Time.Scale) = (false, previousScaleTime);
+    public void GotoResume() => Mission.Resume();
 
     protected override void OnStarted()
     {

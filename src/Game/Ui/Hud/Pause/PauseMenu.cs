@@ -6,8 +6,6 @@ public class PauseMenu : Component
     public Group mastercanvasgroup;
     public Label missionTitle;
 
-    float previousScaleTime = 1;
-
     public bool IsOpen => mastercanvasgroup.Object.IsOn;
 
     /// Does nothing while something else holds the mission, such as the start panel, or once it is ending.
@@ -15,8 +13,7 @@ public class PauseMenu : Component
     {
         if (IsOpen || SceneController.instance.Live is not { IsEnding: false } mission) return;
         if (mission.isPaused && !mission.IsHeldByLesson) return;
-        mission.isPaused = true;
-        (previousScaleTime, Time.Scale) = (Time.Scale, 0);
+        mission.Pause();
         missionTitle.Say = MLoadMission.missionconfigData.mission_title;
         Show(true);
         Metricas.AddUIInteraction("pause_menu", Korvane.currentScreen.ToString(), "show");
@@ -25,8 +22,7 @@ public class PauseMenu : Component
     public void GotoResume()
     {
         if (!IsOpen) return;
-        if (SceneController.instance.Live is { } mission) mission.isPaused = mission.IsHeldByLesson;
-        Time.Scale = previousScaleTime;
+        SceneController.instance.Live?.Resume();
         Show(false);
         Metricas.AddUIInteraction("pause_menu", Korvane.currentScreen.ToString(), "cancel");
     }

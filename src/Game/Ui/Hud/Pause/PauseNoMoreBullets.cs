@@ -21,7 +21,6 @@ public class PauseNoMoreBullets : Component
     PlayerControl? myplayer;
     float lasttimequestion = float.NegativeInfinity;
     float emptyFor;
-    float previousScaleTime = 1;
     bool HasPressedToVideo;
     bool hasBeenAsked;
 
@@ -38,8 +37,7 @@ public class PauseNoMoreBullets : Component
         if (Time.Real - lasttimequestion < QuietSeconds) return;
         myplayer = player;
         hasBeenAsked = true;
-        mission.isPaused = true;
-        (previousScaleTime, Time.Scale) = (Time.Scale, 0);
+        mission.Pause();
         mastercanvasgroup.Object.IsOn = mastercanvasgroup.Reacts = true;
         if (HasPressedToVideo) btn_bulletbyvideo.Icon = videoIcon;
         ShowWayOn(isDropComing: true);
@@ -58,8 +56,7 @@ public class PauseNoMoreBullets : Component
     {
         StopAllRoutines();
         lasttimequestion = Time.Real;
-        SceneController.instance.Live?.isPaused = false;
-        Time.Scale = previousScaleTime;
+        SceneController.instance.Live?.Resume();
         mastercanvasgroup.Object.IsOn = false;
     }
 
