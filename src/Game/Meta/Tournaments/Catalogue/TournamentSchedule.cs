@@ -29,6 +29,11 @@ public class TournamentSchedule
 
     public int RunningId => IsOpen ? Current.tournament.id : -1;
 
+    /// Between two tournaments the base is open only to those with prizes to fetch. Without a connection there is no schedule.
+    public static bool IsBaseOpen(TournamentSchedule? schedule) =>
+        PlayerDataHelper.HasTournamentPendingRewards()
+        || (schedule != null && (schedule.IsOpen || PlayerDataHelper.HasPlayerTookPlaceInTournament()));
+
     public string Countdown(DateTime now) => NextChange is { } change ? CountdownText(IsOpen, change - now) : "";
 
     public static string CountdownText(bool isOpen, TimeSpan left) =>

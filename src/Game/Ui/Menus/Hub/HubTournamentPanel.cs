@@ -50,11 +50,10 @@ public class HubTournamentPanel : Component
         if (last_requested_time.Second != shownSecond) updateTournamentCountdown();
     }
 
-    /// Between two tournaments the door opens only for prizes.
     public void GotoTournament()
     {
         if (objRewardForChangingSkirmish.isOpened()) return;
-        if (!door.IsOpen || schedule is { IsOpen: true } || PlayerDataHelper.HasTournamentPendingRewards()) door.Press();
+        if (!door.IsOpen || TournamentSchedule.IsBaseOpen(schedule)) door.Press();
         else if (tournament_time_text.Text != "") MenuRoutes.ToastText(tournament_time_text.Text);
     }
 

@@ -222,14 +222,11 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     public void Press_GotoCharacterCards() => MenuRoutes.ToTeam();
 
-    /// Between two cups the base is open only to those with prizes to fetch. Others hear when the next one opens.
     public void GotoTournament() => TournamentClock.Ask(this, answer =>
     {
-        bool hasPrizes = PlayerDataHelper.HasPlayerTookPlaceInTournament() || PlayerDataHelper.HasTournamentPendingRewards();
-        if (!hasPrizes && answer.IsReachable() && DataTournaments.Load() is { } cups
-            && new TournamentSchedule(cups, answer.date) is { IsOpen: false, Current: not null } schedule)
-            MenuRoutes.ToastText(schedule.Countdown(answer.date));
-        else MenuRoutes.Go(Korvane.SCREENS.base_selva, UITournamentController.BaseScene);
+        var schedule = answer.IsReachable() ? new TournamentSchedule(DataTournaments.Load(), answer.date) : null;
+        if (TournamentSchedule.IsBaseOpen(schedule)) MenuRoutes.Go(Korvane.SCREENS.base_selva, UITournamentController.BaseScene);
+        else MenuRoutes.ToastText(schedule?.Countdown(answer.date) ?? LoadLanguage.gettext("REQUIRES INTERNET CONNECTION"));
     });
 
     public void Press_GotoBlackMarket() => MenuRoutes.ToMarket();
