@@ -139,9 +139,10 @@ public partial class EnemyController
     bool UpdatePathGrid(float radius, float detour = 0) =>
         (CalculateZPath && LayGrid(radius, detour, alongRoute: true)) || LayGrid(radius, detour, alongRoute: false);
 
-    bool LayGrid(float radius, float detour, bool alongRoute)
+    bool LayGrid(float radius, float detour, bool alongRoute, Vector3? goal = null)
     {
         grid.Begin(tr.Position, radius, RaycastYMask, unwalkableMask);
+        if (goal is { } spot) grid.Include(spot);
         for (int i = 0; alongRoute && i < InitialPath.Count; i++) grid.Include(InitialPath[i].Position);
         foreach (var cover in covers_available)
         {
@@ -186,13 +187,8 @@ public partial class EnemyController
         pathToCoverFinal.AddRange([tr.Position, spot]);
     }
 
-    bool FindWay(Vector3 spot, float radius, float detour)
-    {
-        grid.Begin(tr.Position, radius, RaycastYMask, unwalkableMask);
-        grid.Include(spot);
-        grid.Widen(detour);
-        return grid.CreateGridFast() && grid.FindPath(tr.Position, spot, pathToCoverFinal);
-    }
+    bool FindWay(Vector3 spot, float radius, float detour) =>
+        LayGrid(radius, detour, alongRoute: false, spot) && grid.FindPath(tr.Position, spot, pathToCoverFinal);
 
     static float LengthOf(List<Vector3> path)
     {
