@@ -16,7 +16,7 @@ public class LooseHat : Component
     Vector3 spinAxis;
     float ground;
 
-    /// It lands as high as the feet of its wearer are. No physics body is spent on it, so it stops no bullet either.
+    /// No physics body is spent on it, so it stops no bullet either.
     public void KnockOff(Vector3 push, float groundHeight)
     {
         if (isOff) return;

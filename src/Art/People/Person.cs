@@ -52,11 +52,15 @@ public class Person : Component, IRig
         weapon.Live?.Fire();
     }
 
-    /// Sends his hat flying, if he has one that can.
-    public void LoseHat(Vector3 direction) =>
+    /// Sends his hat flying, if he has one that can. It lands on what is there: for one in the air, that lies far below his feet.
+    public void LoseHat(Vector3 direction)
+    {
+        var away = direction.Flat.Normalized;
+        bool hasFloor = Physics.Raycast(
+            this[Bone.Head].Position + away, Vector3.Down, out var floor, mask: Layers.Solid, hitsTriggers: false);
         GetInChildren<LooseHat>()?.KnockOff(
-            direction.Flat.Normalized * HatSpeed.X + Vector3.Up * HatSpeed.Y,
-            Transform.Position.Y);
+            HatSpeed.X * away + HatSpeed.Y * Vector3.Up, hasFloor ? floor.Point.Y : Transform.Position.Y);
+    }
 
     /// Hands a thing with a pistol grip over to the left hand.
     public void TakeInLeftHand(Transform thing)

@@ -47,7 +47,7 @@ public partial class EnemyController
         float amount = bossEvent?.Admit(damageShoot * multiplier) ?? damageShoot * multiplier;
         if (amount <= 0 && bossEvent != null) return;
 
-        if (zonebody == Zone.cabeza) LoseHat(fuerza);
+        if (zonebody == Zone.cabeza) person.Live?.LoseHat(fuerza);
         if (amount < GetCurrentHealth())
         {
             Wound(amount, zonebody);
@@ -77,14 +77,6 @@ public partial class EnemyController
         damage = damage_objetive;
         Vanish();
         Mission?.AvisoEnemyDead(this, isBoss, false);
-    }
-
-    /// It lands on what is there: for one in the air or on a tower, that lies far below his feet.
-    void LoseHat(Vector3 push)
-    {
-        var away = push.Flat.Normalized;
-        bool hasFloor = Physics.Raycast(Head.Position + away, Vector3.Down, out var floor, mask: Layers.Solid, hitsTriggers: false);
-        GetInChildren<Art.LooseHat>()?.KnockOff(1.3f * away + 3.8f * Vector3.Up, hasFloor ? floor.Point.Y : tr.Position.Y);
     }
 
     void Wound(float amount, Zone zone)
