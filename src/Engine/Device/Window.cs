@@ -204,7 +204,7 @@ public sealed unsafe partial class Window : IDisposable
     void SaveMagnified(string path, int times)
     {
         var (width, height) = (Screen.Width, Screen.Height);
-        times = Math.Clamp(Gpu.Gl.GetInteger(GLEnum.MaxTextureSize) / Math.Max(width, height), 1, times);
+        times = Math.Clamp(Gpu.LargestSide / Math.Max(width, height), 1, times);
         ShowIfDue();
         var sheet = new FrameBuffer(hasDepth: false);
         sheet.Begin(width * times, height * times);

@@ -26,6 +26,9 @@ static unsafe class Gpu
 
     public static GL Gl { get; private set; } = null!;
 
+    /// No texture may be wider or taller, while a window that spans several displays can be.
+    public static int LargestSide { get; private set; } = int.MaxValue;
+
     /// Pictures drawn so far.
     public static int Frame { get; private set; }
 
@@ -44,6 +47,7 @@ static unsafe class Gpu
     public static void Open(GL gl)
     {
         Gl = gl;
+        LargestSide = gl.GetInteger(GLEnum.MaxTextureSize);
         emptyArray = gl.GenVertexArray();
         string name = gl.GetStringS(StringName.Renderer);
         IsSoftware = SoftwareRenderers.Any(name.Contains) && Environment.GetEnvironmentVariable("HALVEX_FULL_QUALITY") == null;

@@ -79,7 +79,9 @@ sealed class Pipeline(Action showLast)
     void DrawPicture(int first, int end, float scale)
     {
         var area = cameras[first].PixelRect;
-        var size = area.Size * (cameras[first].Target == null ? scale : 1);
+        // One pixel less, since sizes are rounded up.
+        float largestScale = (Gpu.LargestSide - 1) / MathF.Max(area.Width, area.Height);
+        var size = area.Size * (cameras[first].Target == null ? MathF.Min(scale, largestScale) : 1);
         var owner = OwnerOf(first, end);
         var air = Atmosphere.At(owner.Transform.Position);
         var shot = new Shot(cameras[first], owner, air, Maths.CeilToInt(size.X), Maths.CeilToInt(size.Y));

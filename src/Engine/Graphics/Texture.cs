@@ -48,6 +48,13 @@ public sealed class Texture(int width, int height, byte[]? rgba = null) : Resour
         return new(width, height, pixels) { Repeats = repeats };
     }
 
+    /// For a camera to draw what will fill the screen: as large as that over the divider, as far as the graphics card goes.
+    public static Texture ForScreen(float divider = 1)
+    {
+        divider = MathF.Max(divider, MathF.Max(Screen.Width, Screen.Height) / Gpu.LargestSide);
+        return new((int)(Screen.Width / divider), (int)(Screen.Height / divider));
+    }
+
     public byte[] ToPng()
     {
         byte[] upright = [.. Pixels.Chunk(Width * 4).Reverse().SelectMany(row => row)];

@@ -20,9 +20,10 @@ sealed class Compositor
     public void Draw(List<DrawStep> steps, SKCanvas target, SKRectI area)
     {
         if (area != screen) Resize(area);
-        if (Coverage(steps) >= SheetFromCoverage && FindPatches(steps))
+        if (Coverage(steps) >= SheetFromCoverage && FindPatches(steps) && SheetFor(target) is { } sheet)
         {
-            UpdateSheet(steps, target).Draw(target, 0, 0, null);
+            Update(sheet, steps);
+            sheet.Draw(target, 0, 0, null);
         }
         else
         {
@@ -58,15 +59,19 @@ sealed class Compositor
         isSheetCurrent = false;
     }
 
-    SKSurface UpdateSheet(List<DrawStep> steps, SKCanvas target)
+    /// None for a screen that is larger than the card's largest picture.
+    SKSurface? SheetFor(SKCanvas target)
     {
         SKImageInfo format = new(screen.Width, screen.Height, SKColorType.Rgba8888);
-        sheet ??= target.Context is { } card ? SKSurface.Create(card, budgeted: true, format) : SKSurface.Create(format);
+        return sheet ??= target.Context is { } card ? SKSurface.Create(card, budgeted: true, format) : SKSurface.Create(format);
+    }
+
+    void Update(SKSurface sheet, List<DrawStep> steps)
+    {
         if (!isSheetCurrent) AddPatch(screen);
         foreach (SKRectI patch in patches)
             Play(steps, sheet.Canvas, patch, clearsFirst: true);
         isSheetCurrent = true;
-        return sheet;
     }
 
     void Play(List<DrawStep> steps, SKCanvas canvas, SKRectI within, bool clearsFirst = false)

@@ -16,7 +16,7 @@ public class ScreenshotCamera : ImageFilter
         shader = PPShader ?? Resources.Load<TextFile>("Shaders/Hidden/Clear Alpha 2");
         base.OnStarted();
         AttachedCamera = Get<Camera>();
-        AttachedCamera?.Target = mainRenderTexture = new(Screen.Width, Screen.Height);
+        AttachedCamera?.Target = mainRenderTexture = Texture.ForScreen();
     }
 
     protected override void OnDestroyed() => mainRenderTexture?.Release();

@@ -30,7 +30,7 @@ public abstract class FilmScreen : Component
     /// The picture's size is the screen's, divided.
     protected void Play(string file, int divider)
     {
-        mainRenderTexture = new(Screen.Width / divider, Screen.Height / divider);
+        mainRenderTexture = Texture.ForScreen(divider);
         (ImageRenderOutput.Texture, ImageRenderOutput.Color) = (mainRenderTexture, Color.White);
         (myvideo.Target, myvideo.Path) = (mainRenderTexture, file);
         myvideo.Prepared += Prepared;

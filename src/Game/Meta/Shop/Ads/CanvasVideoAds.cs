@@ -21,7 +21,7 @@ public class CanvasVideoAds : Component
 
     protected override void OnStarted()
     {
-        video.Target = picture.Texture = new(Screen.Width, Screen.Height);
+        video.Target = picture.Texture = Texture.ForScreen();
         video.Ended += ShowPanelFinal;
         video.Failed += _ => ShowPanelFinal();
         video.Play();
