@@ -5,6 +5,7 @@ public static class Sound
 {
     const int MostOneShots = 28;
     const float LongestWait = 0.15f;
+    const float SecondsBetweenSearches = 3;
 
     /// How far the pitch of a clip with full variation strays.
     const float PitchStray = 0.03f;
@@ -18,7 +19,8 @@ public static class Sound
     /// For tests and tools: a sound has begun.
     public static event Action<Clip>? Started;
 
-    static Task<SoundCard?>? opening;
+    static Task<SoundCard?>? opening, search;
+    static float lastSearch;
 
     /// Whoever needs the card while it still opens waits for it.
     internal static SoundCard? Card => opening?.Result;
@@ -29,13 +31,14 @@ public static class Sound
         Start(clip, volume, pitch)?.Point = point;
 
     /// On another thread, since the system may take its time.
-    public static void Open() => opening = Task.Factory.StartNew(SoundCard.Open, TaskCreationOptions.LongRunning);
+    public static void Open() => opening = Task.Factory.StartNew(OpenFirst, TaskCreationOptions.LongRunning);
 
     public static void Close()
     {
         Reset();
         Card?.Dispose();
-        opening = null;
+        search?.Result?.Dispose();
+        opening = search = null;
     }
 
     internal static Voice? Start(Clip? clip, float volume, float pitch, SoundSource? source = null, bool isMain = false)
@@ -76,6 +79,7 @@ public static class Sound
 
     internal static void Update()
     {
+        if (opening != null && Card == null) Search();
         Mixer.Update();
         var listener = Listener();
         foreach (var voice in Voices) voice.IsPrepared = Card == null || voice.Clip.Prepare(Card);
@@ -89,6 +93,21 @@ public static class Sound
         while (Voices.Count > 0) End(Voices.Count - 1);
         Mixer.Reset();
         Started = null;
+    }
+
+    static SoundCard? OpenFirst()
+    {
+        var card = SoundCard.Open();
+        if (card == null) Log.Warning("There is no sound device. The game is silent until there is one.");
+        return card;
+    }
+
+    /// Headphones may be plugged into a machine that had no sound device.
+    static void Search()
+    {
+        search ??= Task.Run(SoundCard.Open);
+        if (!search.IsCompleted || Time.Real < lastSearch + SecondsBetweenSearches) return;
+        (opening, search, lastSearch) = (search, null, Time.Real);
     }
 
     static Transform? Listener()

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Silk.NET.Core.Contexts;
 using Silk.NET.OpenAL;
@@ -60,16 +61,13 @@ sealed unsafe class SoundCard : IDisposable
     /// None on a machine without sound; voices keep their time all the same.
     public static SoundCard? Open()
     {
-        if (NativeLibrary.TryLoad("openal", typeof(SoundCard).Assembly, null, out nint handle))
-        {
-            nint Export(string name) => NativeLibrary.TryGetExport(handle, name, out nint address) ? address : 0;
-            var library = new LamdaNativeContext(Export);
-            var alc = new ALContext(library);
-            var device = alc.OpenDevice(null);
-            if (device != null) return new(library, alc, device);
-        }
-        Log.Warning("There is no sound device; the game stays silent.");
-        return null;
+        HushAlsa();
+        if (!NativeLibrary.TryLoad("openal", typeof(SoundCard).Assembly, null, out nint handle)) return null;
+        nint Export(string name) => NativeLibrary.TryGetExport(handle, name, out nint address) ? address : 0;
+        var library = new LamdaNativeContext(Export);
+        var alc = new ALContext(library);
+        var device = alc.OpenDevice(null);
+        return device != null ? new(library, alc, device) : null;
     }
 
     /// On another thread: making or reading the takes and copying a piece of music would each cost many frames.
@@ -153,6 +151,17 @@ sealed unsafe class SoundCard : IDisposable
         alc.DestroyContext(context);
         alc.CloseDevice(device);
     }
+
+    /// Linux's own sound library prints a page of errors whenever it finds no device.
+    static void HushAlsa()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint alsa)
+            && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint setHandler))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore() { }
 
     /// Several clips may share a take.
     void Upload(Take take)
