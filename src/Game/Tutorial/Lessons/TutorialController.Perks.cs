@@ -114,8 +114,8 @@ public partial class TutorialController
 
         (tut6_obj.IsOn, tut6B_obj.IsOn) = (false, true);
         thrownFrom.Live?.ProbabilityLaunchGrenades = 0;
-        float end = Time.Real + LongestGrenadeHunt;
-        yield return Wait.Until(() => !IsGrenadeComing || Time.Real >= end);
+        float end = player.UnpausedTime + LongestGrenadeHunt;
+        yield return Wait.Until(() => !IsGrenadeComing || player.UnpausedTime >= end);
     }
 
     // It waits for the button and not for the offer, since the button is hidden under a scope.

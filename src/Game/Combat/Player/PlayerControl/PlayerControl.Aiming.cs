@@ -157,7 +157,7 @@ public partial class PlayerControl
     public void RestoreScope() => ShowScope(false);
 
     /// Only `init` forgets a bolt that is still being worked; lowering the scope does not.
-    public void ApplyTimeFrancotirador(bool init) => time_last_sniper = unpausedTime + (init ? 0 : SniperBoltTime);
+    public void ApplyTimeFrancotirador(bool init) => time_last_sniper = UnpausedTime + (init ? 0 : SniperBoltTime);
 
     void ShowScope(bool isUp)
     {

@@ -184,12 +184,12 @@ public partial class PlayerControl
 
     void WatchForBurst(float loss)
     {
-        bool isNewWindow = Time.Real - temp_damage_time >= BurstWindow;
+        bool isNewWindow = UnpausedTime - temp_damage_time >= BurstWindow;
         temp_damage_value += loss;
         if (!isNewWindow && temp_damage_value < BurstShare * initial_life) return;
 
         if (!isNewWindow) WarnToDuck();
-        temp_damage_time = Time.Real;
+        temp_damage_time = UnpausedTime;
         temp_damage_value = 0;
     }
 

@@ -29,8 +29,9 @@ public partial class PlayerControl
     public bool isCharginWeapon;
     public Vector3 LastHitPoint;
 
-    /// Real seconds of the fight: slow motion does not stretch them, and a pause does not work his bolt.
-    float unpausedTime;
+    /// Real seconds of the fight: slow motion does not stretch them, and pauses do not count.
+    public float UnpausedTime { get; private set; }
+
     float time_last_fire = float.NegativeInfinity;
     float time_last_sniper;
     float lastDryClick = float.NegativeInfinity;
@@ -80,8 +81,8 @@ public partial class PlayerControl
     public bool CanShoot()
     {
         if (is_reloading) return false;
-        if (hasfrancotirador) return isAiming && scope_activated && unpausedTime >= time_last_sniper;
-        return (isAiming || IsShootingOnTheRun) && unpausedTime - time_last_fire >= CurrentWeapon.WeaponParams.cadency;
+        if (hasfrancotirador) return isAiming && scope_activated && UnpausedTime >= time_last_sniper;
+        return (isAiming || IsShootingOnTheRun) && UnpausedTime - time_last_fire >= CurrentWeapon.WeaponParams.cadency;
     }
 
     /// Stands him up and arms a shot.
@@ -199,7 +200,7 @@ public partial class PlayerControl
 
     WeaponShootResult ActionDispara()
     {
-        time_last_fire = unpausedTime;
+        time_last_fire = UnpausedTime;
         anim.SetBool("IsShoot", true);
 
         Vector3 start = AimView.Position + AimView.Forward * ShootPointDistance;

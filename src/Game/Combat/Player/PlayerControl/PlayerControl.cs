@@ -149,7 +149,7 @@ public partial class PlayerControl : Component, IWeaponControl
             return;
         }
 
-        unpausedTime += Time.UnscaledDelta;
+        UnpausedTime += Time.UnscaledDelta;
         check_UI();
         KeepPaceInSlowMotion();
         moveCam();

@@ -22,6 +22,7 @@ public partial class SceneController
     protected override void OnFrame()
     {
         if (isPaused) return;
+        endHeldFor -= Time.UnscaledDelta;
         FadeSpecular();
         if (isplayingmision && !IsEnding) MissionTempData.tiempojuego += Time.Delta;
         ShowTimeLeft();

@@ -12,7 +12,7 @@ public partial class SceneController
     public Vector3 previousMissionCamera_pos;
     public Quaternion previousMissionCamera_rot;
 
-    float endHeldUntil;
+    float endHeldFor;
     bool hasVerdict;
     bool fix_onlyone_finalmision_step2;
 
@@ -39,7 +39,7 @@ public partial class SceneController
     }
 
     /// Keeps the end screen back for so many real seconds from now.
-    public void HoldEnd(float seconds) => endHeldUntil = MathF.Max(endHeldUntil, Time.Real + seconds);
+    public void HoldEnd(float seconds) => endHeldFor = MathF.Max(endHeldFor, seconds);
 
     public void MuertoEnMission()
     {
@@ -127,7 +127,7 @@ public partial class SceneController
         if (!HasPlayerFallen) LookAheadAtFinishVideo();
         float delay = FrontPoint is { TimeCamera: > 1 } next ? MathF.Min(next.TimeCamera, LongestClosingMove) : EndDelay;
         yield return Wait.Seconds(IsDuel ? DuelEndDelay : delay);
-        while (Time.Real < endHeldUntil) yield return null;
+        while (endHeldFor > 0) yield return null;
 
         // Not before, or a jeep at full speed would stand still within a frame.
         StopVehicles();
