@@ -23,7 +23,7 @@ public abstract class Widget : TextGraphic, IPointerDown, IPointerUp
 
     public virtual void OnPointerDown(Pointer pointer) => IsPressed = Reacts;
 
-    public virtual void OnPointerUp(Pointer pointer) => IsPressed = false;
+    public void OnPointerUp(Pointer pointer) => IsPressed = false;
 
     protected internal override void OnEnabled() => Focus.Add(this);
 

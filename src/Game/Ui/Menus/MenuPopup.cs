@@ -39,7 +39,7 @@ public class MenuPopup : Component, IBackButtonHandler
         onClosed?.Invoke();
     }
 
-    public virtual bool CanHandleBack() => true;
+    public bool CanHandleBack() => true;
 
     public void OnBack() => Close();
 

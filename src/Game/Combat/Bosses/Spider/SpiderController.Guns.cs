@@ -130,7 +130,7 @@ public partial class SpiderController
         Aim.RailgunSpawn.Object.IsOn = true;
         laserline?.LookAt(target);
         AudioStartCargaLaser();
-        for (float left = Aim.RailGunAnimTime; left > 0; left -= MissionPause.IsOn ? 0 : Time.Delta) yield return null;
+        yield return MissionPause.Pass(Aim.RailGunAnimTime);
 
         railGunTarget = null;
         Aim.RailgunSpawn.Object.IsOn = false;

@@ -55,7 +55,6 @@ public partial class SpiderController : HeavyEnemy
 
     public float Initialdamage => initialdamage;
 
-    SceneController? Mission => myscenecontroller.Live;
 
     PlayerControl? Player => myplayercontroller.Live;
 
@@ -130,13 +129,6 @@ public partial class SpiderController : HeavyEnemy
     }
 
     public void CheckPlayer() => isPlayerDetected |= IsAlive && Mission?.estadoescena == SceneController.EstadosEscena.detectado;
-
-    public void ActivarAlerta()
-    {
-        if (IsAlive) Mission?.PlayerDetected();
-    }
-
-    public void checkAvisoPlayerDetectedOtherEnemy_step2() => isPlayerDetected |= !isDamaged;
 
     /// What guards the body leaves out the parts that can be shot off.
     public override bool IsHurtAt(SceneObject struck) => struck.GetInParent<SpiderPart>() switch
@@ -222,14 +214,6 @@ public partial class SpiderController : HeavyEnemy
     public void AudioStartDisparoNormal() => Interrupt(audio_disparometralla);
 
     public void AudioStartExplosion() => Interrupt(audio_explosion);
-
-    protected override void OnWarned(float delay)
-    {
-        Mission?.PlayerDetected();
-        Invoke(nameof(checkAvisoPlayerDetectedOtherEnemy_step2), delay);
-    }
-
-    protected override void ReportDeath(SceneController mission) => mission.AvisoEnemyDead(this, isBoss);
 
     void Wake()
     {
@@ -327,7 +311,7 @@ public partial class SpiderController : HeavyEnemy
     {
         if (isavisoscenetodie) return;
         isavisoscenetodie = true;
-        if (Mission != null) ReportDeath(Mission);
+        Mission?.AvisoEnemyDead(this, isBoss);
     }
 
     void ReleaseMarks()

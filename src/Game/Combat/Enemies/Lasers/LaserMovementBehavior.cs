@@ -16,7 +16,7 @@ public abstract class LaserMovementBehavior : LaserCommander
 
     protected override LaserTurret Lead => Laser;
 
-    public virtual void StartMoving()
+    public void StartMoving()
     {
         Col.Enabled = true;
         Laser.HitCallback = OnLaserHit;
@@ -24,7 +24,7 @@ public abstract class LaserMovementBehavior : LaserCommander
         StartCommands();
     }
 
-    public virtual void StopMovement()
+    public void StopMovement()
     {
         StopCommands();
         Laser.ShutDown();

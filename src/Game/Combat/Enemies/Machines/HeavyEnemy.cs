@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// What mechs, drones, mutants and spider robots share: a turn, one health, hits and a single report of their end.
+/// What mechs, drones, mutants and spider robots share: a turn, one health, hits and the alarm.
 public abstract class HeavyEnemy : Component, Enemy
 {
     public SceneController? myscenecontroller;
@@ -41,7 +41,9 @@ public abstract class HeavyEnemy : Component, Enemy
     public virtual bool IsAware => false;
     public virtual bool IsAboutToStrike => false;
 
-    protected virtual Transform? StartPoint => InitialPath.FirstOrDefault();
+    protected SceneController? Mission => myscenecontroller.Live;
+
+    protected Transform? StartPoint => InitialPath.FirstOrDefault();
 
     /// The event of a boss protects it now.
     protected bool IsGuarded => Get<BossEvent>() is { IsGuarded: true };
@@ -68,34 +70,30 @@ public abstract class HeavyEnemy : Component, Enemy
     }
 
     /// Its turn has come.
-    protected virtual void Starting()
-    {
-        if (StartPoint is { } start) Transform.SetPose(start.Position, start.Rotation);
-    }
+    protected virtual void Starting() { }
 
     public void checkAvisoPlayerDetectedOtherEnemy(Vector3 posOtherEnemy, float tiempoaviso)
     {
         float distance = Vector3.Distance(posOtherEnemy, Transform.Position);
-        if (isActivo && isActivoToShooting && distance > 0.1f && distance <= radioAlertaOtherEnemies) OnWarned(tiempoaviso);
+        if (!IsAlive || !isActivoToShooting || distance <= 0.1f || distance > radioAlertaOtherEnemies) return;
+        Mission?.PlayerDetected();
+        Invoke(nameof(checkAvisoPlayerDetectedOtherEnemy_step2), tiempoaviso);
     }
 
-    protected virtual void OnWarned(float delay) => RaiseAlarm();
+    public void checkAvisoPlayerDetectedOtherEnemy_step2() => isPlayerDetected |= !isDamaged;
+
+    public void ActivarAlerta()
+    {
+        if (IsAlive) Mission?.PlayerDetected();
+    }
 
     public virtual DamageState AccumulateDamage(float damage) =>
         isActivo ? accDamage.Accumulate(Admit(damage), damage_global) : accDamage;
 
     public virtual void CleanAccumulatedDamage() => accDamage.Clean(!isDamaged);
 
-    protected abstract void ReportDeath(SceneController mission);
-
     /// The part of a hit that counts.
     protected float Admit(float damage) => Get<BossEvent>()?.Admit(damage) ?? damage;
-
-    void RaiseAlarm()
-    {
-        isPlayerDetected = true;
-        myscenecontroller.Live?.PlayerDetected();
-    }
 
     public void ApplyDifficultyFactorToInitialHealth(float factor) => initialdamage *= factor;
     public virtual void ApplyDifficultyFactorToHealth(float factor) => damage_global *= factor;

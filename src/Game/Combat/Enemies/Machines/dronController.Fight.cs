@@ -68,8 +68,6 @@ public partial class dronController
         if (damage_global <= 0) Fall();
     }
 
-    protected override void ReportDeath(SceneController mission) => mission.AvisoEnemyDead(this, isBoss);
-
     void Arm()
     {
         if (!nobullet) BulletPrefab ??= Resources.Load<SceneObject>("Prefabs/bulletline_mech");
@@ -147,7 +145,7 @@ public partial class dronController
     {
         isDamaged = true;
         isFiring = false;
-        if (Mission != null) ReportDeath(Mission);
+        Mission?.AvisoEnemyDead(this, isBoss);
         if (!noexplosion) SplatterExplosionPrefab?.Copy(Transform.Position + Vector3.Up * 0.2f, Quaternion.Identity);
         humo_distort?.IsOn = false;
         warning?.IsOn = false;

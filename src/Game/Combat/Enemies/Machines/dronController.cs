@@ -48,7 +48,6 @@ public partial class dronController : HeavyEnemy
 
     public override bool IsAware => isPlayerDetected;
 
-    SceneController? Mission => myscenecontroller.Live;
     bool IsSceneAlarmed => Mission?.estadoescena == SceneController.EstadosEscena.detectado;
 
     public override bool DrawsGrenades(bool isThrownFromRide) => isThrownFromRide;
@@ -92,13 +91,6 @@ public partial class dronController : HeavyEnemy
 
         Invoke(nameof(Searching), FirstSearch);
         InvokeRepeating(nameof(CheckPlayer), 0.1f, 0.5f);
-    }
-
-    protected override void OnWarned(float delay)
-    {
-        if (isDamaged) return;
-        Mission?.PlayerDetected();
-        Invoke(nameof(checkAvisoPlayerDetectedOtherEnemy_step2), delay);
     }
 
     protected override void OnFrame()
@@ -216,13 +208,6 @@ public partial class dronController : HeavyEnemy
     {
         isSearching = false;
         Invoke(nameof(Searching), SearchPause);
-    }
-
-    void checkAvisoPlayerDetectedOtherEnemy_step2() => isPlayerDetected |= !isDamaged;
-
-    void ActivarAlerta()
-    {
-        if (IsAlive) Mission?.PlayerDetected();
     }
 
     void LoadSounds()

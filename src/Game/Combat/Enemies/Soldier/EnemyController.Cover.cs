@@ -136,10 +136,10 @@ public partial class EnemyController
         UpdatePathGrid(radius, detour) ? CalculaPathToCoverMasCercano() : null;
 
     /// A route too long for the grid's budget is left out rather than costing him his cover.
-    bool UpdatePathGrid(float radius, float detour = 0) =>
-        (CalculateZPath && LayGrid(radius, detour, alongRoute: true)) || LayGrid(radius, detour, alongRoute: false);
+    bool UpdatePathGrid(float radius, float detour) =>
+        (CalculateZPath && LayGrid(radius, detour, alongRoute: true)) || LayGrid(radius, detour);
 
-    bool LayGrid(float radius, float detour, bool alongRoute, Vector3? goal = null)
+    bool LayGrid(float radius, float detour = 0, bool alongRoute = false, Vector3? goal = null)
     {
         grid.Begin(tr.Position, radius, RaycastYMask, unwalkableMask);
         if (goal is { } spot) grid.Include(spot);
@@ -188,7 +188,7 @@ public partial class EnemyController
     }
 
     bool FindWay(Vector3 spot, float radius, float detour) =>
-        LayGrid(radius, detour, alongRoute: false, spot) && grid.FindPath(tr.Position, spot, pathToCoverFinal);
+        LayGrid(radius, detour, goal: spot) && grid.FindPath(tr.Position, spot, pathToCoverFinal);
 
     static float LengthOf(List<Vector3> path)
     {
@@ -319,9 +319,8 @@ public partial class EnemyController
         selectCoversAvailables();
         var danger = grenade.Transform.Position;
         covers_available.RemoveAll(cover => Vector3.Distance(cover.Transform.Position, danger) < GrenadeFearRadius);
-        if (covers_available.Count == 0 || !LayGrid(nodeRadius, detour: 0, alongRoute: false)
-            || CalculaPathToCoverMasCercano() is not { } refuge)
-            return false;
+        if (covers_available.Count == 0 || !LayGrid(nodeRadius)) return false;
+        if (CalculaPathToCoverMasCercano() is not { } refuge) return false;
 
         TakeCover(refuge);
         MovingToCover_step2();

@@ -68,10 +68,7 @@ public class SoldierSounds
         else Play(AnyOf(PainAudioClips), Random.Fx.Range(0.35f, 0.55f));
     }
 
-    void Utter(Clip? clip, float volume)
-    {
-        if (clip != null) Sound.PlayAt(clip, soldier.Head.Position, volume);
-    }
+    void Utter(Clip? clip, float volume) => Sound.PlayAt(clip, soldier.Head.Position, volume);
 
     static void Play(Clip? clip, float volume)
     {

@@ -30,13 +30,7 @@ public partial class SceneController
         Report(enemyDead, isBoss, enemyDead.Live?.damage_objetive);
     }
 
-    public void AvisoEnemyDead(SpiderController spider, bool isBoss) => Report(spider, isBoss, spider.Live?.damage_global);
-
-    public void AvisoEnemyDead(dronController drone, bool isBoss) => Report(drone, isBoss, drone.Live?.damage_global);
-
-    public void AvisoEnemyDead(MutantController mutant, bool isBoss) => Report(mutant, isBoss, mutant.Live?.damage_global);
-
-    public void AvisoEnemyDead(MechController mech, bool isBoss) => Report(mech, isBoss, mech.Live?.damage_global);
+    public void AvisoEnemyDead(HeavyEnemy machine, bool isBoss) => Report(machine, isBoss, machine.Live?.damage_global);
 
     /// For civilians that count as enemies.
     public void AvisoEnemyDead(Enemy enemy) => Report(enemy, false, enemy.GetInitialHealth());

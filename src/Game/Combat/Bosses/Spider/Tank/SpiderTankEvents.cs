@@ -187,7 +187,7 @@ public partial class SpiderTankEvents : Component
         Spider.AudioStartEscudo();
         if (Player.myspawnplayer.nextSpawnPlayerRight != null) Player.CanMovingToRightSpawn = true;
         if (Player.myspawnplayer.nextSpawnPlayerLeft != null) Player.CanMovingToLeftSpawn = true;
-        for (float left = enableDelay; left > 0; left -= MissionPause.IsOn ? 0 : Time.Delta) yield return null;
+        yield return MissionPause.Pass(enableDelay);
         if (ForceField.IsDamaged) yield break;
 
         ForceField.EnableForceField();

@@ -85,8 +85,6 @@ public partial class MutantController
         PlayOnce(LaunchingAudioClip, 0.5f);
     }
 
-    protected override void ReportDeath(SceneController mission) => mission.AvisoEnemyDead(this, isBoss);
-
     GrenadeController? LetGoOfBottle()
     {
         if (mygrenadecontroller.Live is not { IsExploded: false } bottle) return null;
@@ -252,9 +250,8 @@ public partial class MutantController
 
     void Report()
     {
-        if (Mission == null) return;
-        Mission.AvisarOtherEnemiesPlayerDetected(Transform.Position);
-        ReportDeath(Mission);
+        Mission?.AvisarOtherEnemiesPlayerDetected(Transform.Position);
+        Mission?.AvisoEnemyDead(this, isBoss);
     }
 
     /// He sinks away, rather than wink out.

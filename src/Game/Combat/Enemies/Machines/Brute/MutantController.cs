@@ -51,7 +51,6 @@ public partial class MutantController : HeavyEnemy
 
     public override bool IsAware => isPlayerDetected;
 
-    SceneController? Mission => myscenecontroller.Live;
     float TotalTime => curve.distanceBezier / Speed;
     bool IsStanding => !isWalking || isLaunching || isRoaring || isJumping;
 
@@ -100,12 +99,6 @@ public partial class MutantController : HeavyEnemy
         if (ForceHideOnTime > 0) StartRoutine(ForceHideOnTime_Action());
         if (CanLaunchObjects) Invoke(nameof(LaunchObject), FirstThrowDelay);
         LayFirstWay();
-    }
-
-    protected override void OnWarned(float delay)
-    {
-        Mission?.PlayerDetected();
-        Invoke(nameof(checkAvisoPlayerDetectedOtherEnemy_step2), delay);
     }
 
     protected override void OnFrame()
@@ -201,8 +194,6 @@ public partial class MutantController : HeavyEnemy
         var wanted = Quaternion.LookRotation(direction.Flat);
         targetRotation = float.IsInfinity(rate) ? wanted : Quaternion.Mix(targetRotation, wanted, rate * Time.Delta);
     }
-
-    void checkAvisoPlayerDetectedOtherEnemy_step2() => isPlayerDetected |= !isDead;
 
     void PlayOnce(Clip? clip, float volume) => myaudiosource?.PlayOnce(clip, volume);
 }

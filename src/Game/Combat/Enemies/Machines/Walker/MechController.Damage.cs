@@ -139,8 +139,6 @@ public partial class MechController
         (run.isCabinaDamaged, run.isSensorDamaged) = (isCabinaDamaged, isSensorDamaged);
     }
 
-    protected override void ReportDeath(SceneController mission) => mission.AvisoEnemyDead(this, isBoss);
-
     void MeasureSections()
     {
         initialdamage = GetCurrentHealth();
@@ -257,7 +255,7 @@ public partial class MechController
         warning?.IsOn = false;
         ruin?.IsOn = true;
         anim.SetBool("isDeath", true);
-        if (Mission != null) ReportDeath(Mission);
+        Mission?.AvisoEnemyDead(this, isBoss);
 
         StartRoutine(DisableMech(SinkDelay));
         Resources.Spawn("Prefabs/splatters/explosionFX", (enemy_inside_spawn ?? body).Position + Vector3.Up, Quaternion.Identity);

@@ -44,8 +44,6 @@ public partial class MechController : HeavyEnemy
 
     public MechController() => (accDamage, hasTargetMark, damageToApply) = (new MechDamageState(), true, 30);
 
-    SceneController? Mission => myscenecontroller.Live;
-
     public override IEnumerator Activar(float timeToActivate)
     {
         yield return MissionPause.Countdown(timeToActivate + retardoStart);
