@@ -78,7 +78,7 @@ public class VehiclePlayerPathSystem : WheeledVehicle
 
     protected override void OnFrame()
     {
-        if (!isActivo || CombatClock.IsPaused) return;
+        if (!isActivo || MissionPause.IsOn) return;
 
         float t = Driven;
         bool isNearEnd = Ahead >= 1;

@@ -112,7 +112,7 @@ public class CaptainRufo : Component
     {
         soldier.isActivoToShooting = true;
         soldier.Shooting();
-        yield return CombatClock.Wait(VolleySeconds, ignoresSlowMotion: false);
+        yield return MissionPause.Pass(VolleySeconds);
         soldier.DisableShooting();
     }
 
@@ -124,7 +124,7 @@ public class CaptainRufo : Component
             var next = pudding.Copy(pudding.Transform.Position, pudding.Transform.Rotation);
             next.IsOn = true;
             served.Add(next.Get<DestructionSimple>());
-            yield return CombatClock.Wait(SecondsBetweenPuddings, ignoresSlowMotion: false);
+            yield return MissionPause.Pass(SecondsBetweenPuddings);
         }
         yield return Wait.Until(() => served.TrueForAll(shell => shell.isDamaged));
         isSmoked = served.Exists(shell => Vector3.Distance(shell.Transform.Position, Transform.Position) < SmokeReach);
@@ -136,10 +136,10 @@ public class CaptainRufo : Component
 
         Sound.Play(Resources.Load<Clip>(sound));
         soldier.anim.SetBool(motion, true);
-        yield return CombatClock.Wait(seconds, ignoresSlowMotion: false);
+        yield return MissionPause.Pass(seconds);
         soldier.anim.SetBool(motion, false);
     }
 
-    static void Warn(string key, Korvane.enumcolores colour) => Mission.UpdateMensajeCentral(
-        LoadLanguage.gettext(key), 2, Korvane._color(Korvane.enumcolores.negro), Korvane._color(colour), hasPriority: false);
+    static void Warn(string key, Korvane.enumcolores colour) =>
+        Mission.myplayercontrol.Announce(key, 2, Korvane.enumcolores.negro, colour, hasPriority: false);
 }

@@ -3,8 +3,6 @@ namespace Halvex.Game;
 /// The time of the player and of what he fires, which the slow-motion perk does not stretch.
 public static class CombatClock
 {
-    public static bool IsPaused => SceneController.instance != null && SceneController.instance.isPaused;
-
     /// How many times faster than the world the player lives.
     public static float Haste => TIMESCALING.instance.Live?.InvFactorSlowMotion ?? 1;
 
@@ -15,7 +13,7 @@ public static class CombatClock
         while (seconds > 0)
         {
             yield return null;
-            if (!IsPaused) seconds -= Delta(ignoresSlowMotion);
+            if (!MissionPause.IsOn) seconds -= Delta(ignoresSlowMotion);
         }
     }
 }

@@ -38,7 +38,7 @@ public class RollingLogs : ScenerySmasher
         for (float time = 0; time < Seconds;)
         {
             yield return null;
-            if (CombatClock.IsPaused) continue;
+            if (MissionPause.IsOn) continue;
 
             time += Time.Delta;
             float rolled = way * Maths.SmoothStep(0, Seconds, time);

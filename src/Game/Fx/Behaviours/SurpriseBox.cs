@@ -33,7 +33,7 @@ public class SurpriseBox : Component
         for (float time = 0; time < Seconds && !boards.isDamaged;)
         {
             yield return null;
-            if (CombatClock.IsPaused) continue;
+            if (MissionPause.IsOn) continue;
 
             time += Time.Delta;
             float beat = time * KnocksPerSecond;

@@ -39,7 +39,7 @@ public class Toppling : Component
         for (float angle = 0, speed = FirstLean; !hasLanded || angle < RestAngle || MathF.Abs(speed) > RestingSpeed;)
         {
             yield return null;
-            if (CombatClock.IsPaused) continue;
+            if (MissionPause.IsOn) continue;
 
             // A rod that tips over its end.
             speed += 1.5f * Gravity / Height * MathF.Sin((angle + FirstLean) * Maths.Deg2Rad) * Maths.Rad2Deg * Time.Delta;

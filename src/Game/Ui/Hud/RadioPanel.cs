@@ -40,7 +40,7 @@ public class RadioPanel : Component
 
     protected override void OnAfterFrame()
     {
-        if (CombatClock.IsPaused) return;
+        if (MissionPause.IsOn) return;
 
         left -= Time.UnscaledDelta;
         if (left <= 0 && group.Alpha == 0 && waiting.TryDequeue(out var next)) Begin(next.Speaker, next.Line);

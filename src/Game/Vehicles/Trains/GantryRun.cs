@@ -30,7 +30,7 @@ public class GantryRun : Component
 
     protected override void OnFrame()
     {
-        if (SceneController.instance.Live is not { myplayercontrol: { } player } mission || CombatClock.IsPaused) return;
+        if (SceneController.instance.Live is not { myplayercontrol: { } player } mission || MissionPause.IsOn) return;
         var place = player.Transform.Position;
         bool isExposed = mission is { isplayingmision: true, IsEnding: false } && player.IsAtHisCover && place.Y > LowestRoof;
         if (Gantry.Object.IsOn)

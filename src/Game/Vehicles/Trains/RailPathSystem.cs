@@ -128,7 +128,7 @@ public class RailPathSystem : Component
     protected override void OnFrame()
     {
         var mission = SceneController.instance.Live;
-        if (!isActivo || CombatClock.IsPaused) return;
+        if (!isActivo || MissionPause.IsOn) return;
         if (mission?.estadoescena >= SceneController.EstadosEscena.prefinal) stopOnFinishTime += Time.Delta;
         isActivo = stopOnFinishTime <= RollOutTime;
 

@@ -73,7 +73,7 @@ public class boss_clone_controller : SmartObject
             Put(mycoverenemy, listpoints[Random.Range(0, listpoints.Count)]);
             boss.desactivarCanvasGroupNow();
             boss.isClone = true;
-            yield return CombatClock.Wait(JumpInterval, ignoresSlowMotion: false);
+            yield return MissionPause.Pass(JumpInterval);
         }
         TakePlaces(boss, keepsOrder: false);
         boss.isClone = false;

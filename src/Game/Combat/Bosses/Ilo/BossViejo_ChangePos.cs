@@ -34,7 +34,7 @@ public class BossViejo_ChangePos : SmartObject
     {
         Log.Info("[BossViejo_changePos] initiio");
         yield return Wait.Until(() => mycoverenemy.Live?.enemyasignado.Live != null);
-        yield return CombatClock.Wait(StartChangeOnTime, ignoresSlowMotion: false);
+        yield return MissionPause.Pass(StartChangeOnTime);
         Log.Info("[BossViejo_changePos] StartChangeOnTime");
 
         float counter = 0, interval = DrawInterval();
@@ -50,7 +50,7 @@ public class BossViejo_ChangePos : SmartObject
                 Puff?.Copy(spot.Position, Quaternion.Identity);
             }
             if (spot != null && targetPoint != null) Move(boss, spot, Maths.Clamp01(ArrivalRate * counter));
-            if (!CombatClock.IsPaused) counter += Time.Delta;
+            if (!MissionPause.IsOn) counter += Time.Delta;
             yield return null;
         }
         isRunning = false;

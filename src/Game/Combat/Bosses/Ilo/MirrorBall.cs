@@ -53,7 +53,7 @@ public class MirrorBall : Component
 
     protected override void OnFrame()
     {
-        if (!isLit || CombatClock.IsPaused) return;
+        if (!isLit || MissionPause.IsOn) return;
 
         turned += DegreesPerSecond * Time.Delta;
         Transform.LocalEulerAngles = new(0, turned, 0);
@@ -93,7 +93,7 @@ public class MirrorBall : Component
 
         Sound.Play(Burst);
         Crash?.Copy(Transform.Position.WithY(FloorHeight), Quaternion.Identity)?.IsOn = true;
-        SceneController.instance.Live?.myplayercontrol.Live?.externalShakeEffectValue = Shake;
+        SceneController.instance.Live?.myplayercontrol.Live?.Jolt(Shake);
         foreach (var part in GetAllInChildren<Renderer>()) part.Enabled = false;
         Get<Collider>()?.Enabled = false;
         yield return Wait.Seconds(CrashSilence);

@@ -137,9 +137,8 @@ public class ProfessorIlo : Component
     IEnumerator HiccupOnce()
     {
         if (hiccups++ < ExplainedHiccups)
-            Mission.UpdateMensajeCentral(
-                LoadLanguage.gettext("ILO_HICCUPS"), 1.6f, Korvane._color(Korvane.enumcolores.negro),
-                Korvane._color(Korvane.enumcolores.azul), hasPriority: false);
+            Mission.myplayercontrol.Announce(
+                "ILO_HICCUPS", 1.6f, Korvane.enumcolores.negro, Korvane.enumcolores.azul, hasPriority: false);
         voice?.PlayOnce(Hiccup, 1);
         soldier.anim.SetBool("Hiccuping", true);
         yield return Wait.Seconds(HiccupSeconds);

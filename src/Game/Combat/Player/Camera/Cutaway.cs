@@ -48,7 +48,7 @@ public class Cutaway : Component
 
     protected override void OnAfterFrame()
     {
-        if (CombatClock.IsPaused) return;
+        if (MissionPause.IsOn) return;
 
         elapsed += Time.UnscaledDelta;
         if (subject != null) focus = Vector3.Mix(focus, subject.Position, FollowRate * Time.UnscaledDelta);

@@ -16,7 +16,7 @@ public class FingerManager : Component
 
     protected override void OnFrame()
     {
-        if (myplayercontrol == null || Input.IsMouseCaptured || CombatClock.IsPaused) return;
+        if (myplayercontrol == null || Input.IsMouseCaptured || MissionPause.IsOn) return;
 
         for (int i = 0; i < Input.Touches.Count; i++)
             OnFingerMove(Input.Touches[i].Position, Input.Touches[i].Delta);

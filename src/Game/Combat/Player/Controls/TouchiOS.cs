@@ -42,7 +42,7 @@ public class TouchiOS : Component
 
     protected override void OnFrame()
     {
-        if (CombatClock.IsPaused || !Korvane.ForceTouchActivated) return;
+        if (MissionPause.IsOn || !Korvane.ForceTouchActivated) return;
         if (SceneController.instance.Live is not { isplayingmision: true, myplayercontrol: { } player })
         {
             isShoot = isLevantarse = false;

@@ -69,7 +69,7 @@ public partial class GrenadeController : Component
 
     protected override void OnFrame()
     {
-        if (isExplotada || !isActive || CombatClock.IsPaused) return;
+        if (isExplotada || !isActive || MissionPause.IsOn) return;
         if (isLaunching) Fly();
         BurnFuse();
     }

@@ -35,7 +35,7 @@ public class GrenadeProjectile : Component
 
     protected override void OnFrame()
     {
-        if (!isActivo || CombatClock.IsPaused) return;
+        if (!isActivo || MissionPause.IsOn) return;
 
         float delta = CombatClock.Delta(IgnoreTimeScale);
         vel = (vel + Physics.Gravity * delta) * MathF.Pow(Drag, delta);

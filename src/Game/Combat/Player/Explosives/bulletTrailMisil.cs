@@ -64,7 +64,7 @@ public class bulletTrailMisil : Component
 
     protected override void OnFrame()
     {
-        if (!isActivo || stop || CombatClock.IsPaused) return;
+        if (!isActivo || stop || MissionPause.IsOn) return;
 
         if (affectPlayer && grenadelinked is { isExplotada: true })
         {

@@ -139,7 +139,7 @@ public partial class PlayerControl : Component, IWeaponControl
     // The order matters: the aim ray needs this frame's camera, and a shot needs this frame's aim.
     protected override void OnFrame()
     {
-        if (!isActivo || CombatClock.IsPaused)
+        if (!isActivo || MissionPause.IsOn)
         {
             // The intro's bars and its button still have to fade out behind the start panel.
             if (IsWaitingForStart) check_UI();

@@ -63,7 +63,7 @@ public abstract class StraightTrail : Component
 
     protected override void OnFrame()
     {
-        if (!isActive || CombatClock.IsPaused) return;
+        if (!isActive || MissionPause.IsOn) return;
 
         // The first frame shows the trail at the muzzle.
         float step = hasLeftMuzzle ? MathF.Min(speed * CombatClock.Delta(IgnoreTimeScale), DistanceBet) : 0;

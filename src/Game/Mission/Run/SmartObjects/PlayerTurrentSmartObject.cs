@@ -72,7 +72,7 @@ public class PlayerTurrentSmartObject : OccupiedSmartObject, IWeaponControl
     /// A player who is paused or has fallen sends no commands, and so would never let go.
     protected override void OnFrame()
     {
-        if (readyToFire && (player.isDead || CombatClock.IsPaused)) SendStopShootCommand();
+        if (readyToFire && (player.isDead || MissionPause.IsOn)) SendStopShootCommand();
     }
 
     public void UpdateWeaponControl()
