@@ -263,16 +263,21 @@ public class MissionFlowTests : MissionTest
         Assert.False(Korvane.MODE_DIOS);
     }
 
-    [Fact]
-    public void After_a_hard_replay_the_campaign_goes_on_in_the_usual_mode()
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 5)]
+    public void After_a_win_the_player_goes_on_in_the_mode_that_he_has_played(bool isHard, int expected)
     {
-        MissionTempData.isModeHard = true;
+        var campaign = MissionsData.Load().MissionsList;
+        campaign[0].MissionString = Id;
+        Korvane.Set_zs_nextmissionID(5);
+        MissionTempData.isModeHard = isHard;
         Play(Waves("1"));
         Kill();
         Verdict();
         Run.LoadNextMission();
         Seconds(0.3f);
-        Assert.False(MissionTempData.isModeHard);
+        Assert.Equal((campaign[expected].MissionString, isHard), (Startup.Mission, MissionTempData.isModeHard));
     }
 
     [Theory]

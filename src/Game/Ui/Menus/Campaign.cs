@@ -102,6 +102,11 @@ public static class Campaign
     public static MissionData? NextOf(DataChapter chapter, bool hard) =>
         MissionsOf(chapter).Find(row => IsOpen(row.MissionString, hard) && !IsWon(row.MissionString, hard));
 
+    /// Where "continue" leads after a win. Hard mode has a progress of its own.
+    public static MissionData? Next(bool hard) => hard
+        ? Rows.FindLast(row => IsOpen(row.MissionString, hard) && !IsWon(row.MissionString, hard))
+        : Rows.ElementAtOrDefault(Korvane.zs_nextmissionID);
+
     /// The chapter in progress, or the last one that can be played when the player has come further than this build.
     /// Hard mode has a progress of its own.
     public static DataChapter CurrentChapter()

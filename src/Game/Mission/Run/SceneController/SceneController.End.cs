@@ -274,22 +274,23 @@ public partial class SceneController
             MenuRoutes.ToEvents();
             return;
         }
-        if (NextMission() is not { IsPlayable: true } next)
+        bool isHard = MissionTempData.GoesOnHard;
+        if (NextMission(isHard) is not { IsPlayable: true } next)
         {
             GoToHub();
             return;
         }
 
         MissionTempData.ForgetChoices();
+        MissionTempData.isModeHard = isHard;
         Korvane.mission_load = next.MissionString;
         Korvane.Navigate(Korvane.SCREENS.battleCampaign);
         Korvane.LoadSceneAsync(next.Scene, true);
     }
 
-    MissionData? NextMission()
+    MissionData? NextMission(bool isHard)
     {
-        var campaign = MissionsData.Load()?.MissionsList ?? [];
-        if (campaign.Count > 0) return campaign.ElementAtOrDefault(Korvane.zs_nextmissionID);
+        if (MissionsData.Load() is { MissionsList.Count: > 0 }) return Campaign.Next(isHard);
         if (!Mission.HasNextMission) return null;
 
         string scene = MLoadMission.scenename_from_mission(MLoadMission.defaultdirectorymissions + Mission.next_mission);

@@ -74,8 +74,7 @@ public class ResultSheet : Component
     {
         // An event's mission leads back to its event.
         if (MLoadMission.missionconfigData is { IsEventMission: true }) return;
-        MissionData? next = MissionsData.Load()?.MissionsList.ElementAtOrDefault(Korvane.zs_nextmissionID);
-        if (next is not { IsPlayable: true }) return;
+        if (Campaign.Next(MissionTempData.GoesOnHard) is not { IsPlayable: true } next) return;
         string name = $"{Campaign.NumberOf(next.MissionString)} {LoadLanguage.gettext(next.MissionString + "_title")}";
         nextMission.Text = string.Format(LoadLanguage.gettext("Next: {0}"), name);
     }
