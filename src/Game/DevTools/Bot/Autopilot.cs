@@ -61,7 +61,7 @@ public partial class Autopilot : Component
 
         var map = CanvasUIRecompensa.IsOpen ? null : Scene.Find<CanvasUIMissions>();
         var nodes = map is { currentMissionData: null } ? map.MissionUIs : [];
-        if (nodes.Where(node => node.isActivePlay).MinBy(node => Campaign.Stars(node.missionstring, hard: false)) is { } next)
+        if (nodes.Where(node => node.isActivePlay).MinBy(node => Campaign.Stars(node.missionstring, MissionTempData.isModeHard)) is { } next)
         {
             nextTap = Time.Real + TapInterval;
             var chapter = next.GetInParent<EpisodioUI>();

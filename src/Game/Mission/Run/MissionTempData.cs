@@ -76,9 +76,6 @@ public static class MissionTempData
     /// Side and event missions know no hard mode, even when they are chosen on the hard map.
     public static bool IsHardIn(MissionConfigData mission) => isModeHard && !mission.IsSecondaryMission && !mission.IsEventMission;
 
-    /// Whether the player goes on in hard mode after the mission at hand.
-    public static bool GoesOnHard => isModeHard || isHardModeWaiting;
-
     /// Hard mode waits while a side mission is played, and goes on when the player comes back to a menu.
     public static void SuspendHardMode()
     {

@@ -274,7 +274,7 @@ public partial class SceneController
             MenuRoutes.ToEvents();
             return;
         }
-        bool isHard = MissionTempData.GoesOnHard;
+        bool isHard = MissionTempData.isModeHard;
         if (NextMission(isHard) is not { IsPlayable: true } next)
         {
             GoToHub();

@@ -74,7 +74,7 @@ public class ResultSheet : Component
     {
         // An event's mission leads back to its event.
         if (MLoadMission.missionconfigData is { IsEventMission: true }) return;
-        if (Campaign.Next(MissionTempData.GoesOnHard) is not { IsPlayable: true } next) return;
+        if (Campaign.Next(MissionTempData.isModeHard) is not { IsPlayable: true } next) return;
         string name = $"{Campaign.NumberOf(next.MissionString)} {LoadLanguage.gettext(next.MissionString + "_title")}";
         nextMission.Text = string.Format(LoadLanguage.gettext("Next: {0}"), name);
     }
