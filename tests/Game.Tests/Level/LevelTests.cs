@@ -69,10 +69,10 @@ public class LevelTests : WorldTest
         {
             bool leansOut = place.Get<CoberturaEnemy>() is { isCoverLowFront: false };
             var head = place.TransformPoint(leansOut ? new Vector3(0.7f, 1.5f, 0) : new Vector3(0, 1.4f, 0));
-            float bearing = Vector3.SignedAngle(point.Transform.Forward, (head - point.Transform.Position).Flat, Vector3.Up);
+            var eye = AimingEye(point, head);
+            float bearing = Vector3.SignedAngle(point.Transform.Forward, (head - eye).Flat, Vector3.Up);
             Expect(bearing > point.yaw_min && bearing < point.yaw_max, $"{point.Name} cannot turn to {place.Name}");
             var sway = leansOut ? Vector3.Zero : point.Transform.Right * 0.25f;
-            var eye = AimingEye(point, head);
             if ((Between(eye, head - sway) ?? Between(eye, head + sway)) is { } blocker)
                 faults.Add($"{point.Name} cannot see {place.Name} for {blocker}");
         }
