@@ -11,14 +11,14 @@ public class MissionPause
     public static bool IsOn => SceneController.instance.Live?.isPaused == true;
 
     /// Waits a little longer than the given time, counting only while the mission runs.
-    public static IEnumerator Countdown(float seconds)
+    public static IEnumerator Countdown(float seconds, float step = CountdownStep)
     {
         float counted = 0;
         while (true)
         {
-            if (SceneController.instance != null && !SceneController.instance.isPaused) counted += CountdownStep;
+            if (SceneController.instance != null && !SceneController.instance.isPaused) counted += step;
             if (counted > seconds) break;
-            yield return Wait.Seconds(CountdownStep);
+            yield return Wait.Seconds(step);
         }
         yield return null;
     }

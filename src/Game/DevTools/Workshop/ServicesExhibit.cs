@@ -74,7 +74,7 @@ public class ServicesExhibit : Component
     IEnumerator ThenShowCountry()
     {
         yield return CountryLookup.GetCountryCode();
-        outcome.Text = $"Country: {TournamentWidgets.PlayerCountry}.";
+        outcome.Text = $"Country: {Korvane.Country}.";
     }
 
     IEnumerator ThenShowPay(IEnumerator advertisement)

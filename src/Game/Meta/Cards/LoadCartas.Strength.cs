@@ -114,7 +114,7 @@ public static partial class LoadCartas
     public static void GetlistCardsMissions()
     {
         var index =
-            from chapter in Resources.Load<DataChapters>("Data/chapters_list").chapterslist
+            from chapter in Campaign.Chapters
             from number in Enumerable.Range(0, chapter.num_missions + 1)
             let mission = chapter.preIndicesMission + number
             from cardId in MLoadMission.cardsids_mission(mission) ?? []

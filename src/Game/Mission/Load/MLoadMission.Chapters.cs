@@ -9,8 +9,6 @@ public static partial class MLoadMission
     public static DataChapters? mychapterlist;
     public static List<string>? listMissionsString;
 
-    static List<DataChapter> Chapters => Resources.Load<DataChapters>("Data/chapters_list").chapterslist;
-
     public static int lastChapterUnlocked
     {
         get
@@ -32,16 +30,16 @@ public static partial class MLoadMission
     }
 
     public static List<string> GetListMissionsString() =>
-        listMissionsString ??= [.. Chapters.Where(chapter => !chapter.ForceLocked).SelectMany(MissionsOf)];
+        listMissionsString ??= [.. Campaign.Chapters.Where(chapter => !chapter.ForceLocked).SelectMany(MissionsOf)];
 
     /// The catalogue ends with a locked placeholder, which this never answers for.
     public static List<string> GetListMissionsFromChapterString(int chapterid) =>
-        chapterid >= 1 && chapterid < Chapters.Count ? [.. MissionsOf(Chapters[chapterid - 1])] : [];
+        chapterid >= 1 && chapterid < Campaign.Chapters.Count ? [.. MissionsOf(Campaign.Chapters[chapterid - 1])] : [];
 
     /// The chapter the player is in, from 1.
     public static int GetLastChapterindexInProgress(out string titlename, out string descriptiontxt)
     {
-        var chapters = Chapters;
+        var chapters = Campaign.Chapters;
         int current = 0;
         for (int i = 0; i < chapters.Count - 2; i++)
             if (IsCleared(chapters[i].preIndicesMission + chapters[i].num_missions)) current = i + 1;
@@ -51,7 +49,7 @@ public static partial class MLoadMission
         return current + 1;
     }
 
-    public static List<string> GetAllMissionsAvailable() => [.. Chapters.SelectMany(MissionsOf).Where(IsCleared)];
+    public static List<string> GetAllMissionsAvailable() => [.. Campaign.Chapters.SelectMany(MissionsOf).Where(IsCleared)];
 
     public static bool IsCleared(string mission) => SavedData.LoadInt(ObjetivesManager.ResultKey(mission, 0), 0) == 1;
 

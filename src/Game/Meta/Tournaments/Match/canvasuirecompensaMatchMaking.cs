@@ -24,7 +24,7 @@ public class canvasuirecompensaMatchMaking : MatchResultScreen
         (YourName.Text, EnemyName.Text) = (MatchHUD.PlayerName(), opponentData?.name ?? "");
         YourPoints.SetNumber(your_matchpoints);
         EnemyPoints.SetNumber(opponent_matchpoints);
-        YourCountry.ShowFlag(TournamentWidgets.PlayerCountry);
+        YourCountry.ShowFlag(Korvane.Country);
         EnemyCountry.ShowFlag(opponentData?.countrycode ?? "");
         yourPicture.Picture = HudView.Hero?.image_face_delayed?.Value;
         enemyPicture.Picture = LoadCartas.FindCharacter(opponentData?.match_enemydata?.idchar ?? 0)?.image_face_delayed?.Value;

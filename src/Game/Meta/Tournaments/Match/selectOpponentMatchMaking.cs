@@ -43,7 +43,7 @@ public class selectOpponentMatchMaking : Component
         YourName.Text = MatchHUD.PlayerName();
         yourLevelCombat.SetNumber(UITournament.actualLevelCombat);
         yourRango.Say = UITournament.CurrentTournament.Rewards.KeyAt(UITournament.indexrank);
-        UserCountry.ShowFlag(TournamentWidgets.PlayerCountry);
+        UserCountry.ShowFlag(Korvane.Country);
         missionTitle.Say = mission.mission_title;
         ShowStage(obj_preinfo);
     }

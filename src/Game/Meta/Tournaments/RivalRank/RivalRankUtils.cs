@@ -172,7 +172,7 @@ public static class RivalRankUtils
             player.Element("country").Value)),
     ];
 
-    static bool IsCompatriot(RivalRankNaneCountryData name) => name.countrycode == TournamentWidgets.PlayerCountry;
+    static bool IsCompatriot(RivalRankNaneCountryData name) => name.countrycode == Korvane.Country;
 
     static RivalRankLeaderboardSim? Setting(int number) =>
         Resources.Load<RivalRankLeaderboardSim>($"{Folder}RivalRankLeaderboardSim{number}");

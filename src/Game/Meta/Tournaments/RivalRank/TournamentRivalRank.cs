@@ -25,7 +25,7 @@ public class TournamentRivalRank : Component
         {
             // The first child marks the top place; the template ends up behind the rows.
             row.Transform.SiblingIndex = index + 1;
-            string country = line.NameData?.countrycode ?? TournamentWidgets.PlayerCountry;
+            string country = line.NameData?.countrycode ?? Korvane.Country;
             row.UpdateUI(line.IsPlayer, line.NameData?.namealias ?? you, country, line.points);
         }
 

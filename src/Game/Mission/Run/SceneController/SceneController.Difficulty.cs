@@ -22,7 +22,7 @@ public partial class SceneController
         MissionTempData.Difficulty = null;
         if (!Mission.IsStoryMission) return;
 
-        var chapter = Resources.Load<DataChapters>("Data/chapters_list").chapterslist.ElementAtOrDefault(Mission.capitulo_id - 1);
+        var chapter = Campaign.Chapters.ElementAtOrDefault(Mission.capitulo_id - 1);
         MissionTempData.Difficulty = isRebalanced ? chapter?.Difficulty_TestAB : chapter?.Difficulty;
     }
 

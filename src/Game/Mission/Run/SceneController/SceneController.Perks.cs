@@ -41,8 +41,7 @@ public partial class SceneController
         Hud.PerkCardTemplate.Transform.Parent.LocalPosition = Vector3.Left * extraCards * CardSpacing;
         foreach (var (index, perk) in perksList.Index())
         {
-            var card = CopyOf(Hud.PerkCardTemplate);
-            card.Transform.LocalPosition += Vector3.Right * (FirstCardOffset + index * CardSpacing);
+            var card = Hud.PerkCardTemplate.CopyBeside(new(FirstCardOffset + index * CardSpacing, 0));
             card.myscenecontroller = this;
             card.UpdateInfo(perk, MathF.Truncate(perk.Charges), index);
             perkcardUIlist.Add(card);
@@ -114,13 +113,6 @@ public partial class SceneController
         foreach (var (index, row) in mejorasOBJlist.Index()) row.IsOn = index == index_showskill;
         if (++index_showskill < mejorasOBJlist.Count) Invoke(nameof(ShowLoopSkillsUI), SecondsPerUpgradeRow);
         else index_showskill = 0;
-    }
-
-    static T CopyOf<T>(T template) where T : Component
-    {
-        var copy = template.Copy(template.Transform.Parent);
-        copy.Object.IsOn = true;
-        return copy;
     }
 
     static void CountPerkUse(PerkCardGameUI card)
@@ -225,7 +217,7 @@ public partial class SceneController
             if (upgrade.skill_id == ReloadSkill && weapon.CalculateReloadTime() == 0) continue;
             if (upgrade.skill_id == PiercingSkill && weapon.CalculatePiercingDistance() == 0) continue;
 
-            var row = CopyOf(Hud.skillUItemplate);
+            var row = Hud.skillUItemplate.CopyBeside(Vector2.Zero);
             row.UpdateBarGame(
                 upgrade.skill.name, upgrade.Factor, ValueOf(upgrade), positiveisUP: upgrade.skill_id != ReloadSkill);
             mejorasOBJlist.Add(row.Object);

@@ -97,14 +97,7 @@ public partial class SceneController
     /// Forces the next wave after so many seconds that were not paused.
     public IEnumerator ForzarSiguienteOleada(float tiempotarget)
     {
-        float waited = 0;
-        while (true)
-        {
-            if (!isPaused) waited += ForcedWaveStep;
-            if (waited > tiempotarget) break;
-            yield return Wait.Seconds(ForcedWaveStep);
-        }
-        yield return null;
+        yield return MissionPause.Countdown(tiempotarget, ForcedWaveStep);
         ForzarSiguienteOleada();
     }
 
