@@ -3,7 +3,7 @@ namespace Halvex.Art;
 /// Random numbers that depend on a seed alone, so that "seed 4" is the same palm on every machine and in every run.
 public sealed class Dice(int seed)
 {
-    uint state = Noise.Scramble((uint)seed + 0x9E3779B9);
+    uint state = Maths.Scramble((uint)seed + 0x9E3779B9);
 
     /// From 0 up to, but never reaching, 1.
     public float Value => (Next() >> 8) / (float)(1 << 24);
@@ -26,5 +26,5 @@ public sealed class Dice(int seed)
 
     public T Pick<T>(IReadOnlyList<T> choices) => choices[Below(choices.Count)];
 
-    uint Next() => Noise.Scramble(state += 0x9E3779B9);
+    uint Next() => Maths.Scramble(state += 0x9E3779B9);
 }

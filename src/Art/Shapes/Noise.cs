@@ -13,7 +13,8 @@ public static class Noise
         int y = (int)corner.Y;
         int z = (int)corner.Z;
 
-        float Row(int up, int ahead) => float.Lerp(Hash(x, y + up, z + ahead), Hash(x + 1, y + up, z + ahead), eased.X);
+        float Row(int up, int ahead) =>
+            float.Lerp(Maths.Hash(x, y + up, z + ahead), Maths.Hash(x + 1, y + up, z + ahead), eased.X);
 
         float near = float.Lerp(Row(0, 0), Row(1, 0), eased.Y);
         float far = float.Lerp(Row(0, 1), Row(1, 1), eased.Y);
@@ -34,19 +35,5 @@ public static class Noise
             strength *= 0.5f;
         }
         return sum;
-    }
-
-    /// From 0 to 1, unrelated to the neighbours' values.
-    public static float Hash(int x, int y, int z)
-    {
-        uint mixed = Scramble((uint)x * 73856093u ^ (uint)y * 19349663u ^ (uint)z * 83492791u);
-        return (mixed & 0xFFFFFF) / (float)0xFFFFFF;
-    }
-
-    public static uint Scramble(uint bits)
-    {
-        bits = (bits ^ bits >> 16) * 0x7FEB352D;
-        bits = (bits ^ bits >> 15) * 0x846CA68B;
-        return bits ^ bits >> 16;
     }
 }

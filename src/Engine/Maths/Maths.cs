@@ -67,11 +67,14 @@ public static class Maths
     /// A repeatable number from 0 to 1 for a cell of a grid.
     public static float Hash(int x, int y, int z) => (Scramble(x, y, z) & 0xffffff) / (float)0xffffff;
 
-    static uint Scramble(int x, int y, int z)
+    /// Spreads numbers that are close to each other over all bits.
+    public static uint Scramble(uint bits)
     {
-        uint bits = (uint)x * 73856093u ^ (uint)y * 19349663u ^ (uint)z * 83492791u;
         bits = (bits ^ bits >> 16) * 0x7feb352d;
         bits = (bits ^ bits >> 15) * 0x846ca68b;
         return bits ^ bits >> 16;
     }
+
+    static uint Scramble(int x, int y, int z) =>
+        Scramble((uint)x * 73856093u ^ (uint)y * 19349663u ^ (uint)z * 83492791u);
 }

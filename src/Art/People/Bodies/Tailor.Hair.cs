@@ -52,7 +52,7 @@ public sealed partial class Tailor
 
         Vector3[] path = [.. Enumerable.Range(0, steps + 1).Select(step => course((float)step / steps))];
         float length = Vector3.Distance(path[0], path[^1]);
-        var paint = HairPaint.Shade(0.82f + 0.26f * Noise.Hash(seed, 1, 0));
+        var paint = HairPaint.Shade(0.82f + 0.26f * Maths.Hash(seed, 1, 0));
         return Solid.Tube(path, Girth, Finely(far: 3, near: 4, close: 6), paint)
             .Tint((point, _, color) => color.Shade(0.85f + 0.3f * Maths.Clamp01(Vector3.Distance(point, path[0]) / length)));
     }
@@ -74,7 +74,7 @@ public sealed partial class Tailor
                 Quaternion.Euler(float.Lerp(-33, -128, back), 0, 0) * Quaternion.Euler(0, aside * 38, 0) * Vector3.Forward;
             var brushed = Vector3.ProjectOnPlane(new Vector3(0.8f - 0.8f * back, 1 - 1.6f * back, -1), outwards).Normalized;
             float stands = rise * (1 - 0.8f * back) * (1 - 0.55f * aside * aside);
-            float reach = length * (0.8f + 0.4f * Noise.Hash(i, 7, 0));
+            float reach = length * (0.8f + 0.4f * Maths.Hash(i, 7, 0));
 
             var root = OnSkull(outwards, off: -0.008f);
             var bend = root + (outwards * (0.2f + 0.3f * stands) + brushed * 0.4f) * reach;

@@ -220,8 +220,8 @@ public sealed partial class Tailor
         var freckle = Disc(0.0014f, SkinPaint.Shade(0.7f));
         for (int i = 0; i < 14; i++)
         {
-            float degrees = (i % 2 == 0 ? 1 : -1) * (14 + 22 * Noise.Hash(i, 5, 0));
-            freckles.Add(freckle, On(body.Head, degrees, 1.64f + 0.012f * Noise.Hash(i, 6, 0), lift: 0.0008f));
+            float degrees = (i % 2 == 0 ? 1 : -1) * (14 + 22 * Maths.Hash(i, 5, 0));
+            freckles.Add(freckle, On(body.Head, degrees, 1.64f + 0.012f * Maths.Hash(i, 6, 0), lift: 0.0008f));
         }
         return Rigid(freckles);
     }

@@ -52,7 +52,7 @@ public sealed partial class Tailor
 
     Shape MirrorShard(int seed)
     {
-        float Chance(int salt) => Noise.Hash(seed, salt, 0);
+        float Chance(int salt) => Maths.Hash(seed, salt, 0);
 
         float size = (isNear ? 0.034f : 0.052f) * (0.7f + 0.6f * Chance(1));
         var rim = new Vector3[4 + seed % 2];

@@ -179,7 +179,7 @@ public sealed partial class Tailor
         {
             float degrees = i * 137.5f;
             float lowest = 1.02f + MathF.Abs(MathF.Sin(degrees * Maths.Deg2Rad)) * 0.3f;
-            float height = float.Lerp(lowest, 1.49f, Noise.Hash(i, 1, 0));
+            float height = float.Lerp(lowest, 1.49f, Maths.Hash(i, 1, 0));
             cloak.Add(Leaf(i), On(Cape, degrees, height, lift: 0.01f));
         }
         return cloak.Follow(CapeBones);
@@ -189,11 +189,11 @@ public sealed partial class Tailor
     Shape Leaf(int seed)
     {
         Vector3[] outline = [new(0, 0.02f, 0), new(0.034f, -0.05f, 0), new(0, -0.14f, 0), new(-0.034f, -0.05f, 0)];
-        var green = Color.Hex("3A5A2C").Mix(Color.Hex("7A8C42"), Noise.Hash(seed, 2, 0));
+        var green = Color.Hex("3A5A2C").Mix(Color.Hex("7A8C42"), Maths.Hash(seed, 2, 0));
         return new Shape()
             .Face(Vector3.Forward, new Paint(green, Detail.Leaf, Gloss: 0.1f), outline)
             .WithBack(0.8f)
             .Scale(isNear ? 1 : 1.35f)
-            .Turn(-12 - 20 * Noise.Hash(seed, 3, 0), 0, 50 * Noise.Hash(seed, 4, 0) - 25);
+            .Turn(-12 - 20 * Maths.Hash(seed, 3, 0), 0, 50 * Maths.Hash(seed, 4, 0) - 25);
     }
 }

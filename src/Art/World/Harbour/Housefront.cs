@@ -41,7 +41,7 @@ sealed class Housefront(Model model, Vector3 size, Color color)
         for (int i = 0; i < strips; i++)
         {
             Vector3 Strip(float along, float across) => new(size.X * ((i + across) / strips - 0.5f), size.Y, along * size.Z);
-            float shade = 0.88f + 0.22f * Noise.Hash((int)(i * step / 2), 0, 0);
+            float shade = 0.88f + 0.22f * Maths.Hash((int)(i * step / 2), 0, 0);
             shape.Add(Solid.Sheet((int)(size.Z / step), 1, Strip, felt)
                 .Tint((at, _, tone) => tone.Shade(shade + 0.14f * Noise.At(at * 0.5f))));
         }

@@ -39,6 +39,6 @@ public class Paving
         float along = place.X + (row & 1) * stone.X / 2;
         int column = Maths.FloorToInt(along / stone.X);
         bool isJoint = place.Z - row * stone.Y < JointWidth || along - column * stone.X < JointWidth;
-        return (isJoint ? joint : 1) * (1 + unevenness * (Noise.Hash(column, row, 0) - 0.5f));
+        return (isJoint ? joint : 1) * (1 + unevenness * (Maths.Hash(column, row, 0) - 0.5f));
     }
 }

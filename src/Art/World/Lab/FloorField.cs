@@ -42,6 +42,6 @@ public sealed class FloorField
         var (column, row) = (Maths.FloorToInt(within.X / size), Maths.FloorToInt(within.Y / size));
         bool isJoint = within.X - column * size < Joint || within.Y - row * size < Joint;
         var tile = (column + row) % 2 == 0 ? even : odd;
-        return tile.Shade((isJoint ? 0.72f : 1) + 0.08f * (Noise.Hash(column, row, 0) - 0.5f));
+        return tile.Shade((isJoint ? 0.72f : 1) + 0.08f * (Maths.Hash(column, row, 0) - 0.5f));
     }
 }

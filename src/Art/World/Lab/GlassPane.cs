@@ -20,7 +20,7 @@ public class GlassPane : Prop
         const int Across = 4, Up = 5;
         Vector3 Knot(int column, int row)
         {
-            float Off(int axis, bool isEdge) => isEdge ? 0 : (Noise.Hash(column, row, 2 * seed + axis) - 0.5f) * 0.8f;
+            float Off(int axis, bool isEdge) => isEdge ? 0 : (Maths.Hash(column, row, 2 * seed + axis) - 0.5f) * 0.8f;
             float x = (column + Off(0, column is 0 or Across)) / Across - 0.5f;
             float y = (row + Off(1, row is 0 or Up)) / Up;
             return new(x * size.X, y * size.Y, 0);

@@ -27,7 +27,7 @@ public class MirrorGlobe : MeshRenderer
             float height = MathF.PI * radius / Rings * Gap;
             for (int side = 0; side < sides; side++)
             {
-                float chance = Noise.Hash(ring, side, 7);
+                float chance = Maths.Hash(ring, side, 7);
                 var glass = new Paint(Color.Hex("6E93AC").Mix(Color.Hex("F6FCFF"), chance),
                     Gloss: 1, Glow: 0.25f * chance * chance);
                 globe.Add(Solid.Box(width, height, 0.02f, bevel: 0, glass)

@@ -5,7 +5,6 @@ namespace Halvex.Game;
 public partial class SpiderController : HeavyEnemy
 {
     const float SenseInterval = 0.5f;
-    const float AlarmDelay = 2;
     const float BlastDelay = 2;
     const float BlastStep = 0.05f;
     const float DeathSpin = 40;
@@ -159,9 +158,7 @@ public partial class SpiderController : HeavyEnemy
     {
         damage_global -= Admit(cantidadDamage);
         UpdateLabel();
-        if (!isPlayerDetected) Invoke(nameof(ActivarAlerta), MissionTempData.EnemiesDelayAlarm + AlarmDelay);
-        isPlayerDetected = true;
-        Mission?.AvisarOtherEnemiesPlayerDetected(Transform.Position);
+        NoticeHit();
         if (damage_global <= 0 && !isDamaged) Die();
         foreach (var effect in ParticlesDamaged) effect.IsOn = true;
     }

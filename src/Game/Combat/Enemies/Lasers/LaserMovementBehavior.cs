@@ -33,5 +33,9 @@ public abstract class LaserMovementBehavior : LaserCommander
     /// How its emitter takes aim when it starts.
     protected abstract IEnumerator Align();
 
-    protected virtual void OnLaserHit(Vector3 point, Vector3 normal) => Burn(Laser);
+    void OnLaserHit(Vector3 point, Vector3 normal)
+    {
+        if (Log.IsVerbose) Log.Info($"[{GetType().Name}] OnLaserHit ");
+        Burn(Laser);
+    }
 }

@@ -42,12 +42,6 @@ public class LaserMovementHorizontalDownSweep : LaserMovementBehavior
         laser.StopChargeLaser();
     }
 
-    protected override void OnLaserHit(Vector3 point, Vector3 normal)
-    {
-        if (Log.IsVerbose) Log.Info("[LaserMovementHorizontalDownSweep] OnLaserHit ");
-        base.OnLaserHit(point, normal);
-    }
-
     /// Pitches to his height.
     IEnumerator lookAtPlayer(float delay)
     {

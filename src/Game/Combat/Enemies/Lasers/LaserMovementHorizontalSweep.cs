@@ -10,10 +10,4 @@ public class LaserMovementHorizontalSweep : LaserMovementBehavior
     protected override IEnumerator sweepAttack(Transform target) => SweepAcross(target);
 
     protected override void AimAt(Vector3 place) => StartRoutine(Laser.align_to_pos(0, place));
-
-    protected override void OnLaserHit(Vector3 point, Vector3 normal)
-    {
-        if (Log.IsVerbose) Log.Info("[LaserMovementHorizontalSweep] OnLaserHit ");
-        base.OnLaserHit(point, normal);
-    }
 }

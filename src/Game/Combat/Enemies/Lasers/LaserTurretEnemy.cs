@@ -29,7 +29,11 @@ public class LaserTurretEnemy : LaserCommander
 
     protected override IEnumerator sweepAttack(Transform target) => SweepAcross(target);
 
-    protected virtual void OnLaserHit(Vector3 point, Vector3 normal) => Burn(Laser);
+    void OnLaserHit(Vector3 point, Vector3 normal)
+    {
+        if (Log.IsVerbose) Log.Info($"[{GetType().Name}] OnLaserHit ");
+        Burn(Laser);
+    }
 
     void OnActive()
     {

@@ -20,10 +20,4 @@ public class LaserTurretEnemyDown : LaserTurretEnemy
         Laser.Transform.LookAt(place);
         Laser.LaserDistance = Vector3.Distance(Laser.Transform.Position, place);
     }
-
-    protected override void OnLaserHit(Vector3 point, Vector3 normal)
-    {
-        if (Log.IsVerbose) Log.Info("[LaserTurretEnemyDown] OnLaserHit ");
-        base.OnLaserHit(point, normal);
-    }
 }

@@ -87,6 +87,16 @@ public abstract class HeavyEnemy : Component, Enemy
         if (IsAlive) Mission?.PlayerDetected();
     }
 
+    /// The hit tells it and those around where the player is. The alarm follows.
+    protected void NoticeHit()
+    {
+        const float AlarmDelay = 2;
+
+        if (!isPlayerDetected) Invoke(nameof(ActivarAlerta), MissionTempData.EnemiesDelayAlarm + AlarmDelay);
+        isPlayerDetected = true;
+        Mission?.AvisarOtherEnemiesPlayerDetected(Transform.Position);
+    }
+
     public virtual DamageState AccumulateDamage(float damage) =>
         isActivo ? accDamage.Accumulate(Admit(damage), damage_global) : accDamage;
 

@@ -9,7 +9,6 @@ public partial class dronController
 
     /// At full health it hits this much less often than when it is about to fall.
     const float HealthyMisses = 0.25f;
-    const float AlarmDelay = 2;
     const float FallSpin = 40;
     const float FuseTime = 4, QuietEndTime = 1;
 
@@ -61,9 +60,7 @@ public partial class dronController
         if (!IsAlive) return;
         damage_global = MathF.Max(damage_global - Admit(cantidadDamage), 0);
         mycanvasEnemy?.updateText(1 - damage_global / initialdamage, "Lv" + Korvane.levelenemy(initialdamage));
-        if (!isPlayerDetected) Invoke(nameof(ActivarAlerta), MissionTempData.EnemiesDelayAlarm + AlarmDelay);
-        isPlayerDetected = true;
-        Mission?.AvisarOtherEnemiesPlayerDetected(Transform.Position);
+        NoticeHit();
         ParticlesDamaged.SwitchAll(true);
         if (damage_global <= 0) Fall();
     }
