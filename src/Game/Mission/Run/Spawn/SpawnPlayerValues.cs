@@ -148,10 +148,10 @@ public partial class SpawnPlayerValues : Component
     /// The mission that the point was made for.
     public string TagToShowOnScene = "";
 
-    // Not left to the start: the player may be put on this point before the point has started.
     /// The animator's parameter for whoever takes cover here.
     public string CoverPose => isCoverUp ? (isCoverRight ? "IsHiR" : "IsHiL") : isCoverRight ? "IsLoR" : "IsLoL";
 
+    // Not left to the start: the player may be put on this point before the point has started.
     protected override void OnCreated()
     {
         if (SmartObjects.Length == 0) SmartObjects = [.. GetAll<SmartObject>()];
