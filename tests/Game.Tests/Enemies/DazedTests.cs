@@ -130,11 +130,13 @@ public class DazedTests : ArenaTest
         Walker("-6 11", "-6 8.8", $"z_id_attack={deed}");
         var (lost, rescued) = (Mission.map_civilians[0], Mission.map_civilians[1]);
         Until(() => rescued.damage > 0 && lost.damage > 0);
+        Assert.Equal(2, Mission.Hud.AlarmSign_Controller.alarmsigns_list.Count);
 
         Shoot(Soldiers.Find(soldier => soldier.civilian == rescued)!, 1000);
         Until(() => lost.isDead, within: lastsAtMost);
         Seconds(1);
 
         Assert.Equal((false, 1), (rescued.isDead, MissionTempData.civilesDied));
+        Assert.Empty(Mission.Hud.AlarmSign_Controller.alarmsigns_list);
     }
 }

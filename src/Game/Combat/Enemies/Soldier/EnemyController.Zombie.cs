@@ -252,6 +252,7 @@ public partial class EnemyController
             && Vector3.Distance(candidate.Transform.Position, tr.Position) < SeizingReach);
         if (civilian == null) yield break;
 
+        Mission.Hud.Live?.AlarmSign_Controller.Live?.newAlarm(this);
         anim.SetBool("z_isAttack", true);
         if (haslucha) civilian.BeWrestled();
         float share = haslucha ? WrestlingShare : ClingingShare;

@@ -20,8 +20,9 @@ public class alarmsignui : Component
     public Image arrow;
     public Image? counterfilled;
 
-    bool WarnsOfEnemy => enemylinked != null && !enemylinked.isDead
-        && SceneController.instance.Live?.estadoescena != SceneController.EstadosEscena.detectado;
+    bool WarnsOfEnemy => enemylinked != null && !enemylinked.isDead && (enemylinked.civilian != null
+        ? !enemylinked.civilian.isDead
+        : SceneController.instance.Live?.estadoescena != SceneController.EstadosEscena.detectado);
 
     protected override void OnAfterFrame()
     {

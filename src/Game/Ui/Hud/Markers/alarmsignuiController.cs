@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// Makes one warning sign for each enemy who is about to raise the alarm, or for each live grenade.
+/// Makes one warning sign for each enemy who is about to raise the alarm or harasses somebody, and for each live grenade.
 public class alarmsignuiController : Component
 {
     public alarmsignui alarmui_template;
