@@ -226,7 +226,7 @@ public partial class MechController
 
     void ShowMarks()
     {
-        if (!hasTargetMark || !anim.GetBool("isActivo") || TargettingScreen.instance.Live is not { } screen) return;
+        if (!hasTargetMark || !isMarked || TargettingScreen.instance.Live is not { } screen) return;
         for (int part = 0; part < sections.Length; part++)
         {
             if (IsDue(part)) screen.CreateTargetting(sections[part].Anchor);

@@ -37,12 +37,17 @@ public partial class MechController : HeavyEnemy
 
     RidePath? curve;
     Vector3 actualTarget, searchTarget;
+    bool isMarked;
     Vector3 initialBodyPosition;
     Quaternion initialBodyRotation;
     float actualtime;
     float Targetspeed, actualspeed;
 
     public MechController() => (accDamage, hasTargetMark, damageToApply) = (new MechDamageState(), true, 30);
+
+    /// Until then it gets no marks, since they would show through the house that it comes round.
+    bool IsInSight => HudView.Camera is { } camera
+        && !Physics.Linecast(camera.Transform.Position, body.Position, out _, Layers.Surroundings);
 
     public override IEnumerator Activar(float timeToActivate)
     {
@@ -53,7 +58,6 @@ public partial class MechController : HeavyEnemy
         myplayercontroller ??= Mission?.myplayercontrol;
         objetivoPlayer = Mission?.myPlayerApoyo.Live?.Transform ?? myplayercontroller.Live?.Transform;
         Invoke(nameof(updateNewPath), Random.Range(12, 15));
-        ShowMarks();
         isActivoToShooting = true;
     }
 
@@ -113,6 +117,12 @@ public partial class MechController : HeavyEnemy
         }
         isActivo |= anim.GetBool("isActivo") && anim.CurrentState(0).Is(LocomotionState);
         if (!isActivo) return;
+
+        if (!isMarked && IsInSight)
+        {
+            isMarked = true;
+            ShowMarks();
+        }
 
         Settle();
         isWalking = curve != null && !isSearching && !isPlayerDetected;
