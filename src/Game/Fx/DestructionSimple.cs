@@ -179,7 +179,8 @@ public partial class DestructionSimple : Component
     void AutoDestructionStep2() =>
         ApplyDamage(HealthLeft * 2, temp_puntohit, (Transform.Position - temp_puntohit) * 2, Transform.Rotation);
 
-    bool TakesDamageNow()
+    /// Some hold out until a certain mission and wave.
+    public bool TakesDamageNow()
     {
         if (MLoadMission.missionconfigData is not { } loaded) return false;
         if (string.IsNullOrEmpty(onlyDestruibleOnMission)) return true;

@@ -19,6 +19,16 @@ public class TargetTests : RangeTest
     }
 
     [Theory]
+    [InlineData("", true)]
+    [InlineData("onlyDestruibleOnMission='another'", false)]
+    public void A_target_counts_only_while_bullets_can_break_it(string gate, bool counts)
+    {
+        StartWith();
+        Place($"<object at='0 1 10'><DestructionSimple afectaDisparoCertero='true' {gate}/>{Hull}</object>");
+        Assert.Equal(counts, ShootAhead().isDisparoCertero);
+    }
+
+    [Theory]
     [InlineData("dronController", 1)]
     [InlineData("MutantController", 1)]
     public void A_machine_takes_a_bullet_whole_and_a_blast_once_by_its_own_factor(string kind, float blastFactor)

@@ -161,7 +161,7 @@ sealed class LineOfFire(PlayerWeapon weapon)
         bool isVehicle = piece.JeepLinked != null;
         var record = isVehicle ? RecordOnTarget(HitData.HitType.DESTRUCTIBLE) : Record(HitData.HitType.DESTRUCTIBLE);
         record.mydestructioncontrol = piece;
-        result.isDisparoCertero |= piece.afectaDisparoCertero;
+        result.isDisparoCertero |= piece.afectaDisparoCertero && piece.TakesDamageNow();
 
         bool breaks = piece.accDamage.IsAlive && !piece.AccumulateDamage(damageLeft).IsAlive;
         if (breaks && isVehicle)
