@@ -62,6 +62,18 @@ public class FinalShotTests : RangeTest
         FireOnce();
     }
 
+    [Fact]
+    public void A_dazed_guard_stays_on_the_ground_while_the_camera_is_on_him()
+    {
+        Dummy("2 14");
+        StartWith("Kesu", WithFilm);
+        Soldiers[0].isZombie = true;
+        FireAtTheHead();
+        Until(() => Soldiers[0].isDead);
+        Seconds(5);
+        Assert.True(Soldiers[0].Object.IsOn);
+    }
+
     [Theory]
     [InlineData(1.6f)]
     [InlineData(0.4f)]

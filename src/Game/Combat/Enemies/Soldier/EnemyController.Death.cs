@@ -164,6 +164,8 @@ public partial class EnemyController
     IEnumerator setDead(float time)
     {
         yield return Wait.Seconds(time - SinkTime);
+        // The film of the last shot still shows him, and would follow him into the ground.
+        if (IsMissionEnding) yield break;
         if (MovingGround.Under(Hips) is { } ground) tr.Parent = ground.Transform;
         ragdoll.Stiffen();
         for (float left = SinkTime; left > 0; left -= Time.Delta)
