@@ -12,6 +12,7 @@ public sealed class PoseSolver
     const float LongestStance = 0.985f;
     const float SoftReach = 0.97f;
     const float ForearmTwistShare = 0.4f;
+    const float StandingHip = 0.7f, CrouchingHip = 0.5f;
 
     static readonly float LegLength = Vector3.Distance(Hip, Knee) + Vector3.Distance(Knee, Ankle);
     static readonly Vector3 ShoulderHollow = new(0.08f, 0.235f, 0.10f);
@@ -87,6 +88,8 @@ public sealed class PoseSolver
     {
         var chest = this[Bone.Spine2];
         var weapon = new Placement(pose.Gun + hold.CarryShift, Quaternion.Euler(pose.GunTurn)).In(chest);
+        float alongCover = hold.TurnAlongCover * Maths.SmoothStep(StandingHip, CrouchingHip, pose.Hip.Y) * pose.Chest.Y;
+        weapon = weapon with { Rotation = Quaternion.Euler(0, alongCover, 0) * weapon.Rotation };
         if (pose.Shouldered > 0)
         {
             var shoulder = chest.Point(ShoulderHollow);

@@ -23,6 +23,7 @@ public readonly record struct WeaponHold
         Butt = new Vector3(0, 0.02f, -0.30f),
         SightHeight = 0.148f,
         BoreHeight = 0.078f,
+        TurnAlongCover = 0.7f,
     };
 
     public static readonly WeaponHold Shotgun = Rifle with
@@ -77,4 +78,7 @@ public readonly record struct WeaponHold
 
     /// Moves a bulky weapon clear of the body while it is carried, in the chest's space.
     public Vector3 CarryShift { get; init; }
+
+    /// Who crouches turns along his cover, and a long weapon by this share more, or its barrel would stick in the cover.
+    public float TurnAlongCover { get; init; }
 }
