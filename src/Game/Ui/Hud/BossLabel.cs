@@ -7,8 +7,8 @@ public class BossLabel : Component
     const float FadesPerSecond = 5;
     const float CardDelay = 0.7f;
 
-    /// This far from the middle, the objectives and the skills leave less room at the top.
-    const float SidesBegin = 260, MarginAtSides = 222;
+    /// This far from the middle, the objectives on the left and the badge of a good shot on the right leave less room.
+    const float SidesBegin = 260, MarginAtLeft = 222, MarginAtRight = 316;
 
     /// How far the label keeps from the screen's edges, clear of the rest of the HUD.
     static readonly Vector2 Margin = new(150, 110);
@@ -73,7 +73,7 @@ public class BossLabel : Component
         pointer.LocalEulerAngles = HudView.Towards(new(0, -1));
         if (boss.IsLabelDocked || seen.Z <= 0) return new(0, corner.Y);
 
-        if (MathF.Abs(seen.X) > SidesBegin) corner.Y = Ui.Size.Y / 2 - MarginAtSides;
+        if (MathF.Abs(seen.X) > SidesBegin) corner.Y = Ui.Size.Y / 2 - (seen.X < 0 ? MarginAtLeft : MarginAtRight);
         Vector2 place = Vector2.Clamp(seen.XY, -corner, corner);
         if (place != seen.XY) pointer.LocalEulerAngles = HudView.Towards(See(boss.Subject.Position).XY - place);
         return place;
