@@ -49,7 +49,7 @@ public partial class SceneController
     bool IsMainObjectiveLostForGood => MainObjective is { Failed: true, ObjType: var kind }
         && (kind is TIME or STEALTH_FIRSTOBJETIVE || IsLostByBystanders);
 
-    bool IsLostByBystanders => MainObjective is { ObjType: CIVS_KILLED } && Mission.IsEventMission;
+    public bool IsLostByBystanders => MainObjective is { ObjType: CIVS_KILLED } && Mission.IsEventMission;
 
     /// The rows are filled from the first frame of play; the first verdict comes a second later.
     void WatchObjectives()

@@ -59,6 +59,7 @@ public class ResultSheet : Component
             : player is { isDead: true } ? AdviceAgainst(player.lastOrigenDamage, player.myspawnplayer.HasNeighbour)
             : objectives.Count == 0 ? "ADVICE_COVER"
             : SceneController.instance.Live is { IsLostByAlarm: true } ? "ADVICE_ALARM"
+            : SceneController.instance.Live is { IsLostByBystanders: true } ? "ADVICE_BYSTANDERS"
             : "ADVICE_OBJECTIVE";
     }
 
