@@ -12,7 +12,10 @@ vec3 Tint(vec3 color, vec2 uv) {
     float reach = exp(-max(Depth(uv) / _DepthProfundidad + _DepthLevel, 0.) * _DepthFogMultiplier * .22);
     reach *= smoothstep(100., 45., Depth(uv)); // Else the last wall of a tunnel would stand out against the darkness behind it.
     vec3 pool = textureLod(_Mask, uv, 0.).rgb * flicker;
-    vec3 lit = 1. - exp(-(color + .015) * pool * (reach * _Luminance * 12.));
+    // Half by brightness: by channel alone, whoever stands in the pool would bleach to white.
+    vec3 seen = color + .015, gain = pool * (reach * _Luminance * 12.);
+    float light = Luma(seen);
+    vec3 lit = mix(1. - exp(-seen * gain), seen / light * (1. - exp(-light * gain)), .5) * .92;
     vec3 gloom = mix(Luma(color) * vec3(.3, .38, .55), color, smoothstep(.55, .95, Luma(color)));
     return max(lit, gloom) + pool * .025;
 }
