@@ -9,7 +9,8 @@ public sealed class Picture(byte[] file) : Resource
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     static int count;
 
-    SKSvg? drawing;
+    bool isDecoded;
+    SKPicture? drawing;
     SKImage? pixels;
 
     public Vector2 Size
@@ -17,7 +18,7 @@ public sealed class Picture(byte[] file) : Resource
         get
         {
             Decode();
-            SKSize size = pixels?.Info.Size ?? drawing?.Picture?.CullRect.Size ?? new SKSize(1, 1);
+            SKSize size = pixels?.Info.Size ?? drawing?.CullRect.Size ?? new SKSize(1, 1);
             return new Vector2(size.Width, size.Height);
         }
     }
@@ -60,23 +61,32 @@ public sealed class Picture(byte[] file) : Resource
         canvas.Translate(area.Left, area.Top);
         canvas.Scale(area.Width / size.X, area.Height / size.Y);
         if (pixels != null) canvas.DrawImage(pixels, 0, 0, smooth);
-        else if (drawing?.Picture is { } shapes) canvas.DrawPicture(shapes);
+        else if (drawing != null) canvas.DrawPicture(drawing);
     }
 
     void Decode()
     {
-        if (pixels != null || drawing != null) return;
+        if (isDecoded) return;
+        isDecoded = true;
         if (file is not [(byte)'<', ..]) pixels = SKImage.FromEncodedData(file);
         if (pixels != null) return;
 
-        drawing = new SKSvg();
+        using SKSvg reader = new();
         try
         {
-            drawing.Load(new MemoryStream(file));
+            if (reader.Load(new MemoryStream(file)) is { } shapes) drawing = Copy(shapes);
         }
         catch (System.Xml.XmlException error)
         {
             Log.Error($"The picture {Name} is neither a drawing nor an image: {error.Message}");
         }
+    }
+
+    /// The reader's own goes with the reader, which holds all elements and attributes of the file.
+    static SKPicture Copy(SKPicture shapes)
+    {
+        using SKPictureRecorder recorder = new();
+        recorder.BeginRecording(shapes.CullRect).DrawPicture(shapes);
+        return recorder.EndRecording();
     }
 }
