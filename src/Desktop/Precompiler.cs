@@ -1,4 +1,7 @@
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
 using System.Runtime.CompilerServices;
 using Halvex.Game;
 
@@ -8,9 +11,6 @@ namespace Halvex.Desktop;
 /// has to wait for the compiler in the middle of a fight.
 static class Precompiler
 {
-    const BindingFlags Declared =
-        BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
-
     static readonly string[] Assemblies = ["Halvex.Game", "Halvex.Engine", "Jitter2", "Halvex.Art"];
 
     public static void Start() => new Thread(CompileAll) { IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
@@ -18,11 +18,25 @@ static class Precompiler
     static void CompileAll()
     {
         RankingDontDestroyData.WarmUp();
-        foreach (var type in Assemblies.SelectMany(name => Assembly.Load(name).GetTypes()))
+        foreach (string name in Assemblies) Compile(Assembly.Load(name));
+    }
+
+    /// By the assembly's own tables: whatever asks a type for its methods leaves an object for each of them in memory.
+    static void Compile(Assembly assembly)
+    {
+        using PEReader file = new(File.OpenRead(assembly.Location));
+        var tables = file.GetMetadataReader();
+        var module = assembly.ManifestModule.ModuleHandle;
+        foreach (var type in tables.TypeDefinitions.Select(tables.GetTypeDefinition))
         {
-            if (type.ContainsGenericParameters || type.IsSubclassOf(typeof(Delegate))) continue;
-            foreach (var method in type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared)))
-                if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            if (type.GetGenericParameters().Count > 0) continue;
+            foreach (var handle in type.GetMethods())
+            {
+                var method = tables.GetMethodDefinition(handle);
+                bool hasBody = method.RelativeVirtualAddress != 0;
+                if (hasBody && method.GetGenericParameters().Count == 0)
+                    RuntimeHelpers.PrepareMethod(module.ResolveMethodHandle(MetadataTokens.GetToken(handle)));
+            }
         }
     }
 }

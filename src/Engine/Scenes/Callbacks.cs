@@ -17,8 +17,20 @@ sealed class Callbacks(Callback kind, Action<Component> call)
     public static readonly Callbacks Trigger = new(Callback.OnTrigger, Triggers.Watch);
     public static readonly Callbacks Sighting = new(Callback.OnBecameVisible, Renderer.Watch);
 
+    const BindingFlags OfInstance = BindingFlags.Instance | BindingFlags.NonPublic;
+
     static readonly Callbacks[] All = [PhysicsStep, Frame, Animate, AfterFrame, Trigger, Sighting];
     static readonly Dictionary<Type, Callback> Overridden = [];
+
+    /// The methods that ask for them. A type is only asked for these: of one that once lists all its methods, each stays in memory.
+    static readonly (string Name, Callback Kind)[] Names =
+    [
+        .. from callbacks in All
+           from method in typeof(Component).GetMethods(OfInstance)
+           where method.Name.StartsWith(callbacks.kind.ToString(), StringComparison.Ordinal)
+           select (method.Name, callbacks.kind),
+    ];
+
     static readonly Queue<Component> Unstarted = [];
 
     readonly Callback kind = kind;
@@ -67,12 +79,8 @@ sealed class Callbacks(Callback kind, Action<Component> call)
     static Callback OverriddenBy(Type type)
     {
         if (Overridden.TryGetValue(type, out var kinds)) return kinds;
-        foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.NonPublic))
-        {
-            if (!IsOverride(method)) continue;
-            foreach (var callbacks in All)
-                if (method.Name.StartsWith(callbacks.kind.ToString(), StringComparison.Ordinal)) kinds |= callbacks.kind;
-        }
+        foreach (var (name, kind) in Names)
+            if (type.GetMember(name, MemberTypes.Method, OfInstance).Cast<MethodInfo>().Any(IsOverride)) kinds |= kind;
         return Overridden[type] = kinds;
     }
 

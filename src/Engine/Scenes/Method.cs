@@ -31,8 +31,8 @@ public sealed class Method
     static Method? Search(Type type, string name, int arguments)
     {
         for (var declaring = type; declaring != null; declaring = declaring.BaseType)
-            foreach (var info in declaring.GetMethods(Declared))
-                if (info.Name == name && !info.IsGenericMethod && info.GetParameters().Length == arguments) return new(info);
+            foreach (MethodInfo info in declaring.GetMember(name, MemberTypes.Method, Declared))
+                if (!info.IsGenericMethod && info.GetParameters().Length == arguments) return new(info);
         return null;
     }
 
