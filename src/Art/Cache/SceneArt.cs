@@ -21,7 +21,17 @@ public static class SceneArt
 
     static readonly ConcurrentDictionary<ArtKey, Entry> Entries = [];
 
+    static readonly AsyncLocal<bool> IsForLater = new();
+
     static SceneArt() => Warmup.SceneReady += LetGo;
+
+    /// What the action asks for, on any thread, goes to the disk while a scene is loaded, and leaves memory when that begins.
+    public static void MakeForLater(Action ask)
+    {
+        IsForLater.Value = true;
+        ask();
+        IsForLater.Value = false;
+    }
 
     /// Any thread may ask.
     public static T Get<T>(ArtKey key, Func<T> load) where T : class => (T)Want(key, _ => load()).Art.Value;
@@ -48,7 +58,7 @@ public static class SceneArt
     static Entry Want(ArtKey key, Func<Entry, object> load)
     {
         var entry = Entries.GetOrAdd(key, _ => new Entry(load));
-        entry.IsWanted |= Warmup.IsChangingScene;
+        entry.IsWanted |= Warmup.IsChangingScene && !IsForLater.Value;
         return entry;
     }
 

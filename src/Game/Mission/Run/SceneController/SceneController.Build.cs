@@ -208,7 +208,9 @@ public partial class SceneController : IHasArt
     void PrepareFinishVideo()
     {
         string movie = Mission.movie_finish;
-        if (movie != "" && HasVideos && !ArtCache.Has(ArtOf(movie))) VideoPlayer.Prepare(movie);
+        if (movie == "" || !HasVideos || App.IsHeadless || ArtCache.Has(ArtOf(movie))) return;
+        SceneArt.MakeForLater(() => VideoPlayer.Prepare(movie));
+        Warmup.Add(movie, weight: 0.01f, static _ => { }, then: () => ArtCache.NoteAll(ArtOf(movie)));
     }
 
     /// The last seconds before the film are enough to read its art.
@@ -217,7 +219,7 @@ public partial class SceneController : IHasArt
         if (Mission.movie_finish != "" && HasVideos) VideoPlayer.LookAhead(Mission.movie_finish);
     }
 
-    /// Stands in the cache for all the art of a film that has been played.
+    /// Stands in the cache for all the art of a film.
     static ArtKey ArtOf(string movie) => new(typeof(SceneController), movie);
 
     /// Whether a video now plays. The lowest graphics level goes without, and so does a build that has no video screen.
