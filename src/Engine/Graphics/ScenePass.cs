@@ -67,6 +67,7 @@ sealed partial class ScenePass
         Scene.Loaded += (_, _) =>
         {
             rehearsedFor = null;
+            mirrored = default;
             solid.Clear();
             late.Clear();
             shaders.EndScene();

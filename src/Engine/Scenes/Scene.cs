@@ -151,9 +151,15 @@ public static class Scene
         SceneObject.Settle(roots);
     }
 
-    /// A last callback may create objects; those go too.
+    /// A last callback may create objects; those go too. Whoever still refers to one of them must not keep them all in memory.
     static void DestroyRoots(Func<SceneObject, bool> isDoomed)
     {
-        while (Roots.Find(root => isDoomed(root.Object)) is { } doomed) doomed.Object.Destroy();
+        List<Transform> destroyed = [];
+        while (Roots.Find(root => isDoomed(root.Object)) is { } doomed)
+        {
+            doomed.Object.Destroy();
+            destroyed.Add(doomed);
+        }
+        foreach (var root in destroyed) root.TakeApart();
     }
 }

@@ -199,6 +199,13 @@ public sealed class Transform : Entity
         if (!IsDestroyed) parent = null;
     }
 
+    /// Each destroyed object still knows its parents, but those no longer know it.
+    internal void TakeApart()
+    {
+        foreach (var child in OwnChildren) child.TakeApart();
+        OwnChildren.Clear();
+    }
+
     internal static Transform? Follow(List<Transform> candidates, ReadOnlySpan<char> path, bool includeOff)
     {
         int slash = path.IndexOf('/');
