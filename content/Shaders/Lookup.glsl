@@ -36,6 +36,12 @@ vec2 Bend(vec2 uv) {
     return uv;
 }
 
+// Its tints lie so close together that nobody sees a step, and on a software renderer blending two of them is dear.
+vec3 LookedUp(float luma) {
+    float last = float(textureSize(_LookupTex, 0).x - 1);
+    return texelFetch(_LookupTex, ivec2(clamp(luma, 0., 1.) * last + .5, 0), 0).rgb;
+}
+
 vec3 Tint(vec3 color, vec2 uv) {
     vec2 fromMiddle = uv - .5;
     float edge = smoothstep(.04, .42, dot(fromMiddle, fromMiddle) * _GradientCircle);
@@ -46,7 +52,7 @@ vec3 Tint(vec3 color, vec2 uv) {
 #endif
 
     float luma = dot(color, _GreyScale.rgb);
-    color *= mix(vec3(1.), textureLod(_LookupTex, vec2(luma, .5), 0.).rgb * 2., _Amount);
+    color *= mix(vec3(1.), LookedUp(luma) * 2., _Amount);
     color = mix(color, vec3(luma), clamp(_GreyScale.a, 0., 1.));
 
 #ifdef BUSY

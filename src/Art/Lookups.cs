@@ -6,6 +6,7 @@ static class Lookups
     public static void Register() =>
         Resources.Provide("Lookups/Jungle", () => Between(shadows: new(0.48f, 0.505f, 0.525f), lights: new(0.51f, 0.5f, 0.485f)));
 
+    /// The shader blends no two texels, so there is one for each brightness that a pixel can have.
     static Texture Between(Color shadows, Color lights) =>
-        Texture.Paint(64, 1, place => Color.Lerp(shadows, lights, Maths.SmoothStep(0.1f, 0.7f, place.X)));
+        Texture.Paint(256, 1, place => Color.Lerp(shadows, lights, Maths.SmoothStep(0.1f, 0.7f, place.X)));
 }
