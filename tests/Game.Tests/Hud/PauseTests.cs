@@ -33,19 +33,6 @@ public class PauseTests : MissionTest
     }
 
     [Fact]
-    public void Under_two_panels_the_fight_goes_on_at_its_former_speed_when_both_have_closed()
-    {
-        Play(Waves("1"));
-        Time.Scale = 0.5f;
-        Run.Pause();
-        Run.Pause();
-        Run.Resume();
-        Assert.Equal((true, 0), (Run.isPaused, Time.Scale));
-        Run.Resume();
-        Assert.Equal((false, 0.5f), (Run.isPaused, Time.Scale));
-    }
-
-    [Fact]
     public void There_is_no_pause_over_the_start_panel_or_once_the_mission_ends()
     {
         Open(Waves("1"));

@@ -171,7 +171,6 @@ public partial class SceneController : IHasArt
         isShowCanvas = isplayingmision = isPaused = false;
         isfinalmision = hasVerdict = HasPlayerFallen = fix_onlyone_finalmision_step2 = false;
         has_pressed_playing_fast = skip_intro = false;
-        openPauses = 0;
         endHeldFor = 0;
         helicopterController = null;
         _dronePlayerController = null;

@@ -16,7 +16,6 @@ public partial class SceneController
     public bool isshowkillstreak;
 
     int shownSecondsLeft = -1;
-    int openPauses;
     float previousScaleTime = 1;
 
     protected override void OnFrame()
@@ -35,17 +34,15 @@ public partial class SceneController
         if (Korvane.HIDE_INTERFACE_GAMEPLAY) HideInterface();
     }
 
-    /// For a panel that stops the clock over the fight, until it calls `Resume`.
+    /// For a panel that stops the clock over the fight, until it calls `Resume`. None opens over another.
     public void Pause()
     {
         isPaused = true;
-        if (openPauses++ == 0) (previousScaleTime, Time.Scale) = (Time.Scale, 0);
+        (previousScaleTime, Time.Scale) = (Time.Scale, 0);
     }
 
-    /// The fight goes on once every such panel has closed.
     public void Resume()
     {
-        if (--openPauses > 0) return;
         isPaused = IsHeldByLesson;
         Time.Scale = previousScaleTime;
     }
