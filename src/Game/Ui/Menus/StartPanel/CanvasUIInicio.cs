@@ -225,8 +225,8 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     public void GotoTournament() => TournamentClock.Ask(this, answer =>
     {
         var schedule = answer.IsReachable() ? new TournamentSchedule(DataTournaments.Load(), answer.date) : null;
-        if (TournamentSchedule.IsBaseOpen(schedule)) MenuRoutes.Go(Korvane.SCREENS.base_selva, UITournamentController.BaseScene);
-        else MenuRoutes.ToastText(schedule?.Countdown(answer.date) ?? LoadLanguage.gettext("REQUIRES INTERNET CONNECTION"));
+        if (schedule != null && !TournamentSchedule.IsBaseOpen(schedule)) MenuRoutes.ToastText(schedule.Countdown(answer.date));
+        else MenuRoutes.Go(Korvane.SCREENS.base_selva, UITournamentController.BaseScene);
     });
 
     public void Press_GotoBlackMarket() => MenuRoutes.ToMarket();
