@@ -22,7 +22,7 @@ sealed class Callbacks(Callback kind, Action<Component> call)
     static readonly Callbacks[] All = [PhysicsStep, Frame, Animate, AfterFrame, Trigger, Sighting];
     static readonly Dictionary<Type, Callback> Overridden = [];
 
-    /// The methods that ask for them. A type is only asked for these: of one that once lists all its methods, each stays in memory.
+    /// The methods that ask for them. A type is asked for each by name, since listing all its methods leaves them all in memory.
     static readonly (string Name, Callback Kind)[] Names =
     [
         .. from callbacks in All
