@@ -61,7 +61,8 @@ public partial class Autopilot : Component
 
         var map = CanvasUIRecompensa.IsOpen ? null : Scene.Find<CanvasUIMissions>();
         var nodes = map is { currentMissionData: null } ? map.MissionUIs : [];
-        if (nodes.Where(node => node.isActivePlay).MinBy(node => Campaign.Stars(node.missionstring, MissionTempData.isModeHard)) is { } next)
+        int Stars(MissionUI node) => Campaign.Stars(node.missionstring, MissionTempData.isModeHard);
+        if (nodes.Where(node => node.isActivePlay).MinBy(Stars) is { } next)
         {
             nextTap = Time.Real + TapInterval;
             var chapter = next.GetInParent<EpisodioUI>();

@@ -54,7 +54,6 @@ public partial class SpiderController : HeavyEnemy
 
     public float Initialdamage => initialdamage;
 
-
     PlayerControl? Player => myplayercontroller.Live;
 
     float HealthShare => initialdamage > 0 ? damage_global / initialdamage : 0;
