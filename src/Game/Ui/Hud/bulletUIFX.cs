@@ -6,8 +6,10 @@ public class bulletUIFX : Component
     const float RestSeconds = 0.5f;
     const float FlightSeconds = 0.6f;
     const float BonusShare = 0.333f;
+    const float RisingStep = 8;
 
     static readonly Vector2 aboveCrosshair = new(40, 48);
+    static readonly Vector2 room = new(70, 30);
 
     public Box fxpoint, fxpoint_final;
     public Label txt_numbullets;
@@ -21,8 +23,19 @@ public class bulletUIFX : Component
     {
         int bonus = Maths.CeilToInt(numbullets * BonusShare);
         txt_numbullets.Text = TeamFactor.TeamFactorGamblitAmmo > 1 ? $"{bonus}+{numbullets - bonus}" : $"+{numbullets}";
-        if (_trpoint != null && Camera.Main is { } camera)
-            initialpos = Ui.FromViewport(camera.WorldToViewport(_trpoint.Transform.Position).XY) + aboveCrosshair;
+        if (_trpoint == null || Camera.Main is not { } camera) return;
+
+        initialpos = Ui.FromViewport(camera.WorldToViewport(_trpoint.Transform.Position).XY) + aboveCrosshair;
+        var others = Transform.Parent.GetAllInChildren<bulletUIFX>();
+        while (others.Exists(IsOver)) initialpos.Y += RisingStep;
+        fxpoint.Center = initialpos;
+    }
+
+    /// Of two who fall together, the later one's bullets show above the other's.
+    bool IsOver(bulletUIFX other)
+    {
+        var apart = Vector2.Abs(initialpos - other.fxpoint.Center);
+        return apart.X < room.X && apart.Y < room.Y;
     }
 
     /// On the template: from now on the fallen pay something else than bullets, into another counter.
