@@ -75,6 +75,21 @@ public class DazedTests : ArenaTest
     }
 
     [Fact]
+    public void A_fast_one_queues_behind_a_slow_one()
+    {
+        Soldier(Point("0 5") + Point("0 1.4"), Dazed + "z_id_attack=1 speed_onalarm=0.3");
+        Soldier(Point("0 7") + Point("0 1.4"), Dazed + "z_id_attack=1 speed_onalarm=0.9");
+        Walker("0 3", "0 1.4", "z_id_attack=1");
+
+        for (int frame = 0; frame < 480; frame++)
+        {
+            Frames();
+            foreach (var (one, other) in new[] { (0, 1), (0, 2), (1, 2) })
+                Assert.True(Vector3.Distance(Soldiers[one].tr.Position, Soldiers[other].tr.Position) > 0.6f);
+        }
+    }
+
+    [Fact]
     public void His_swats_reach_over_a_cover()
     {
         Wall("0 0.7", "2 1 0.4");

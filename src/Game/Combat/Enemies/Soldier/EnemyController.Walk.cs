@@ -46,7 +46,7 @@ public partial class EnemyController
     bool IsOnWalk => waypoints_bezier.Count > 0;
     public bool IsWalking => IsOnWalk && (!isAware || isMovingToCover || ForceToMoveFinalPoint);
 
-    float TimeToWalk => IsOnWalk ? totaltime - actualtime : 0;
+    float WayLeft => IsOnWalk ? distanceBezier * (1 - GetPathCompletion()) : 0;
     Vector3 EndOfWalk => IsOnWalk ? waypoints_bezier[^1] : tr.LocalPosition;
 
     public float GetPathCompletion() => actualtime / totaltime;
@@ -192,10 +192,14 @@ public partial class EnemyController
     {
         if (isloopingway || isMovingToCover || IsClimbing || ObjetoPadre != null || Mission is not { } mission) return false;
         if (!isZombie && !IsAtElbow(tr.LocalPosition, EndOfWalk)) return false;
+        bool isEarlier = true; // of two who start from one point at once
         foreach (var other in mission.map_enemies_OleadaActual)
         {
+            if (other == this) isEarlier = false;
             if (other.Live is not { isActivo: true, isDead: false, ObjetoPadre: null } || other.isZombie != isZombie) continue;
-            bool isAhead = isZombie ? other.TimeToWalk < TimeToWalk : !other.IsOnWalk && other != this;
+            bool isAhead = isZombie
+                ? other.WayLeft < WayLeft || (isEarlier && other.WayLeft == WayLeft)
+                : !other.IsOnWalk && other != this;
             if (isAhead && IsAtElbow(other.tr.LocalPosition, tr.LocalPosition) && IsAtElbow(other.EndOfWalk, EndOfWalk)) return true;
         }
         return false;
