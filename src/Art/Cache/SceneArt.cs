@@ -29,8 +29,14 @@ public static class SceneArt
     public static void MakeForLater(Action ask)
     {
         IsForLater.Value = true;
-        ask();
-        IsForLater.Value = false;
+        try
+        {
+            ask();
+        }
+        finally
+        {
+            IsForLater.Value = false;
+        }
     }
 
     /// Any thread may ask.
