@@ -17,20 +17,15 @@ sealed partial class ScenePass
     /// Only on the ground are the edges of the fixed lamps' pools seen by day. It holds for as long as the shaders do.
     bool lampsAreFaint;
 
-    /// In some air of the scene the fixed lamps do not burn.
-    bool lampsMayGoOut;
-
     void RehearseIfDue()
     {
         if (rehearsedFor == GraphicsLevel.Current || Time.SinceSceneLoad <= 0) return;
         rehearsedFor = GraphicsLevel.Current;
         bool hasCone = Scene.FindAll<Lamp>(includeOff: true).Exists(static lamp => lamp is { Cone: > 0, IsFixed: false });
-        lampsMayGoOut = Scene.FindAll<Atmosphere>(includeOff: true).Exists(static air => air.Lamps <= 0);
         foreach (var renderer in Scene.FindAll<MeshRenderer>(includeOff: true).DistinctBy(MannerOf))
         {
-            bool? staysLit = StaysLit(renderer);
-            if (staysLit != true) Rehearse(renderer, default, hasCone);
-            if (staysLit != false && fixedLamps.IsLit) Rehearse(renderer, new(0, AreFixed: true), hasCone);
+            Rehearse(renderer, default, hasCone);
+            if (fixedLamps.IsLit) Rehearse(renderer, new(0, AreFixed: true), hasCone);
         }
     }
 
@@ -44,14 +39,9 @@ sealed partial class ScenePass
         rehearsesCone = false;
     }
 
-    /// Scenery never enters or leaves the light of lamps that always burn.
-    bool? StaysLit(MeshRenderer renderer) =>
-        renderer is { IsStatic: true, Mesh: not null } && !lampsMayGoOut ? LampsReaching(renderer).AreFixed : null;
-
-    object MannerOf(MeshRenderer renderer) =>
-        (renderer.IsStatic, StaysLit(renderer), renderer is SkinnedMeshRenderer, renderer.StandsOut, renderer.Paint.Shading,
-            renderer.Paint.Shader, renderer.Paint.TwoSided, renderer.Paint.Texture == null, renderer.Paint.Vectors.Count == 0,
-            renderer.Paint.IsFading);
+    static object MannerOf(MeshRenderer renderer) =>
+        (renderer.IsStatic, renderer is SkinnedMeshRenderer, renderer.StandsOut, renderer.Paint.Shading, renderer.Paint.Shader,
+            renderer.Paint.TwoSided, renderer.Paint.Texture == null, renderer.Paint.Vectors.Count == 0, renderer.Paint.IsFading);
 
     void Rehearse(MeshDrawing drawing, Lamps lamps)
     {
