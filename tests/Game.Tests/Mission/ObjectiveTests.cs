@@ -59,7 +59,7 @@ public class ObjectiveTests : MissionTest
         }
 
         Assert.Equal((inPlay, label), Judge());
-        scene.isfinalmision = true;
+        scene.isfinalmision = scene.hasVerdict = true;
         Assert.Equal(atEnd, Judge().Verdict);
     }
 
@@ -109,6 +109,18 @@ public class ObjectiveTests : MissionTest
         Kill(2);
         Seconds(1.5f);
         Assert.True(Run.objetives[1].Accomplished);
+    }
+
+    /// A jeep blows up a moment after its crew, and a bullet that has felled the last guard flies on.
+    [Fact]
+    public void What_the_last_shot_brings_about_a_moment_later_still_counts()
+    {
+        Play(Waves("1") + Objectives((ENEMIES_KILLED, 0), (DESTROY_JEEPS, 1), (DESTROY_TURRETS, 1)));
+        Kill();
+        Seconds(0.5f);
+        MissionTempData.num_jeepDestrozadosTotal++;
+        Assert.Equal(Won, Verdict());
+        Assert.Equal((true, true), (Run.objetives[1].Accomplished, Run.objetives[2].Failed));
     }
 
     [Fact]

@@ -133,8 +133,8 @@ public static class ObjetivesManager
             _ => Verdict.Open,
         };
 
-        // Won as soon as it is reached, lost when the mission ends without it.
-        Verdict Reach(bool reached) => Decide(reached, failed: isOver);
+        // Won as soon as it is reached, lost when the mission's last evaluation comes without it.
+        Verdict Reach(bool reached) => Decide(reached, failed: scene.hasVerdict);
 
         // Lost as soon as it is broken, won when it holds to the end.
         Verdict Keep(bool holds) => Decide(holds && isOver, failed: !holds || isOver);

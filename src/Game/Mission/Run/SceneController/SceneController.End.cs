@@ -12,8 +12,10 @@ public partial class SceneController
     public Vector3 previousMissionCamera_pos;
     public Quaternion previousMissionCamera_rot;
 
+    /// Set for the last evaluation, some time after the end: until then what the last shot set off may still count.
+    public bool hasVerdict;
+
     float endHeldFor;
-    bool hasVerdict;
     bool fix_onlyone_finalmision_step2;
 
     public bool IsMissionFinished => isfinalmision;
@@ -131,8 +133,8 @@ public partial class SceneController
 
         // Not before, or a jeep at full speed would stand still within a frame.
         StopVehicles();
-        ReallyCheckObjetives();
         hasVerdict = true;
+        ReallyCheckObjetives();
         isplayingmision = false;
         isShowCanvas = true;
         myaudiocontroller.Live?.EndMusic(IsWon);
