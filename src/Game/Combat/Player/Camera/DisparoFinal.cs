@@ -359,6 +359,7 @@ public class DisparoFinal : Component
         Mission.estadoescena = stateBefore;
         player.Live?.FlashLight?.Light /= FlashShare;
         player.Live?.ResumeAfterFinalShot();
+        Scene.Find<RailPathSystem>()?.isActivo = true;
         Object.Destroy();
     }
 
