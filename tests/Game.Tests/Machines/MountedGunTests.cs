@@ -50,6 +50,21 @@ public class MountedGunTests : RangeTest
         FireOnce();
     }
 
+    [Fact]
+    public void A_supply_drop_fills_its_belt_and_leaves_the_rifle_alone()
+    {
+        StartAtGun();
+        Korvane.AddBulletsGamblit(-Korvane.bulletsGamblit);
+        var drop = SceneController.instance!.Hud.pausenomorebullets;
+        Until(() => drop.IsOpen);
+
+        drop.PressVideo();
+        Seconds(0.2f);
+
+        Assert.Equal((false, 0), (Player.is_reloading, MissionTempData.num_clips_consumed));
+        Assert.Equal(Korvane.bulletsGamblit, Player.CurrentWeapon.CurrentClip);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -26,9 +26,8 @@ public class RandomRangePos : Component
     {
         while (true)
         {
-            yield return Wait.Seconds(updateTime + Random.Range(0, maxRandomTime));
-            var draw = new Vector3(Random.Value, Random.Value, Random.Value);
-            (Target.Live ?? Transform).LocalPosition = startPosition + Vector3.Lerp(-range, range, draw);
+            yield return Wait.Seconds(updateTime + Random.Fx.Range(0, maxRandomTime));
+            (Target.Live ?? Transform).LocalPosition = startPosition + Jitter.Within(range);
         }
     }
 }

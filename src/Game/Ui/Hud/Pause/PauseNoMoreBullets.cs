@@ -91,7 +91,7 @@ public class PauseNoMoreBullets : Component
         GotoResume();
         (lasttimequestion, hasBeenAsked) = (float.NegativeInfinity, false);
         myplayer.Modify_Capacidad(0);
-        myplayer.ActionReload();
+        myplayer.WeaponControl.ActionReload();
         SceneController.instance.Hud.UpdateReserve();
     }
 
