@@ -80,6 +80,20 @@ public class MapChoiceTests : MenuTest
     }
 
     [Fact]
+    public void A_clicked_mission_does_not_stay_under_the_start_panel()
+    {
+        WinFirstChapter();
+        for (int mission = 1; mission <= 6; mission++) SavedData.SaveInt($"mission_{mission}_obj_0", 1);
+        Enter(MenuRoutes.Map);
+
+        Click("mission_6");
+        Seconds(1);
+
+        MissionUI node = Map.MissionUIs.Single(each => each.missionstring == "mission_6");
+        Assert.True(Box.Of(Map.myscroll).Contains(Box.Of(node).ScreenCenter));
+    }
+
+    [Fact]
     public void A_forced_mission_cannot_be_changed_but_left()
     {
         WinFirstChapter();

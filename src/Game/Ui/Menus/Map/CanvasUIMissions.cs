@@ -9,6 +9,9 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
     const float ScrollRate = 14;
     const float StartPanelRoom = 416;
 
+    /// Half the width of a node with its name.
+    const float NodeReach = 70;
+
     public EpisodioUI Episodio_template;
     public ScrollView myscroll;
     public Label stars_text;
@@ -99,6 +102,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         uiinicial.updateTextMission(node.Header);
         uiinicial.ShowCanvas(0);
         Refresh();
+        KeepInView(Box.Of(node));
     }
 
     public void DeSelectMission()
@@ -178,6 +182,13 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         stars_possible_text.Text = $"/{Campaign.PossibleStars()}";
         Box.Of(myscroll).FarMargin.X = selected != null ? StartPanelRoom : 0;
         episodes.ForEach(episode => episode.Refresh(selected));
+    }
+
+    /// The start panel may have come to lie over the node.
+    void KeepInView(Box node)
+    {
+        Vector2 edge = node.ScreenCenter + Vector2.UnitX * NodeReach * Ui.Scale;
+        if (!Box.Of(myscroll).Contains(edge)) targetScroll = myscroll.OffsetOf(node);
     }
 
     static (string, bool, bool) Choice(string mission) => (mission, MissionTempData.isModeHard, Korvane.MODE_DIOS);
