@@ -107,6 +107,32 @@ public class LanguageTests : CardTest
     }
 
     [Fact]
+    public void A_change_of_language_reaches_the_windows_under_the_options()
+    {
+        Reach("mission_8");
+        Enter(MenuRoutes.Team);
+        string[] Titles() =>
+        [
+            Scene.Find<CanvasUICardMissionInfo>().titlecard.Text, Scene.Find<CanvasUIMenuPerk_item>().title.Text,
+            Scene.Find<CanvasUINuevoPersonaje>().heading.name_text.Text,
+        ];
+        CanvasUICardMissionInfo.Open(LoadCartas.FindCard(1));
+        CanvasUIMenuPerk.Show();
+        CanvasUINuevoPersonaje.Open(LoadCartas.myweapons.weaponslist[0].CardLinkedToUnlock);
+        Seconds(2);
+        string[] english = Titles();
+        int texts = Scene.FindAll<TextGraphic>().Count;
+
+        Bar.OpenOptions();
+        for (int step = 0; step < 5; step++) Scene.Find<SettingsPanel>().changeLanguage();
+        Tap(Key.Escape);
+        Seconds(2);
+
+        Assert.Empty(english.Intersect(Titles()));
+        Assert.Equal(texts, Scene.FindAll<TextGraphic>().Count);
+    }
+
+    [Fact]
     public void The_options_take_the_place_of_an_open_shop()
     {
         Reach("mission_8");

@@ -51,7 +51,7 @@ public abstract class DriftingImage : Component
         float share = countertimeScale / TimeAniScale;
         if (share < 1)
         {
-            picture.LocalScale = Vector3.Mix(initial_scale, target_scale, EaseFunction.EaseValue(_tipoEase, share));
+            picture.LocalScale = Vector3.Lerp(initial_scale, target_scale, EaseFunction.EaseValue(_tipoEase, share));
             return;
         }
         (initial_scale, target_scale, countertimeScale) = (target_scale, initial_scale, 0);

@@ -32,6 +32,7 @@ public class SettingsPanel : Component
     {
         LoadLanguage.change_language();
         foreach (LocalizableText text in Scene.FindAll<LocalizableText>()) text.CheckText();
+        foreach (MenuPopup popup in Scene.FindAll<MenuPopup>()) popup.Refresh();
         Report("Language", LoadLanguage.language);
     }
 

@@ -76,6 +76,7 @@ public class CanvasUICardMissionInfo : MenuPopup
         else if (perkObj.IsOn) ShowCharge();
 
         StopAllRoutines();
+        foreach (var row in missions.GetAllInChildren<canvasui_scrollmisiondetail>()) row.Object.Destroy();
         if (isCollected) StartRoutine(ListSources());
     }
 

@@ -12,9 +12,10 @@ public class CanvasUIMenuPerk : MenuPopup
         popup.Open(popup.Object.Destroy);
     }
 
-    protected override void OnStarted()
+    public override void Refresh()
     {
         LoadCartas.UpdateActualCharacterDatabyMode();
+        GetAllInChildren<CanvasUIMenuPerk_item>().ForEach(panel => panel.Object.Destroy());
         foreach (DataPerk perk in LoadCartas.myperks.perkslist) template_perks.Copy(template_perks.Transform.Parent).Show(perk);
     }
 }

@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
 /// The window that presents one hero or weapon: after a reward has unlocked it, or when the player asks.
-public class CanvasUINuevoPersonaje : Component, IBackButtonHandler
+public class CanvasUINuevoPersonaje : MenuScreen, IBackButtonHandler
 {
     /// The heroes and weapons up to this id are the player's from the start.
     const int LastStarter = 4;
@@ -67,12 +67,20 @@ public class CanvasUINuevoPersonaje : Component, IBackButtonHandler
         WeaponStats.Object.IsOn = item?.Weapon != null;
         if (item == null) return;
 
+        stars.UpdateLevel((int)cartalinked.rareza + 1);
+        if (item.Character != null) create_character(item.Character);
+        else figure.Show(item.Weapon);
+        Refresh();
+    }
+
+    protected override void Refresh()
+    {
+        if (item == null) return;
+
         title.Text = myuirecompensa == null ? "" : LoadLanguage.gettext(item.Weapon != null ? "NEW WEAPON!" : "NEW CHARACTER!");
         heading.Show(item);
         actualranktext.Text = CardTexts.Level(LoadCartas.LevelCard(cartalinked) + 1);
-        stars.UpdateLevel((int)cartalinked.rareza + 1);
-        if (item.Character != null) create_character(item.Character);
-        else create_weapon(item.Weapon);
+        WeaponStats.ShowWeaponStats(item.Weapon);
     }
 
     void create_character(DataCharacter hero)
@@ -87,11 +95,5 @@ public class CanvasUINuevoPersonaje : Component, IBackButtonHandler
             row.Object.IsOn = true;
             row.UpdateBarActualMax(change.habilidadTomodify.name, change.ValorToModify, percent, percent, positiveisUP: true);
         }
-    }
-
-    void create_weapon(DataWeapon weapon)
-    {
-        figure.Show(weapon);
-        WeaponStats.ShowWeaponStats(weapon);
     }
 }
