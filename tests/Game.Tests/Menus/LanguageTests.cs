@@ -90,6 +90,20 @@ public class LanguageTests : CardTest
         });
     }
 
+    [Theory]
+    [InlineData("season", "KorvanePrefabs/CanvasUIBattlePass")]
+    [InlineData("veteran", "KorvanePrefabs/CanvasUICardMarket")]
+    [InlineData("first", "KorvanePrefabs/CanvasUIFreePrizes")]
+    public void A_change_of_language_reaches_a_panel_that_leaves_the_bar_free(string edition, string panel)
+    {
+        Reach("mission_8", edition);
+        CheckTranslation(() =>
+        {
+            Enter(MenuRoutes.Hub);
+            Resources.Spawn<MenuPopup>(panel).Open();
+        });
+    }
+
     [Fact]
     public void A_change_of_language_reaches_the_offer_beside_a_mission()
     {

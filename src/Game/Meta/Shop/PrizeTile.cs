@@ -3,7 +3,7 @@ using static Halvex.Game.DataCard;
 namespace Halvex.Game;
 
 /// A reward where a whole card would be too large: its picture, how many, and what it is.
-public class PrizeTile : Component
+public class PrizeTile : MenuScreen
 {
     public Image portrait;
     public Image picture;
@@ -13,10 +13,13 @@ public class PrizeTile : Component
     public Label amount;
     public Label? caption;
 
+    DataCard? shown;
+
     public void Show(PurchaseableCard line) => Show(line.Card, line.Amount);
 
     public void Show(DataCard card, int quantity)
     {
+        shown = card;
         bool isHero = card.categoria == _categoria.carta_personaje;
         bool isOnCard = card.categoria == _categoria.carta_weapon && weapon != null;
         (portrait.Object.IsOn, picture.Object.IsOn) = (isHero, !isHero && !isOnCard);
@@ -24,6 +27,11 @@ public class PrizeTile : Component
         weapon?.Card = card;
         portrait.Picture = picture.Picture = TextureSpriteManager.GetSpriteFromAsset(card.card_jpg_texture_delayed);
         amount.Text = quantity > 1 ? $"x{quantity}" : "";
-        caption?.Text = LoadLanguage.Upper(card.name);
+        Refresh();
+    }
+
+    protected override void Refresh()
+    {
+        if (shown != null) caption?.Text = LoadLanguage.Upper(shown.name);
     }
 }

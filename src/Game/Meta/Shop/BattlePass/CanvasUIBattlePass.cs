@@ -32,6 +32,7 @@ public partial class CanvasUIBattlePass : MenuPopup
     readonly List<BattlePassStep> steps = [];
     ActionesOnClose ActionOnClose;
     Action? closeCallback;
+    DateTime end;
     int shownPoints;
 
     public static CanvasUIBattlePass Create()
@@ -58,10 +59,13 @@ public partial class CanvasUIBattlePass : MenuPopup
     public void ChangeActionOnClose(ActionesOnClose newaction, Action? closeCallback = null) =>
         (ActionOnClose, this.closeCallback) = (newaction, closeCallback ?? this.closeCallback);
 
+    protected override void OnEnabled() => InvokeRepeating(nameof(ShowTimeLeft), 1, 1);
+
     public override void Refresh()
     {
         Sound.Play(openClip);
-        seasonEnd.Text = ConvertTime.TimeSpanToString(EnterSeason());
+        end = Clock.Now + EnterSeason();
+        ShowTimeLeft();
         priceText.SetNumber(PremiumPrice);
         CheckIsPremium();
         if (Season == null) return;
@@ -75,6 +79,9 @@ public partial class CanvasUIBattlePass : MenuPopup
         ShowPoints(before, before + earned, CountDelay);
         track.ScrollTo(Box.Of(steps[Math.Min(Season.TierAt(before) + 1, steps.Count - 1)]));
     }
+
+    public void ShowTimeLeft() =>
+        seasonEnd.Text = ConvertTime.TimeSpanToString(end > Clock.Now ? end - Clock.Now : TimeSpan.Zero);
 
     public void OpenPurchasePremium()
     {

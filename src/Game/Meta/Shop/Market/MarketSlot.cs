@@ -3,7 +3,7 @@ using Currency = Halvex.Game.RuntimeItemShop.Currency;
 namespace Halvex.Game;
 
 /// A card on the market's stall, over its price.
-public class MarketSlot : Component
+public class MarketSlot : MenuScreen
 {
     public CartaUI card;
     public Button buy;
@@ -16,20 +16,25 @@ public class MarketSlot : Component
     public SceneObject sold;
     public SceneObject notavailable;
 
+    RuntimeItemShop shown;
+
     public void Show(RuntimeItemShop? item, bool isSold, bool isWanted)
     {
         Object.IsOn = item != null;
         if (item == null) return;
 
+        shown = item;
         int currency = (int)(Enum.IsDefined(item.ItemCurrency) ? item.ItemCurrency : Currency.SCRAPS);
         card.UpdateCarta(item.Item.Card.Card, true, item.Item.Card.Quantity);
         (icon.Picture, price.Color) = (icons[currency], colors[currency]);
-        price.Text = item.ItemCurrency switch
-        {
-            Currency.VIDEO => LoadLanguage.gettext("WATCH"),
-            Currency.IAP => Purchases.PriceText(item.Item.Id),
-            _ => item.Price.ToString(),
-        };
         (sold.IsOn, notavailable.IsOn, buy.Object.IsOn) = (isSold, !isSold && !isWanted, !isSold && isWanted);
+        Refresh();
     }
+
+    protected override void Refresh() => price.Text = shown.ItemCurrency switch
+    {
+        Currency.VIDEO => LoadLanguage.gettext("WATCH"),
+        Currency.IAP => Purchases.PriceText(shown.Item.Id),
+        _ => shown.Price.ToString(),
+    };
 }
