@@ -105,6 +105,18 @@ public class LanguageTests : CardTest
     }
 
     [Fact]
+    public void A_change_of_language_reaches_the_offer_after_a_lost_mission()
+    {
+        Reach("mission_8");
+        CheckTranslation(() =>
+        {
+            Enter(MenuRoutes.Hub);
+            var offers = Place("""<object><Canvas/><object prefab="Ui/Shop/EndOffers"/></object>""");
+            offers.GetInChildren<EndScreenOffers>().Show(isWon: false, stars: 0);
+        });
+    }
+
+    [Fact]
     public void A_change_of_language_reaches_the_offer_beside_a_mission()
     {
         Reach("mission_8");

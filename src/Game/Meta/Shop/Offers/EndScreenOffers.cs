@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
 /// Decides what the end screen offers: one thing at a time, and nothing before the market has opened.
-public class EndScreenOffers : Component
+public class EndScreenOffers : MenuScreen
 {
     const string TurnKey = "end_offer_turn";
 
@@ -21,10 +21,12 @@ public class EndScreenOffers : Component
         int turn = SavedData.LoadInt(TurnKey) + 1;
         SavedData.SaveInt(TurnKey, turn % Turns);
         revengeButton.IsOn = !isWon;
-        revengeTitle.Text = LoadLanguage.Upper(revenge.currentOffer.Name);
+        Refresh();
         revenge.Enabled = !isWon && turn == Turns;
         if (isWon && turn == Turns) starterPack.Activate();
         if (isWon && starterPack.pack == null) piggy.Activate(stars);
         SavePoint.Save();
     }
+
+    protected override void Refresh() => revengeTitle.Text = LoadLanguage.Upper(revenge.currentOffer.Name);
 }

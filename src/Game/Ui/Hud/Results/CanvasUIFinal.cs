@@ -128,7 +128,8 @@ public partial class CanvasUIFinal : Component
         btn_continue.Object.IsOn = obj_bullets_winner.IsOn = gameobject_bulletbyvideo.IsOn = iscompleted;
         btn_retry.Object.IsOn = obj_bullets_loser.IsOn = !iscompleted;
         (btn_team.IsOn, btn_market.IsOn) = (MenuRoutes.IsTeamOpen, MenuRoutes.IsMarketOpen);
-        godModePrice?.Text = GodMode.Price() is > 0 and var cost ? cost.ToString() : LoadLanguage.gettext("FREE");
+        if (GodMode.Price() is > 0 and var cost) godModePrice?.SetNumber(cost);
+        else godModePrice?.Say = "FREE";
         if (!iscompleted) ShowRetryPrice();
         sheet.Show(objetives, iscompleted, totalstars);
     }
