@@ -84,6 +84,25 @@ public class DamageTests : ArenaTest
     }
 
     [Fact]
+    public void A_lookout_falls_on_his_platform_and_comes_down_with_it()
+    {
+        Scenery("""<object prefab="Props/Scaffold" name="Tower" at="0 0 20"/>""");
+        Soldier(Point("0 20"));
+        Start();
+        var lookout = Soldiers[0];
+        lookout.tr.Position += Vector3.Up * 2.5f;
+        Frames();
+
+        lookout.KillEnemy();
+        Seconds(2.5f);
+        Assert.InRange(lookout.Hips.Position.Y, 2.5f, 3);
+
+        Scene.FindObject("Tower")!.Get<DestructionSimple>()!.AutoDestruction(Vector3.Zero, 0);
+        Seconds(1.5f);
+        Assert.InRange(lookout.Hips.Position.Y, 0, 0.5f);
+    }
+
+    [Fact]
     public void A_pooled_soldier_comes_back_whole_and_fights()
     {
         Soldier(Point("0 20"), "Probabilidad_damageToPlayer=1");
