@@ -124,6 +124,7 @@ public class MapChoiceTests : MenuTest
         Click("Hard");
 
         Assert.Equal(("Chapter1", 2), (OpenChapter(), Map.MissionUIs.Count(node => node.isActivePlay)));
+        Assert.True(ButtonAt("Chapter1/Picture/Details/Claim").IsReachable);
     }
 
     [Fact]

@@ -58,10 +58,10 @@ public partial class EpisodioUI
         crate.Alpha = SavedData.LoadBool(key, false) ? ClaimedAlpha : 1;
     }
 
-    /// The claim takes the place of "continue" until it has been pressed. Hard mode, which has no crates, keeps its "continue".
+    /// The claim takes the place of "continue" until it has been pressed.
     void checkChapterComplete(bool isPanelOpen)
     {
-        bool isWaiting = !MissionTempData.isModeHard && WaitingReward(data) != null;
+        bool isWaiting = WaitingReward(data) != null;
         Reward_Chapter.ForEach(crate => ShowCrate(crate, ChapterRewardKey(data)));
         Reward_Stars.ForEach(crate => ShowCrate(crate, StarsRewardKey(data)));
         RewardBt.ForEach(button => button.Object.IsOn = isWaiting && !isPanelOpen);
