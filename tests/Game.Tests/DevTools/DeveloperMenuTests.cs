@@ -40,6 +40,15 @@ public class DeveloperMenuTests : ShopTest
     }
 
     [Fact]
+    public void God_mode_lasts_on_the_way_to_a_mission()
+    {
+        Open().ModoDios();
+        Seconds(1);
+        Enter(MenuRoutes.Map);
+        Assert.True(Korvane.MODE_DIOS);
+    }
+
+    [Fact]
     public void A_day_of_an_event_is_won_and_the_next_one_is_open()
     {
         Open().unlockEvent(0);

@@ -24,4 +24,7 @@ public static class GodMode
         Korvane.MODE_DIOS = true;
         return true;
     }
+
+    /// It lasts for one try. The hero whom a developer films keeps it.
+    public static void End() => Korvane.MODE_DIOS &= Korvane.MODE_TRAILER;
 }

@@ -92,7 +92,8 @@ public static class MissionTempData
     /// Hard mode, god mode and an imposed hero are chosen for one mission. Whatever else is played begins without them.
     public static void ForgetChoices()
     {
-        isModeHard = isHardModeWaiting = Korvane.MODE_DIOS = false;
+        isModeHard = isHardModeWaiting = false;
+        GodMode.End();
         (MLoadMission.SelectedCharacter, MLoadMission.SelectedWeapon) = (null, null);
     }
 

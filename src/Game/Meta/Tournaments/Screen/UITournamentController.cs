@@ -228,7 +228,7 @@ public partial class UITournamentController : MenuScreen, IBackButtonHandler
         yield return AskTheTime();
         if (!connectionAvailable) yield return StartRoutine(showerror(NoConnection));
         // After a long absence the cup may be over. The countdown is about to notice.
-        else if (last_requested < schedule.NextChange) Register();
+        else if (last_requested < schedule.NextChange) SavePoint.After(Register);
         (connecting, UIRoot.Reacts) = (false, true);
     }
 

@@ -41,8 +41,8 @@ public partial class CanvasUIFinal : Component
         CountHappyMoments();
         CheckGuardarAlSalir();
         ShowResult(objetives);
-        // It was paid for one try. A retry is mortal again, and earns stars.
-        Korvane.MODE_DIOS = false;
+        // A retry is mortal again, and earns stars.
+        GodMode.End();
     }
 
     /// Fades in after so many real seconds.

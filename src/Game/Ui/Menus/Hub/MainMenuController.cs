@@ -43,7 +43,7 @@ public class MainMenuController : MenuScreen
         Metricas.FlushEvents();
         LoadCartas.UpdateCombinedCards();
         Korvane.ApplyFPS();
-        Korvane.MODE_DIOS = false;
+        GodMode.End();
         MissionTempData.ResumeHardMode();
         Time.Scale = Korvane.TIMESCALE_GLOBAL;
         Input.IsMouseCaptured = false;

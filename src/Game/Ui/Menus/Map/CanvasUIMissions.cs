@@ -52,7 +52,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         LoadCartas.initializeCards();
         bool isOverReadyMission = SceneController.instance != null && CanvasUIInicio.instance is { showingcanvas: true };
         if (isOverReadyMission) built = Choice(SceneController.instance.mission_name);
-        Korvane.MODE_DIOS = false;
+        GodMode.End();
         MissionTempData.ResumeHardMode();
         MissionTempData.isModeHard &= IsHardModeOpen;
         Time.Scale = Korvane.TIMESCALE_GLOBAL;
