@@ -169,6 +169,20 @@ public class CoverTests : ArenaTest
     }
 
     [Fact]
+    public void He_steps_onto_what_his_route_passes_over_and_down_again()
+    {
+        Wall("0 20", "3 0.8 3");
+        Soldier(Point("-6 20") + Point("6 20"), "IsInitialWalking=True");
+        Start();
+        var soldier = Soldiers[0];
+
+        Until(() => soldier.tr.Position.X > 0);
+        Assert.Equal(0.4f, soldier.tr.Position.Y, 0.02f);
+        Until(() => soldier.tr.Position.X > 3);
+        Assert.Equal(0, soldier.tr.Position.Y, 0.02f);
+    }
+
+    [Fact]
     public void A_loop_is_walked_for_ever_and_its_lead_in_only_once()
     {
         Soldier(

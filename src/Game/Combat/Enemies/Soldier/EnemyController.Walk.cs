@@ -10,6 +10,7 @@ public partial class EnemyController
     const float RunningSpeed = 1.5f;
     const float LeanDistance = 0.75f;
     const float Elbowroom = 0.7f;
+    const float StepRate = 12;
 
     public List<Transform> InitialPath = [];
     public bool isloopingway;
@@ -41,6 +42,7 @@ public partial class EnemyController
     Vector3 actualpos;
     Vector3 velocity;
     Vector3? initialPositionOffset;
+    float stepUp;
     bool isQueueing;
 
     bool IsOnWalk => waypoints_bezier.Count > 0;
@@ -83,6 +85,7 @@ public partial class EnemyController
         actualtime = 0;
         Targetspeed = speed;
         actualpos = tr.LocalPosition;
+        stepUp = 0;
         anim.SetBool("ReadyToWalk", true);
 
         // A walk of no length, or at no speed, would never end.
@@ -173,6 +176,7 @@ public partial class EnemyController
             // He looks from a point that trails behind him, which rounds his turns off.
             actualpos = Vector3.Mix(actualpos, point, 5 * Time.Delta);
             tr.LocalPosition = point + PathOffset(share);
+            if (ObjetoPadre == null && !isFlying) StepOnGround(share);
             TurnAlong(point - actualpos);
         }
 
@@ -211,6 +215,12 @@ public partial class EnemyController
 
     /// Keeps soldiers who share a route apart; the forward part fades over the last quarter.
     Vector3 PathOffset(float share) => tr.LocalRotation * z_offset_path.WithZ(z_offset_path.Z * Maths.Clamp01(4 * (1 - share)));
+
+    void StepOnGround(float share)
+    {
+        stepUp = Maths.Lerp(stepUp, Footing.BumpAt(tr.Position, share, Layers.Solid), StepRate * Time.Delta);
+        tr.Translate(Vector3.Up * stepUp);
+    }
 
     void TurnAlong(Vector3 direction)
     {

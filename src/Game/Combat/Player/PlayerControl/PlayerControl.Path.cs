@@ -10,9 +10,6 @@ public partial class PlayerControl
     const float LeanDistance = 0.5f;
     const float LeanSpeed = 6;
 
-    /// The ground counts as his path's when it is at most this far above or below the curve.
-    const float LargestGroundStep = 0.6f;
-
     public LayerMask groundMask = Layers.Solid;
 
     /// The slow-motion perk raises this, so that he changes cover at his usual pace.
@@ -52,15 +49,10 @@ public partial class PlayerControl
 
     void Turn(Quaternion goal, float rate) => Transform.Rotation = Quaternion.Mix(Transform.Rotation, goal, rate * MoveDelta);
 
-    /// A curve knows nothing of the bumps under it. Its ends are left as the level has them.
     Vector3 OnGround(Vector3 onCurve, float way)
     {
         if (ObjetoPadre != null || myspawnplayer.WalkFlying || bodyMove.IsHanging) return onCurve;
-
-        Vector3 above = onCurve + Vector3.Up * LargestGroundStep;
-        bool hasGround = Physics.Raycast(above, Vector3.Down, out Hit ground, 2 * LargestGroundStep, groundMask);
-        if (!hasGround || ground.Collider.IsTrigger) return onCurve;
-        return onCurve.WithY(Maths.Lerp(onCurve.Y, ground.Point.Y, 10 * MathF.Min(way, 1 - way)));
+        return onCurve + Vector3.Up * Footing.BumpAt(onCurve, way, groundMask);
     }
 
     void AnimateRun(BodyMove move)

@@ -1,0 +1,17 @@
+namespace Halvex.Game;
+
+/// A walker's curve knows nothing of the bumps and steps under it.
+static class Footing
+{
+    /// The ground counts as the curve's when it is at most this far above or below.
+    const float LargestStep = 0.6f;
+
+    /// How far the ground is above the curve, that share of the way along it. The ends are left as the level has them.
+    public static float BumpAt(Vector3 onCurve, float share, LayerMask groundMask)
+    {
+        bool hasGround = Physics.Raycast(
+            onCurve + Vector3.Up * LargestStep, Vector3.Down, out Hit ground, 2 * LargestStep, groundMask);
+        if (!hasGround || ground.Collider.IsTrigger) return 0;
+        return (ground.Point.Y - onCurve.Y) * Maths.Clamp01(10 * MathF.Min(share, 1 - share));
+    }
+}
