@@ -76,6 +76,18 @@ public class JeepTests : RangeTest
     }
 
     [Fact]
+    public void One_whose_crew_leaves_the_mission_is_no_wreck_of_the_players()
+    {
+        Soldier("", "JeepPath=First JeepActor=conductor JeepTime=8 ForceHideOnTime=2");
+        StartWith();
+
+        Until(() => !Lead.Enabled);
+
+        Assert.True(Soldiers[0].isDead);
+        Assert.Equal((0, 0), (MissionTempData.num_jeepDestrozadosTotal, MissionTempData.num_jeepDestrozadosEnMovimiento));
+    }
+
+    [Fact]
     public void One_that_keeps_close_to_the_player_starts_behind_him_and_then_lingers()
     {
         Crew("First", "JeepissincronizedToPlayerPos=True isSincronizedToPlayerPos_instanciadesdeatras=True");

@@ -79,8 +79,7 @@ public partial class JeepControllerAni
 
     void destruyeJeepStepFinal()
     {
-        MissionTempData.num_jeepDestrozadosTotal++;
-        if (isInMovimiento) MissionTempData.num_jeepDestrozadosEnMovimiento++;
+        CountForPlayer();
         isDestroying = isActivo = isInMovimiento = false;
         // Whoever follows must not drive through the wreck.
         isStopParado = true;
@@ -98,6 +97,14 @@ public partial class JeepControllerAni
 
         if (isHelicopter) StartRoutine(Fall());
         else Invoke(nameof(Hiding), StageTime);
+    }
+
+    /// Not one that its crew has left: the player did nothing to it.
+    void CountForPlayer()
+    {
+        if (pasajeros.Append(conductor).Any(rider => rider is { HasLeft: true })) return;
+        MissionTempData.num_jeepDestrozadosTotal++;
+        if (isInMovimiento) MissionTempData.num_jeepDestrozadosEnMovimiento++;
     }
 
     static void Throw(EnemyController? rider, Vector3 force)

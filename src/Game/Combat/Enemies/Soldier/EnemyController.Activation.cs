@@ -9,6 +9,9 @@ public partial class EnemyController
     public bool isinitialclimbing = true;
     public bool isinitialwalking = true;
 
+    /// Out of the mission alive, since his time was up.
+    public bool HasLeft { get; private set; }
+
     /// Lets the player see him standing at his first point before his turn has come.
     public IEnumerator ShowbutnotActivate(float timeToShow)
     {
@@ -180,6 +183,7 @@ public partial class EnemyController
         }
         if (!IsAlive) yield break;
 
+        HasLeft = true;
         Vanish();
         Mission?.AvisoEnemyLeft(this);
     }
