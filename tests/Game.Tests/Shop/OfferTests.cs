@@ -22,13 +22,15 @@ public class OfferTests : ShopTest
     }
 
     [Theory]
-    [InlineData(-8)]
-    [InlineData(13)]
-    public void A_yearly_offer_spans_New_Year_by_the_local_calendar_and_reminds_again_next_time(int zone)
+    [InlineData(-8, "NewYearPost")]
+    [InlineData(13, "NewYearPost")]
+    [InlineData(0, "NewYearFeast")]
+    public void A_yearly_offer_spans_New_Year_by_the_local_calendar_and_reminds_again_next_time(int zone, string name)
     {
         UseZone(zone);
         Reach("mission_4");
-        OfferPack offer = Offer("NewYearPost");
+        OfferPack offer = Offer(name);
+        SavedData.SaveInt("p_level", offer.MinimumPurchaserLevel);
         foreach (var (time, runs) in new[]
         {
             ("2030-12-29 23:59", false), ("2030-12-30 00:01", true), ("2031-01-01 00:30", true), ("2031-01-03 23:59", true),

@@ -54,7 +54,7 @@ public class PackInfo : Component
 
     IEnumerator updateCounterTime(OfferPack offer, TimeSpan left)
     {
-        string unitsSaved = offer.Name + "saved";
+        string unitsSaved = PurchaseablePackUtils.UnitsKey(offer);
         int units = Maths.CeilToInt((float)(left / offer.Length) * AllUnits);
         units = Math.Max(Math.Min(units, SavedData.LoadInt(unitsSaved, AllUnits)), FewestUnits);
         AvailableObj?.IsOn = true;

@@ -115,6 +115,9 @@ public static class PurchaseablePackUtils
         RewardsHelper.Give(PurchaseableCard.ToRewards(pack.GetCards), "IAP_" + pack.Name);
     }
 
+    /// The key of how many are left of it.
+    public static string UnitsKey(OfferPack offer) => offer.Name + "saved";
+
     static List<PurchaseablePack> LoadList(string name) => Resources.Load<PurchaseablePacksList>(Folder + name)?.packs ?? [];
 
     /// The further levels of a chain are never unlocked themselves, so their time is always just beginning.
@@ -134,12 +137,15 @@ public static class PurchaseablePackUtils
         SavedMoment.Write(UnlockDateKey(offer), now);
     }
 
+    /// Also of the further levels of its chain, which have reminders and units of their own.
     static void ClearOfferData(OfferPack offer)
     {
         SavedData.RemoveData(UnlockedKey(offer));
         SavedData.RemoveData(UnlockDateKey(offer));
+        SavedData.RemoveData(UnitsKey(offer));
         for (int i = 0; i < offer.TimesToShow.Count; i++)
             SavedData.RemoveData(ShownKey(offer, i));
+        if (offer.NextLevelPack is { } next) ClearOfferData(next);
     }
 
     static string UnlockedKey(IPurchaseablePack pack) => $"{pack.Name}_unlocked";
