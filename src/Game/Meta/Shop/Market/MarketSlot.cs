@@ -25,16 +25,19 @@ public class MarketSlot : MenuScreen
 
         shown = item;
         int currency = (int)(Enum.IsDefined(item.ItemCurrency) ? item.ItemCurrency : Currency.SCRAPS);
-        card.UpdateCarta(item.Item.Card.Card, true, item.Item.Card.Quantity);
         (icon.Picture, price.Color) = (icons[currency], colors[currency]);
         (sold.IsOn, notavailable.IsOn, buy.Object.IsOn) = (isSold, !isSold && !isWanted, !isSold && isWanted);
         Refresh();
     }
 
-    protected override void Refresh() => price.Text = shown.ItemCurrency switch
+    protected override void Refresh()
     {
-        Currency.VIDEO => LoadLanguage.gettext("WATCH"),
-        Currency.IAP => Purchases.PriceText(shown.Item.Id),
-        _ => shown.Price.ToString(),
-    };
+        card.UpdateCarta(shown.Item.Card.Card, true, shown.Item.Card.Quantity);
+        price.Text = shown.ItemCurrency switch
+        {
+            Currency.VIDEO => LoadLanguage.gettext("WATCH"),
+            Currency.IAP => Purchases.PriceText(shown.Item.Id),
+            _ => shown.Price.ToString(),
+        };
+    }
 }
