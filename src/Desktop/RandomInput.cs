@@ -14,6 +14,9 @@ sealed class RandomInput
     string screen = "";
     int arrivedAt;
 
+    /// Seeded by the run, so that what one finds can be had again.
+    public RandomInput() => random.Seed(Random.Fx.Range(0, int.MaxValue));
+
     public void Continue()
     {
         if (Time.Frame % FramesBetweenActs != 0) return;
