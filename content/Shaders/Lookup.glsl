@@ -1,4 +1,5 @@
-// The mission camera's image effect. BUSY and BLURRED are defined only while what they guard can be seen.
+// The mission camera's image effect. TINTED, FLASHED, BENT and BLURRED are defined only while what they guard can be seen;
+// the last two bring all those before them.
 #define GLARE
 uniform sampler2D _LookupTex, _OverlayTex, _EffectTex, _SunTex, _DirtinessTexture;
 uniform vec4 _GreyScale;   // the weights of red, green and blue, and how grey the picture is
@@ -28,7 +29,7 @@ vec3 Glare(vec2 uv, vec3 glow) {
 }
 
 vec2 Bend(vec2 uv) {
-#ifdef BUSY
+#ifdef BENT
     vec2 fromMiddle = uv - .5;
     uv -= fromMiddle * _bubblemultiplier * (1. - 2. * dot(fromMiddle, fromMiddle));
     uv -= normalize(FromWave(uv) + .0001) * OnWave(uv) * _Amplitude;
@@ -55,14 +56,19 @@ vec3 Tint(vec3 color, vec2 uv) {
     color *= mix(vec3(1.), LookedUp(luma) * 2., _Amount);
     color = mix(color, vec3(luma), clamp(_GreyScale.a, 0., 1.));
 
-#ifdef BUSY
-    vec4 wound = textureLod(_OverlayTex, uv, 0.), flash = textureLod(_EffectTex, uv, 0.);
+#ifdef TINTED
+    vec4 wound = textureLod(_OverlayTex, uv, 0.);
     color = mix(color, wound.rgb * (.5 + luma), clamp(_OverlayAmount * wound.a, 0., .8));
     color = mix(color, vec3(.35, .5, .9) * (.4 + luma), clamp(_OverlayCoverAmount * edge, 0., .5));
     color = mix(color, luma * vec3(.7, .95, 1.3), _SlowEffect * (1. + 2. * edge));
-
-    float blast = _Amplitude * (OnWave(uv) * 1.5 + _AditiveNearPlayer * 2.);
-    color += (1. - color) * flash.rgb * clamp(_AmountEffect * flash.a + blast, 0., 1.);
+#endif
+#ifdef FLASHED
+    vec4 flash = textureLod(_EffectTex, uv, 0.);
+    float light = _AmountEffect * flash.a;
+#ifdef BENT
+    light += _Amplitude * (OnWave(uv) * 1.5 + _AditiveNearPlayer * 2.);
+#endif
+    color += (1. - color) * flash.rgb * clamp(light, 0., 1.);
 #endif
     return color;
 }

@@ -8,6 +8,9 @@ public class Woodpile : Prop
 
     const float Radius = 0.135f;
 
+    /// A pile of more is a wall, which nobody crouches behind, and its cut ends need not be as fine.
+    const int MostFineLogs = 20, SidesInWall = 12;
+
     public int Columns = 3;
     public int Rows = 4;
     public float Depth = 0.7f;
@@ -19,12 +22,12 @@ public class Woodpile : Prop
     public override void Build(Model model)
     {
         var dice = model.Dice;
+        int sides = model.Sides(Rows * Columns > MostFineLogs ? SidesInWall : FallenTrunk.NearSides);
         for (int row = 0; row < Rows; row++)
         {
             for (int column = 0; column < Columns; column++)
             {
                 float length = Depth * dice.Range(Shortest, 1.1f);
-                int sides = model.Sides(FallenTrunk.NearSides);
                 var log = FallenTrunk.Log(length, Radius * dice.Range(0.92f, 1.14f), sides, dice);
                 float x = (column - (Columns - 1) / 2f) * Radius * 2 + ShiftOf(row);
                 model.Add(log.Turn(0, 90 + dice.Spread(4), 0).Move(x, Radius + row * RowHeight, dice.Spread(Reach)));

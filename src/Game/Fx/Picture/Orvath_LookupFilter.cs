@@ -66,7 +66,7 @@ public partial class Orvath_LookupFilter : Component
     public Camera? thiscamera;
 
     /// Its first pictures use each variant of the shader once, so that none is compiled in the middle of a fight.
-    int framesToRehearse = 2;
+    int framesToRehearse = 5;
 
     public Material? material { get; private set; }
 
@@ -201,9 +201,12 @@ public partial class Orvath_LookupFilter : Component
 
         // Most frames need none of this, and on a software renderer what is not compiled in costs nothing.
         bool isBlurred = !isLow && (RadialBlur > FaintestBlur || isMotionBlur);
-        float overlays = flash + Damage_amount + DamageCover_amount + SlowFX_amount + MathF.Abs(bubblemultiplier);
-        material.SetKeyword("BUSY", framesToRehearse > 0 || isBlurred || isWaving || overlays > FaintestOverlay);
-        material.SetKeyword("BLURRED", framesToRehearse > 1 || isBlurred);
+        bool isBent = isBlurred || isWaving || MathF.Abs(bubblemultiplier) > FaintestOverlay;
+        bool isTinted = Damage_amount + DamageCover_amount + SlowFX_amount > FaintestOverlay;
+        material.SetKeyword("TINTED", isBent || isTinted || framesToRehearse > 1);
+        material.SetKeyword("FLASHED", isBent || flash > FaintestOverlay || framesToRehearse is 1 or > 2);
+        material.SetKeyword("BENT", isBent || framesToRehearse > 3);
+        material.SetKeyword("BLURRED", isBlurred || framesToRehearse > 4);
         if (framesToRehearse > 0) framesToRehearse--;
     }
 
