@@ -63,6 +63,29 @@ public class FinalShotTests : RangeTest
     }
 
     [Fact]
+    public void The_train_stands_still_for_the_film_and_runs_on_when_the_target_survives()
+    {
+        Dummy("2 14");
+        StartWith("Kesu", WithFilm);
+        var rails = Place("""
+            <object at="0 0 200">
+              <RailPathSystem pointsPath="#From #To" train="#Train"/>
+              <object name="From"/><object name="To" at="100 0 0"/><object name="Train"/>
+            </object>
+            """).Get<RailPathSystem>()!;
+        rails.Starting2();
+        FireAtTheHead();
+        Soldiers[0].damage_objetive = 4000;
+        Assert.False(rails.isActivo);
+
+        Until(() => Film == null);
+
+        float place = rails.train.Position.X;
+        Seconds(1);
+        Assert.True(rails.train.Position.X > place + 1);
+    }
+
+    [Fact]
     public void A_dazed_guard_stays_on_the_ground_while_the_camera_is_on_him()
     {
         Dummy("2 14");
