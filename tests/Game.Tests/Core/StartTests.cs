@@ -121,6 +121,23 @@ public class StartTests : SaveTest
         Assert.Equal("damaged", TextOf("prefs.json.damaged"));
     }
 
+    [Fact]
+    public void A_progress_that_is_lost_does_not_shut_the_doors_that_the_campaign_has_passed()
+    {
+        introScript.RecordInstall();
+        Korvane.Set_zs_nextmissionID(10);
+        Korvane.savegame(saveToCloud: false);
+        Write(Progress, "damaged");
+        Write(Progress + ".tmp", "damaged too");
+        Relaunch();
+
+        Launch();
+        RunUntil(() => Error.IsOpen);
+        Error.Close();
+        Assert.Equal("mission_5", Arrive().Mission);
+        Assert.Equal((true, false, 10), (MenuRoutes.IsTeamOpen, MenuRoutes.IsMarketOpen, Korvane.CampaignClearedMissions));
+    }
+
     [Theory]
     [InlineData(Progress, "progress")]
     [InlineData(Cards, "card collection")]

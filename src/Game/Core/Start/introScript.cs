@@ -76,6 +76,8 @@ public class introScript : Component
         if (AppExitManager.IsGameShared) Enter(Step.CheckingClock);
         if (!firstinstall) yield return checkInternetFeaturesCoroutine();
         if (AppExitManager.IsGameShared || firstinstall || isDamaged) yield return OfferCloudGame(isDamaged);
+        // The place in the campaign is kept elsewhere, and without the wins behind it every door would be shut again.
+        if (rc < 0) Campaign.CountPassedAsWon();
 
         firstinstall &= Startup.PendingMilestone == null;
         Startup.WritePending();
@@ -179,7 +181,7 @@ public class introScript : Component
         }
         var check = StartRoutine(AppExitManager.instance.CheckCloudSynchronization(isGameLost: firstinstall || isDamaged));
         yield return check;
-        if (check.Current is true) firstinstall = false;
+        if (check.Current is true) (firstinstall, rc) = (false, SaveFile.Loaded);
     }
 
     void carga(string scene, string mission)

@@ -50,28 +50,13 @@ public class Milestone : Record
     public void Reach()
     {
         var campaign = MissionsData.Load();
-        int won = this == OfHardMode ? campaign.MissionsList.Count : campaign.IndexOf(Name) + 1;
-        foreach (var row in campaign.MissionsList.Take(won)) CountAsWon(row.MissionString);
         Prefs.Delete("gamblitDifficulty");
-        if (Campaign.IsWon("mission_selva_6", hard: false))
-            SavedData.SaveInt(TutorialController.StepKey, TutorialController.AllDone);
-        Korvane.Set_zs_nextmissionID(won);
+        Korvane.Set_zs_nextmissionID(this == OfHardMode ? campaign.MissionsList.Count : campaign.IndexOf(Name) + 1);
+        Campaign.CountPassedAsWon();
 
         Korvane.AddBulletsGamblit(Bullets - Korvane.bulletsGamblit);
         GiveWeapon();
         GiveSkills();
-    }
-
-    static void CountAsWon(string mission)
-    {
-        if (MissionResults.Wins(mission, isHard: false) > 0) return;
-        SavedData.SaveInt(ObjetivesManager.ResultKey(mission, 0), 1);
-        Korvane.CampaignClearedMissions++;
-        MissionResults.CountPlay(mission);
-        MissionResults.MarkPlayed(mission, isHard: false);
-        MissionResults.CountWin(mission, isHard: false);
-        Campaign.TakeNews(mission, Campaign.NewlyOpen, hard: false);
-        Campaign.TakeNews(mission, Campaign.NewlyWon, hard: false);
     }
 
     void GiveWeapon()

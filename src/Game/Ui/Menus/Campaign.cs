@@ -88,6 +88,26 @@ public static class Campaign
         if (!hard) SavedData.SaveLong(mission + "_time", Clock.UtcNow.ToFileTimeUtc());
     }
 
+    /// For a progress that has not seen the fights: all that "continue" has left behind counts as won.
+    public static void CountPassedAsWon()
+    {
+        for (int i = 0; i < Rows.Count && Korvane.HasReached(i + 1); i++) CountAsWon(Rows[i].MissionString);
+        if (IsWon("mission_selva_6", hard: false))
+            SavedData.SaveInt(TutorialController.StepKey, TutorialController.AllDone);
+    }
+
+    static void CountAsWon(string mission)
+    {
+        if (MissionResults.Wins(mission, isHard: false) > 0) return;
+        SavedData.SaveInt(ObjetivesManager.ResultKey(mission, 0), 1);
+        Korvane.CampaignClearedMissions++;
+        MissionResults.CountPlay(mission);
+        MissionResults.MarkPlayed(mission, isHard: false);
+        MissionResults.CountWin(mission, isHard: false);
+        TakeNews(mission, NewlyOpen, hard: false);
+        TakeNews(mission, NewlyWon, hard: false);
+    }
+
     public static bool HasNews(string mission, string news, bool hard) => SavedData.LoadBool(NewsKey(mission, news, hard));
 
     /// True once for each piece of news.
