@@ -169,6 +169,27 @@ public class CoverTests : ArenaTest
     }
 
     [Fact]
+    public void Nobody_is_inside_another_on_a_shared_route_or_at_its_end()
+    {
+        string route = Point("0 40") + Point("0 20");
+        for (int i = 0; i < 4; i++) Soldier(route, "IsInitialWalking=True");
+        Start();
+        var guards = Soldiers.Take(4).ToList();
+
+        Seconds(5);
+        CheckGaps();
+        Until(() => guards.TrueForAll(guard => !guard.IsWalking), within: 60);
+        CheckGaps();
+        Assert.True(guards.TrueForAll(guard => guard.tr.Position.Z < 22.2f));
+
+        void CheckGaps()
+        {
+            var places = guards.Select(guard => guard.tr.Position.Z).Order().ToList();
+            Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.6f));
+        }
+    }
+
+    [Fact]
     public void He_steps_onto_what_his_route_passes_over_and_down_again()
     {
         Wall("0 20", "3 0.8 3");

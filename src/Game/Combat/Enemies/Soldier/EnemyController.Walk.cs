@@ -10,6 +10,7 @@ public partial class EnemyController
     const float RunningSpeed = 1.5f;
     const float LeanDistance = 0.75f;
     const float Elbowroom = 0.7f;
+    const float CrowdRadius = 3 * Elbowroom;
     const float StepRate = 12;
 
     public List<Transform> InitialPath = [];
@@ -43,7 +44,7 @@ public partial class EnemyController
     Vector3 velocity;
     Vector3? initialPositionOffset;
     float stepUp;
-    bool isQueueing;
+    bool isQueueing, isSpotTaken;
 
     bool IsOnWalk => waypoints_bezier.Count > 0;
     public bool IsWalking => IsOnWalk && (!isAware || isMovingToCover || ForceToMoveFinalPoint);
@@ -161,8 +162,7 @@ public partial class EnemyController
     {
         // Steady fire pins a soldier down, but must not keep a boss from his next cover.
         bool isStaggering = anim.GetFloat("isHitting") != 0 && !isBoss;
-        bool isSpotTaken = IsSpotTaken();
-        isQueueing = isZombie && isSpotTaken;
+        MindOthers();
         if (!anim.IsInTransition(0) && !IsClimbing && !isStaggering && !IsRooted && !isQueueing) actualtime += Time.Delta;
 
         float share = GetPathCompletion();
@@ -185,31 +185,32 @@ public partial class EnemyController
             AwarePostInitialWalking = false;
             TakeCoverAndShoot();
         }
-        bool stopsBeside = isSpotTaken && !isZombie;
-        if (share < 1 && !stopsBeside) return;
+        if (share < 1 && !isSpotTaken) return;
         if (isloopingway) StartNextLap();
         else EndWalk();
     }
 
-    /// Nobody stands inside another who was there first: a dazed guard queues for the spot, others stop beside it.
-    bool IsSpotTaken()
+    /// Nobody is inside another who was there first. On a shared way the one behind waits for the other to get ahead, and a
+    /// dazed guard for the spot too; others stop beside whoever stands on it or near it.
+    void MindOthers()
     {
-        if (isloopingway || isMovingToCover || IsClimbing || ObjetoPadre != null || Mission is not { } mission) return false;
-        if (!isZombie && !IsAtElbow(tr.LocalPosition, EndOfWalk)) return false;
+        isQueueing = isSpotTaken = false;
+        if (isloopingway || isMovingToCover || IsClimbing || ObjetoPadre != null || Mission is not { } mission) return;
         bool isEarlier = true; // of two who start from one point at once
         foreach (var other in mission.map_enemies_OleadaActual)
         {
             if (other == this) isEarlier = false;
             if (other.Live is not { isActivo: true, isDead: false, ObjetoPadre: null } || other.isZombie != isZombie) continue;
-            bool isAhead = isZombie
-                ? other.WayLeft < WayLeft || (isEarlier && other.WayLeft == WayLeft)
-                : !other.IsOnWalk && other != this;
-            if (isAhead && IsAtElbow(other.tr.LocalPosition, tr.LocalPosition) && IsAtElbow(other.EndOfWalk, EndOfWalk)) return true;
+            if (!AreWithin(Elbowroom, other.tr.LocalPosition, tr.LocalPosition)) continue;
+
+            bool isAhead = other.WayLeft < WayLeft || (isEarlier && other.WayLeft == WayLeft);
+            if (isZombie || other.IsWalking) isQueueing |= isAhead && AreWithin(Elbowroom, other.EndOfWalk, EndOfWalk);
+            else isSpotTaken |= !other.IsOnWalk && AreWithin(CrowdRadius, other.EndOfWalk, EndOfWalk);
         }
-        return false;
     }
 
-    static bool IsAtElbow(Vector3 one, Vector3 other) => Vector3.DistanceSquared(one, other) < Elbowroom * Elbowroom;
+    static bool AreWithin(float distance, Vector3 one, Vector3 other) =>
+        Vector3.DistanceSquared(one, other) < distance * distance;
 
     Vector3 PointAt(float share) => Bezier.GetPositionInternal(waypoints_bezier, normalizedtime, share);
 
