@@ -86,9 +86,9 @@ public class MatchTests : MissionTest
     }
 
     [Theory]
-    [InlineData(0, false, 30, 4, 49)]
-    [InlineData(1, true, 25, 5, 44)]
-    [InlineData(2, false, 20, 2, 39)]
+    [InlineData(0, false, 26, 4, 49)]
+    [InlineData(1, true, 21, 5, 44)]
+    [InlineData(2, false, 16, 2, 39)]
     public void Kills_wind_the_clock_up_by_the_opponent_and_pay_metal(int type, bool isHead, int start, int gain, int limit)
     {
         Start(type: type);
