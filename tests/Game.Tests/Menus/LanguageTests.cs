@@ -7,6 +7,17 @@ public class LanguageTests : CardTest
         Scene.FindAll<TextGraphic>().Where(text => text.Text.Any(char.IsLetter))
             .GroupBy(PathOf).ToDictionary(same => same.Key, same => string.Join("|", same.Select(text => text.Text)));
 
+    /// What was open must not be there twice afterwards.
+    static void ChooseRussian()
+    {
+        int texts = Scene.FindAll<TextGraphic>().Count;
+        Bar.OpenOptions();
+        while (LoadLanguage.language != "ru") Scene.Find<SettingsPanel>().changeLanguage();
+        Tap(Key.Escape);
+        Seconds(2);
+        Assert.Equal(texts, Scene.FindAll<TextGraphic>().Count);
+    }
+
     static string PathOf(TextGraphic text)
     {
         string path = "";
@@ -15,13 +26,14 @@ public class LanguageTests : CardTest
     }
 
     /// A text may only stay the same if it is the same on a screen that is opened in the other language.
-    static void CheckTranslation(Action open)
+    static void CheckTranslation(Action open, bool inOptions = false)
     {
         open();
         Seconds(3);
         var english = Words();
 
-        LoadLanguage.change_language_to("ru");
+        if (inOptions) ChooseRussian();
+        else LoadLanguage.change_language_to("ru");
         Seconds(1.2f);
         var changed = Words();
         open();
@@ -94,10 +106,10 @@ public class LanguageTests : CardTest
     [InlineData("season", "KorvanePrefabs/CanvasUIBattlePass")]
     [InlineData("veteran", "KorvanePrefabs/CanvasUICardMarket")]
     [InlineData("first", "KorvanePrefabs/CanvasUIFreePrizes")]
-    public void A_change_of_language_reaches_a_panel_that_leaves_the_bar_free(string edition, string panel)
+    public void A_change_of_language_reaches_a_panel_under_the_options(string edition, string panel)
     {
         Reach("mission_8", edition);
-        CheckTranslation(() =>
+        CheckTranslation(inOptions: true, open: () =>
         {
             Enter(MenuRoutes.Hub);
             Resources.Spawn<MenuPopup>(panel).Open();
@@ -147,15 +159,8 @@ public class LanguageTests : CardTest
         CanvasUINuevoPersonaje.Open(LoadCartas.myweapons.weaponslist[0].CardLinkedToUnlock);
         Seconds(2);
         string[] english = Titles();
-        int texts = Scene.FindAll<TextGraphic>().Count;
-
-        Bar.OpenOptions();
-        for (int step = 0; step < 5; step++) Scene.Find<SettingsPanel>().changeLanguage();
-        Tap(Key.Escape);
-        Seconds(2);
-
+        ChooseRussian();
         Assert.Empty(english.Intersect(Titles()));
-        Assert.Equal(texts, Scene.FindAll<TextGraphic>().Count);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using static Halvex.Game.DataCard;
 namespace Halvex.Game;
 
 /// A reward where a whole card would be too large: its picture, how many, and what it is.
-public class PrizeTile : MenuScreen
+public class PrizeTile : Component
 {
     public Image portrait;
     public Image picture;
@@ -13,13 +13,10 @@ public class PrizeTile : MenuScreen
     public Label amount;
     public Label? caption;
 
-    DataCard? shown;
-
     public void Show(PurchaseableCard line) => Show(line.Card, line.Amount);
 
     public void Show(DataCard card, int quantity)
     {
-        shown = card;
         bool isHero = card.categoria == _categoria.carta_personaje;
         bool isOnCard = card.categoria == _categoria.carta_weapon && weapon != null;
         (portrait.Object.IsOn, picture.Object.IsOn) = (isHero, !isHero && !isOnCard);
@@ -27,11 +24,6 @@ public class PrizeTile : MenuScreen
         weapon?.Card = card;
         portrait.Picture = picture.Picture = TextureSpriteManager.GetSpriteFromAsset(card.card_jpg_texture_delayed);
         amount.Text = quantity > 1 ? $"x{quantity}" : "";
-        Refresh();
-    }
-
-    protected override void Refresh()
-    {
-        if (shown != null) caption?.Text = LoadLanguage.Upper(shown.name);
+        caption?.Text = LoadLanguage.Upper(card.name);
     }
 }

@@ -59,11 +59,14 @@ public partial class CanvasUIBattlePass : MenuPopup
     public void ChangeActionOnClose(ActionesOnClose newaction, Action? closeCallback = null) =>
         (ActionOnClose, this.closeCallback) = (newaction, closeCallback ?? this.closeCallback);
 
-    protected override void OnEnabled() => InvokeRepeating(nameof(ShowTimeLeft), 1, 1);
+    protected override void OnEnabled()
+    {
+        Sound.Play(openClip);
+        InvokeRepeating(nameof(ShowTimeLeft), 1, 1);
+    }
 
     public override void Refresh()
     {
-        Sound.Play(openClip);
         end = Clock.Now + EnterSeason();
         ShowTimeLeft();
         priceText.SetNumber(PremiumPrice);
@@ -72,6 +75,7 @@ public partial class CanvasUIBattlePass : MenuPopup
 
         (title.Say, scenery.Chapter) = (Season.Title, Season.Chapter);
         InstantiateBattlePassItems();
+        PopulatePurchasePremium();
 
         // Stored before they are counted up, so that closing early loses none.
         int before = Points, earned = Math.Max(SavedData.LoadInt(NewPointsKey), 0);
@@ -92,6 +96,8 @@ public partial class CanvasUIBattlePass : MenuPopup
 
     void InstantiateBattlePassItems()
     {
+        tiers.DestroyChildren();
+        steps.Clear();
         for (int tier = 0; tier < Season.TierList.Count; tier++)
             steps.Add(stepTemplate.Copy(tiers).SetData(Season, tier, Skip_Prize));
     }
@@ -124,6 +130,7 @@ public partial class CanvasUIBattlePass : MenuPopup
     void ShowPoints(int from, int to, float delay)
     {
         StopAllRoutines();
+        countingLoop.Stop();
         UpdatePoints(from, canFlash: false);
         newPointsText.Text = to > from ? $"+{to - from}" : "";
         steps.ForEach(step => step.SetGain(from, to));

@@ -29,7 +29,7 @@ public class CanvasUIBattlePassItemDrawer : Component
         if (reward is not { card_info: var card }) return;
 
         prize.Show(card, reward.num_cards);
-        category.Say = card.categoria == DataCard._categoria.carta_otras ? "" : CardTexts.CategoryKey(card);
+        category.Text = card.categoria == DataCard._categoria.carta_otras ? "" : CardTexts.Category(card);
 
         // The pass gives a hero or a weapon whole.
         if (card.categoria is DataCard._categoria.carta_personaje or DataCard._categoria.carta_weapon) prize.amount.Text = "";
