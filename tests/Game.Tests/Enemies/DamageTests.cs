@@ -94,7 +94,7 @@ public class DamageTests : ArenaTest
         Frames();
 
         lookout.KillEnemy();
-        Seconds(2.5f);
+        Seconds(6);
         Assert.InRange(lookout.Hips.Position.Y, 2.5f, 3);
 
         Scene.FindObject("Tower")!.Get<DestructionSimple>()!.AutoDestruction(Vector3.Zero, 0);

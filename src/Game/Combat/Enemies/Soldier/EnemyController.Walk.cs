@@ -49,7 +49,8 @@ public partial class EnemyController
     bool IsOnWalk => waypoints_bezier.Count > 0;
     public bool IsWalking => IsOnWalk && (!isAware || isMovingToCover || ForceToMoveFinalPoint);
 
-    float WayLeft => IsOnWalk ? distanceBezier * (1 - GetPathCompletion()) : 0;
+    float WayGone => distanceBezier * GetPathCompletion();
+    float WayLeft => IsOnWalk ? distanceBezier - WayGone : 0;
     Vector3 EndOfWalk => IsOnWalk ? waypoints_bezier[^1] : tr.LocalPosition;
 
     public float GetPathCompletion() => actualtime / totaltime;
@@ -203,10 +204,17 @@ public partial class EnemyController
             if (other.Live is not { isActivo: true, isDead: false, ObjetoPadre: null } || other.isZombie != isZombie) continue;
             if (!AreWithin(Elbowroom, other.tr.LocalPosition, tr.LocalPosition)) continue;
 
-            bool isAhead = other.WayLeft < WayLeft || (isEarlier && other.WayLeft == WayLeft);
-            if (isZombie || other.IsWalking) isQueueing |= isAhead && AreWithin(Elbowroom, other.EndOfWalk, EndOfWalk);
+            if (isZombie || other.IsWalking) isQueueing |= LeadOf(other) is var lead && (lead > 0 || (lead == 0 && isEarlier));
             else isSpotTaken |= !other.IsOnWalk && AreWithin(CrowdRadius, other.EndOfWalk, EndOfWalk);
         }
+    }
+
+    /// In metres, on a way that they share to its end or from its start; less than nothing for whoever goes another way.
+    float LeadOf(EnemyController other)
+    {
+        if (AreWithin(Elbowroom, other.EndOfWalk, EndOfWalk)) return WayLeft - other.WayLeft;
+        bool startsAlike = !isZombie && InitialPath is [var start, ..] && other.InitialPath is [var same, ..] && start == same;
+        return startsAlike ? other.WayGone - WayGone : -1;
     }
 
     static bool AreWithin(float distance, Vector3 one, Vector3 other) =>
