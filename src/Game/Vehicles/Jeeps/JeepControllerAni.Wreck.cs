@@ -79,32 +79,31 @@ public partial class JeepControllerAni
 
     void destruyeJeepStepFinal()
     {
-        CountForPlayer();
+        // One that its crew has left is not the player's doing.
+        if (!pasajeros.Append(conductor).Any(rider => rider is { HasLeft: true })) CreditPlayer();
         isDestroying = isActivo = isInMovimiento = false;
         // Whoever follows must not drive through the wreck.
         isStopParado = true;
-
-        var mission = SceneController.instance.Live;
-        mission?.mytimescaling.Live?.ChangeTimeOn(0.5f, delay: 0.1f, duration: 1.5f);
-        mission?.myaudiocontroller.Live?.PlaySpecialFXHigh(Resources.Load<Clip>(Whoosh), 1, delayTo: 0.1f, durationTo: 2);
 
         Throw(conductor, DriverThrow);
         foreach (var rider in pasajeros) Throw(rider, RiderThrow);
         foreach (var part in PartesOnDestroyed) ThrowOff(part);
         foreach (var container in mydestructionContainers) container.Live?.AutoDestruction(container.Transform.Position, 0);
         foreach (var other in AdditionalChangeLayersOnDestroyed) other.Live?.Layer = Layers.Wreckage;
-        mission?.CheckObjetives();
+        SceneController.instance.Live?.CheckObjetives();
 
         if (isHelicopter) StartRoutine(Fall());
         else Invoke(nameof(Hiding), StageTime);
     }
 
-    /// Not one that its crew has left: the player did nothing to it.
-    void CountForPlayer()
+    void CreditPlayer()
     {
-        if (pasajeros.Append(conductor).Any(rider => rider is { HasLeft: true })) return;
         MissionTempData.num_jeepDestrozadosTotal++;
         if (isInMovimiento) MissionTempData.num_jeepDestrozadosEnMovimiento++;
+
+        var mission = SceneController.instance.Live;
+        mission?.mytimescaling.Live?.ChangeTimeOn(0.5f, delay: 0.1f, duration: 1.5f);
+        mission?.myaudiocontroller.Live?.PlaySpecialFXHigh(Resources.Load<Clip>(Whoosh), 1, delayTo: 0.1f, durationTo: 2);
     }
 
     static void Throw(EnemyController? rider, Vector3 force)
