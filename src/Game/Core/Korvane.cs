@@ -72,13 +72,13 @@ public static partial class Korvane
 
     static bool HasEndlessEnergy => TemporalBoostsManager.IsBoostActive(VIPRewardData.VipRewardType.INFINITE_ENERGY);
 
+    static int StoredEnergy => Math.Max(0, SavedData.LoadInt("player_energy", player_MAXenergy));
+
+    /// Endless energy always reads the same. What is won or bought meanwhile is there when it ends.
     public static int player_energy
     {
-        get => HasEndlessEnergy ? DEFAULT_ENERGY : Math.Max(0, SavedData.LoadInt("player_energy", player_MAXenergy));
-        set
-        {
-            if (!HasEndlessEnergy) SaveAtLeast("player_energy", value, 0);
-        }
+        get => HasEndlessEnergy ? DEFAULT_ENERGY : StoredEnergy;
+        set => SaveAtLeast("player_energy", HasEndlessEnergy ? StoredEnergy + value - DEFAULT_ENERGY : value, 0);
     }
 
     public static int player_MAXenergy

@@ -161,6 +161,18 @@ public class BoostTests : ShopTest
     }
 
     [Fact]
+    public void Energy_that_comes_while_it_is_endless_is_there_afterwards()
+    {
+        Korvane.player_energy = 4;
+        Korvane.addVIPPoints(2500);
+        Refill.Energy.Add(15);
+        Assert.Equal(10, Korvane.player_energy);
+
+        TemporalBoostsManager.ClearAllActiveBoosts();
+        Assert.Equal(19, Korvane.player_energy);
+    }
+
+    [Fact]
     public void The_energy_panel_closes_when_the_next_one_has_come()
     {
         Reach("mission_4");
