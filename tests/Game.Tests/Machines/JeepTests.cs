@@ -157,6 +157,18 @@ public class JeepTests : RangeTest
     }
 
     [Fact]
+    public void A_rider_who_fires_across_the_hull_does_not_shoot_down_his_own_helicopter()
+    {
+        Soldier("", "JeepPath=First JeepActor=conductor JeepPrefab=GuardHelicopter JeepTime=60");
+        Soldier("", "JeepPath=First JeepActor=paquete3 Potencia_damageToPlayer=1");
+        StartWith(header: "inicio_en_alerta=True");
+        Seconds(5);
+
+        var hull = Lead.mydestructionContainers[0];
+        Assert.Equal(hull.initialDamage, hull.actualDamage);
+    }
+
+    [Fact]
     public void Without_its_path_it_is_shown_and_stands_still()
     {
         Crew("Nowhere");

@@ -105,7 +105,9 @@ public partial class EnemyController
         {
             if (!IsAutomatic && Log.IsVerbose) Log.Info($"{BlockedShotText}{Name}  impacto con:{hit.Object.Name}");
             var prop = hit.Collider.GetInParent<DestructionSimple>();
-            prop?.ApplyDamage(potencia_damageToPlayer, hit.Point, -hit.Normal, Quaternion.LookRotation(hit.Normal));
+            bool isOwnRide = myjeep != null && prop?.JeepLinked == myjeep;
+            if (!isOwnRide)
+                prop?.ApplyDamage(potencia_damageToPlayer, hit.Point, -hit.Normal, Quaternion.LookRotation(hit.Normal));
         }
         else if (!IsBazooka)
         {
