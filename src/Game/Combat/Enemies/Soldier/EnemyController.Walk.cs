@@ -13,6 +13,10 @@ public partial class EnemyController
     const float CrowdRadius = 3 * Elbowroom;
     const float StepRate = 12;
 
+    /// Over this distance, one who follows another comes down to his speed. To stop and start for him would make him judder.
+    const float Headway = 0.5f;
+
+
     public List<Transform> InitialPath = [];
     public bool isloopingway;
 
@@ -44,7 +48,10 @@ public partial class EnemyController
     Vector3 velocity;
     Vector3? initialPositionOffset;
     float stepUp;
-    bool isQueueing, isSpotTaken;
+    bool isSpotTaken;
+
+    /// The share of his speed that the one ahead leaves him.
+    float pace = 1;
 
     bool IsOnWalk => waypoints_bezier.Count > 0;
     public bool IsWalking => IsOnWalk && (!isAware || isMovingToCover || ForceToMoveFinalPoint);
@@ -147,7 +154,7 @@ public partial class EnemyController
         else if (cover_Actual != null && isCover && ObjetoPadre == null) SettleInCover();
         if (Time.Delta > 0) velocity = (tr.Position - before) / Time.Delta;
 
-        float wanted = IsWalking && !IsRooted && !isQueueing ? Targetspeed : 0;
+        float wanted = IsWalking && !IsRooted ? Targetspeed * pace : 0;
         actualspeed = Maths.Lerp(actualspeed, wanted, (wanted > 0.1f ? 2 : 5) * Time.Delta);
         if (wanted == 0 && actualspeed < 0.05f) actualspeed = 0;
         anim.SetFloat("InputSpeed", actualspeed);
@@ -164,7 +171,7 @@ public partial class EnemyController
         // Steady fire pins a soldier down, but must not keep a boss from his next cover.
         bool isStaggering = anim.GetFloat("isHitting") != 0 && !isBoss;
         MindOthers();
-        if (!anim.IsInTransition(0) && !IsClimbing && !isStaggering && !IsRooted && !isQueueing) actualtime += Time.Delta;
+        if (!anim.IsInTransition(0) && !IsClimbing && !isStaggering && !IsRooted) actualtime += pace * Time.Delta;
 
         float share = GetPathCompletion();
         var point = PointAt(share);
@@ -195,17 +202,20 @@ public partial class EnemyController
     /// dazed guard for the spot too; others stop beside whoever stands on it or near it.
     void MindOthers()
     {
-        isQueueing = isSpotTaken = false;
+        (pace, isSpotTaken) = (1, false);
         if (isloopingway || isMovingToCover || IsClimbing || ObjetoPadre != null || Mission is not { } mission) return;
         bool isEarlier = true; // of two who start from one point at once
         foreach (var other in mission.map_enemies_OleadaActual)
         {
             if (other == this) isEarlier = false;
             if (other.Live is not { isActivo: true, isDead: false, ObjetoPadre: null } || other.isZombie != isZombie) continue;
-            if (!AreWithin(Elbowroom, other.tr.LocalPosition, tr.LocalPosition)) continue;
+            float gap = Vector3.Distance(other.tr.LocalPosition, tr.LocalPosition) - Elbowroom;
+            if (gap > Headway) continue;
 
-            if (isZombie || other.IsWalking) isQueueing |= LeadOf(other) is var lead && (lead > 0 || (lead == 0 && isEarlier));
-            else isSpotTaken |= !other.IsOnWalk && AreWithin(CrowdRadius, other.EndOfWalk, EndOfWalk);
+            if (!isZombie && !other.IsWalking)
+                isSpotTaken |= gap < 0 && !other.IsOnWalk && AreWithin(CrowdRadius, other.EndOfWalk, EndOfWalk);
+            else if (LeadOf(other) is var lead && (lead > 0 || (lead == 0 && isEarlier)))
+                pace = MathF.Min(pace, MathF.Max(gap / Headway, 0));
         }
     }
 
