@@ -16,7 +16,6 @@ public partial class EnemyController
     /// Over this distance, one who follows another comes down to his speed. To stop and start for him would make him judder.
     const float Headway = 0.5f;
 
-
     public List<Transform> InitialPath = [];
     public bool isloopingway;
 
