@@ -204,6 +204,22 @@ public class CoverTests : ArenaTest
     }
 
     [Fact]
+    public void He_goes_round_a_wreck_that_lies_on_his_route()
+    {
+        Place("<object at='0 0.7 20' layer='Wreckage'><BoxCollider size='1.8 0.8 4'/></object>");
+        Soldier(Point("-6 20") + Point("0.5 20") + Point("6 20"), "IsInitialWalking=True speed_interpoints=2");
+        Start();
+        var soldier = Soldiers[0];
+
+        Until(() =>
+        {
+            var hips = soldier.tr.Position + Vector3.Up;
+            Assert.False(Physics.CheckSphere(hips, 0.1f, LayerMask.Of(Layers.Wreckage)), $"he walked through it at {hips}");
+            return soldier.tr.Position.X > 5.9f;
+        });
+    }
+
+    [Fact]
     public void A_loop_is_walked_for_ever_and_its_lead_in_only_once()
     {
         Soldier(

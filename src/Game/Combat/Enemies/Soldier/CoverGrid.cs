@@ -29,6 +29,9 @@ public class CoverGrid
     /// What a soldier steps over, and how far the ground may lie beyond the heights of the points that the grid covers.
     const float StepHeight = 0.35f;
     const float GroundMargin = 0.6f;
+
+    /// The fallen are on a wreck's layer too, but lie lower than this.
+    const float WreckHeight = 0.9f, WreckMargin = 0.3f;
     const int StraightCost = 10;
     const int DiagonalCost = 14;
 
@@ -41,6 +44,13 @@ public class CoverGrid
     bool hasGround;
 
     float NodeDiameter => 2 * nodeRadius;
+
+    static LayerMask Wrecks => LayerMask.Of(Layers.Wreckage);
+
+    public static bool IsWreckAt(Vector3 spot) => Physics.CheckSphere(spot + WreckHeight * Vector3.Up, WreckMargin, Wrecks);
+
+    public static bool IsWreckBetween(Vector3 from, Vector3 to) => Physics.SphereCast(
+        from + WreckHeight * Vector3.Up, WreckMargin, to - from, out _, Vector3.Distance(from, to), Wrecks);
 
     public void Begin(Vector3 position, float nodeRadius, LayerMask groundMask, LayerMask unwalkableMask)
     {
@@ -166,7 +176,8 @@ public class CoverGrid
 
         // Someone who hovers needs no ground; the others must not run off the jetty.
         var body = node.worldPosition + Vector3.Up * (StepHeight + nodeRadius);
-        node.walkable = (isOnGround || !hasGround) && !Physics.CheckSphere(body, nodeRadius, unwalkableMask);
+        node.walkable = (isOnGround || !hasGround) && !Physics.CheckSphere(body, nodeRadius, unwalkableMask)
+            && !IsWreckAt(node.worldPosition);
     }
 
     bool FindGround(Vector3 point, out float height)

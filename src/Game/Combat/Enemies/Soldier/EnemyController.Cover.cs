@@ -190,6 +190,33 @@ public partial class EnemyController
     bool FindWay(Vector3 spot, float radius, float detour) =>
         LayGrid(radius, detour, goal: spot) && grid.FindPath(tr.Position, spot, pathToCoverFinal);
 
+    /// His route, but round the vehicles that were wrecked on it.
+    List<Vector3> WayPastWrecks(List<Transform> route)
+    {
+        List<Vector3> way = [route[0].Position];
+        bool isOffRoute = false;
+        foreach (var point in route.Skip(1))
+        {
+            Vector3 from = way[^1], to = point.Position;
+            if (CoverGrid.IsWreckAt(to))
+            {
+                isOffRoute = true;
+                continue;
+            }
+
+            if (isOffRoute || CoverGrid.IsWreckBetween(from, to))
+            {
+                grid.Begin(from, nodeRadius, RaycastYMask, unwalkableMask);
+                grid.Include(to);
+                grid.Widen(Detour);
+                if (grid.CreateGridFast() && grid.FindPath(from, to, candidatePath)) way.AddRange(candidatePath[1..^1]);
+            }
+            way.Add(to);
+            isOffRoute = false;
+        }
+        return way;
+    }
+
     static float LengthOf(List<Vector3> path)
     {
         float length = 0;

@@ -82,8 +82,11 @@ public partial class EnemyController
         if (IsOnWalk && !isFlying) tr.LocalRotation = Quaternion.LookRotation((waypoints_bezier[1] - waypoints_bezier[0]).Flat);
     }
 
-    static List<Vector3> CurveThrough(List<Transform> points, bool isLoop) =>
-        Bezier.GetBezierCurve(points[0], points, points[^1], isLoop, false);
+    List<Vector3> CurveThrough(List<Transform> points, bool isLoop)
+    {
+        var way = isLoop ? points.ConvertAll(point => point.Position) : WayPastWrecks(points);
+        return Bezier.GetBezierCurve(way[0], way, way[^1], isLoop);
+    }
 
     void StartWalk(List<Vector3> curve, float speed, float timeFactor)
     {
