@@ -53,6 +53,8 @@ public class FinalShotTests : RangeTest
         StartWith("Kesu", WithFilm);
         FireAtTheHead();
         Soldiers[0].damage_objetive = 4000;
+        Soldiers[0].Shooting();
+        Assert.False(Soldiers[0].isShooting);
 
         Until(() => Film == null);
 
@@ -60,6 +62,7 @@ public class FinalShotTests : RangeTest
         Assert.True(Mission.estadoescena < SceneController.EstadosEscena.prefinal);
         Assert.Equal(1, Time.Scale);
         FireOnce();
+        Until(() => Soldiers[0].isShooting);
     }
 
     [Fact]

@@ -74,8 +74,9 @@ public partial class EnemyController
 
     public void Shooting()
     {
-        if (isShooting || !IsAlive || IsMissionEnding) return;
-        if (Mission is { isPaused: true } || isCowering) Invoke(nameof(Shooting), 0.25f);
+        if (isShooting || !IsAlive) return;
+        // He may survive the last shot's film.
+        if (Mission is { isPaused: true } || IsMissionEnding || isCowering) Invoke(nameof(Shooting), 0.25f);
         else if (!isActivoToShooting) Invoke(nameof(Shooting), 1);
         else if (IsDriving) Stop_Shooting();
         else if (laser_line_obj != null && !IsLaserOn) WarnWithLaser();

@@ -150,10 +150,11 @@ public partial class EnemyController
     /// Takes hold of the player's weapon, and will not let go.
     public IEnumerator ActionZombieToPlayer()
     {
-        while (IsAlive && !IsMissionEnding)
+        while (IsAlive)
         {
             // He waits his turn while the player is on the run, or another has him.
-            bool mayReachOut = !quickAction_pause && Mission is { isPaused: false } && Player is { CanBeSeized: true };
+            bool mayReachOut =
+                !quickAction_pause && !IsMissionEnding && Mission is { isPaused: false } && Player is { CanBeSeized: true };
             if (!mayReachOut)
             {
                 yield return Wait.Seconds(StepsApart);
@@ -258,8 +259,7 @@ public partial class EnemyController
         float share = haslucha ? WrestlingShare : ClingingShare;
         while (IsAlive && civilian.Live is { isDead: false } victim)
         {
-            if (IsMissionEnding) yield break;
-            if (!quickAction_pause && Mission is { isPaused: false }) Harass(victim, share);
+            if (!quickAction_pause && !IsMissionEnding && Mission is { isPaused: false }) Harass(victim, share);
             yield return Wait.Seconds(StepsApart);
         }
         anim.SetBool("z_isAttack", false);
