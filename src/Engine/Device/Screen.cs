@@ -15,6 +15,9 @@ public static class Screen
     /// The graphics level: 0 low, 1 medium, 2 high.
     public static int Quality { get; set => field = Math.Clamp(value, 0, 2); } = 2;
 
+    /// How many have been drawn. Not every frame has one.
+    public static int Pictures { get; internal set; }
+
     /// For how many of the display's refreshes a picture stays, 0 for no waiting. Usually the game works it out.
     public static int? VSyncCount { get; set; }
 

@@ -91,6 +91,7 @@ public sealed unsafe partial class Window : IDisposable
         skia.Flush();
         if (Screen.CapturePath is { } path && Screen.CaptureMagnification == 1) Save(Surface, Screen.Width, Screen.Height, path);
         Screen.CapturePath = null;
+        Screen.Pictures++;
         Warmup.IsDrawing = false;
     }
 

@@ -375,7 +375,7 @@ sealed partial class ScenePass
         bool needsPixels = isInCone || material.Shader != null || (variant & (Variant.GLASS | Variant.TEXTURED)) != 0;
         if ((renderer.IsPlainlyLit || isMirror || isFar) && !needsPixels) return variant | Variant.FAR;
         if (groundMirrors && material.Shading == Shading.Ground) variant |= Variant.POLISHED;
-        if (air.Wet > 0 && renderer.IsStatic && !material.TwoSided) variant |= Variant.WET;
+        if (air.Wet > 0 && level.MirrorShare > 0 && renderer.IsStatic && !material.TwoSided) variant |= Variant.WET;
         if (level.IsFine) return variant | Variant.FINE;
         if (lampsAreFaint && material.Shading != Shading.Ground && (variant & Variant.FIXED_LAMPS) != 0)
             variant |= Variant.FAINT_LAMPS;
@@ -390,6 +390,6 @@ sealed partial class ScenePass
     static bool HasLargeFaces(MeshRenderer renderer) => renderer is { IsStatic: true, Paint.TwoSided: false };
 
     bool IsFar(MeshDrawing drawing, Lamps lamps) =>
-        drawing.Distance > (lamps.AreFixed && HasLargeFaces(drawing.Renderer) ? LamplitFarFrom : FarFrom)
+        drawing.Distance > (lamps.AreFixed && !lampsAreFaint && HasLargeFaces(drawing.Renderer) ? LamplitFarFrom : FarFrom)
         && (!GraphicsLevel.Current.HasMovingShadows || drawing.StandIn != null || !shadows.Covers(drawing.Renderer.Bounds));
 }

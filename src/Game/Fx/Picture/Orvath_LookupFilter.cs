@@ -66,7 +66,8 @@ public partial class Orvath_LookupFilter : Component
     public Camera? thiscamera;
 
     /// Its first pictures use each variant of the shader once, so that none is compiled in the middle of a fight.
-    int framesToRehearse = 5;
+    int toRehearse = 6;
+    int lastPicture;
 
     public Material? material { get; private set; }
 
@@ -199,15 +200,17 @@ public partial class Orvath_LookupFilter : Component
         material.SetFloat("_AditiveNearPlayer", isWaveNearPlayer ? 2 : 0);
         material.SetVector("_Parameter", new(0.475f, 0, Bloom_threshold, Bloom_intensity));
 
+        if (toRehearse > 0 && Screen.Pictures > lastPicture) toRehearse--;
+        lastPicture = Screen.Pictures;
+
         // Most frames need none of this, and on a software renderer what is not compiled in costs nothing.
         bool isBlurred = !isLow && (RadialBlur > FaintestBlur || isMotionBlur);
         bool isBent = isBlurred || isWaving || MathF.Abs(bubblemultiplier) > FaintestOverlay;
         bool isTinted = Damage_amount + DamageCover_amount + SlowFX_amount > FaintestOverlay;
-        material.SetKeyword("TINTED", isBent || isTinted || framesToRehearse > 1);
-        material.SetKeyword("FLASHED", isBent || flash > FaintestOverlay || framesToRehearse is 1 or > 2);
-        material.SetKeyword("BENT", isBent || framesToRehearse > 3);
-        material.SetKeyword("BLURRED", isBlurred || framesToRehearse > 4);
-        if (framesToRehearse > 0) framesToRehearse--;
+        material.SetKeyword("TINTED", isBent || isTinted || toRehearse > 1);
+        material.SetKeyword("FLASHED", isBent || flash > FaintestOverlay || toRehearse is 1 or > 2);
+        material.SetKeyword("BENT", isBent || toRehearse > 3);
+        material.SetKeyword("BLURRED", isBlurred || toRehearse > 4);
     }
 
     Vector4 MeasureSun()
