@@ -190,7 +190,7 @@ public partial class EnemyController
     bool FindWay(Vector3 spot, float radius, float detour) =>
         LayGrid(radius, detour, goal: spot) && grid.FindPath(tr.Position, spot, pathToCoverFinal);
 
-    /// His route, but round the vehicles that were wrecked on it.
+    /// His route, but round the vehicles that were wrecked on it. Its end stays, or he might end up out of the player's sight.
     List<Vector3> WayPastWrecks(List<Transform> route)
     {
         List<Vector3> way = [route[0].Position];
@@ -198,7 +198,7 @@ public partial class EnemyController
         foreach (var point in route.Skip(1))
         {
             Vector3 from = way[^1], to = point.Position;
-            if (CoverGrid.IsWreckAt(to))
+            if (point != route[^1] && CoverGrid.IsWreckAt(to))
             {
                 isOffRoute = true;
                 continue;
