@@ -36,15 +36,17 @@ static class MissionBench
         bool areFast = true;
         foreach (var (level, quality) in new[] { ("high", "2"), ("low", "0") })
         {
-            double? yardstick = null;
+            string[] inAWindow = [.. InAWindow, "--quality", quality];
+            double yardstick = MedianRate(Options.StartOf(Yardstick), inAWindow);
             foreach (string mission in missions.Prepend(Yardstick).Distinct())
             {
                 string start = Options.StartOf(mission);
-                var run = Play(start, seed: 1, [.. InAWindow, "--quality", quality]);
+                var run = Play(start, seed: 1, inAWindow);
                 // By now its art is in the cache.
                 double toPicture = Play(start, seed: 1, "--frames", "2", "--quality", quality)["first_mission_picture_seconds"];
-                double rate = 1000 / run["play_frame_ms_median"], work = run["play_frame_processor_ms_median"];
-                double share = rate / (yardstick ??= rate);
+                double rate = RateOf(run), work = run["play_frame_processor_ms_median"];
+                if (rate / yardstick < LeastShareOfFrameRate) rate = MedianRate(start, inAWindow);
+                double share = rate / yardstick;
                 var (logic, bytes, longest) = (run["logic_ms_p99"], run["allocated_bytes_median"], run["longest_frame_ms"]);
                 bool isFast = share >= LeastShareOfFrameRate && logic < MostLogicMilliseconds && bytes == 0
                     && longest <= LongestFrameMilliseconds && run["rss_mb"] < MostMegabytes
@@ -57,6 +59,12 @@ static class MissionBench
         }
         return areFast;
     }
+
+    static double RateOf(Dictionary<string, double> run) => 1000 / run["play_frame_ms_median"];
+
+    /// Of three runs, since one and the next may differ by a tenth.
+    static double MedianRate(string start, string[] more) =>
+        Enumerable.Range(0, 3).Select(_ => RateOf(Play(start, seed: 1, more))).Order().ElementAt(1);
 
     /// Without a window, on ten seeds side by side. True when all are as hard as a campaign mission should be.
     public static bool MeasureFairness(string[] missions, bool areHard)

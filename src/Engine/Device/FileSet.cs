@@ -32,7 +32,8 @@ public sealed class FileSet
         RemoveWaiting();
         try
         {
-            foreach (var (name, content) in changes) LayBeside(PathOf(name + (content == null ? Gone : Next)), content ?? []);
+            // Side by side, since a slow disk takes longer than a frame for each.
+            Task.WhenAll(changes.Select(LayBeside)).GetAwaiter().GetResult();
             File.Create(PathOf(Mark)).Dispose();
         }
         catch (Exception error) when (SafeFile.IsDiskError(error) && !File.Exists(PathOf(Mark)))
@@ -58,11 +59,15 @@ public sealed class FileSet
         File.Delete(PathOf(Mark));
     }
 
-    static void LayBeside(string path, byte[] content)
-    {
-        SafeFile.WriteThrough(path, content);
-        if (!File.ReadAllBytes(path).SequenceEqual(content)) throw new IOException($"{path} does not read back as written.");
-    }
+    static Task LayBeside(KeyValuePair<string, byte[]?> change) => Task.Factory.StartNew(
+        () =>
+        {
+            string path = PathOf(change.Key + (change.Value == null ? Gone : Next));
+            byte[] content = change.Value ?? [];
+            SafeFile.WriteThrough(path, content);
+            if (!File.ReadAllBytes(path).SequenceEqual(content)) throw new IOException($"{path} does not read back as written.");
+        },
+        TaskCreationOptions.LongRunning);
 
     static string[] Waiting(string ending) => Directory.GetFiles(App.DataFolder, "*" + ending);
 

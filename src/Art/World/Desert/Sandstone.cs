@@ -29,7 +29,7 @@ public class Sandstone : Prop
                     new Vector3(width, thickness * dice.Range(1.1f, 1.45f) + sunk, Size.Z * share * dice.Range(0.86f, 1.14f));
                 var place =
                     new Vector3(Size.X * share * ((column + 0.5f) / columns - 0.5f), thickness * (bed + 0.45f) - sunk / 2, 0);
-                var slab = Slab(model, size, DesertPaints.Stratum(Color, bed + model.Seed), isRounded: beds > 1 && !model.IsFar);
+                var slab = Slab(model, size, DesertPaints.Stratum(Color, bed + model.Seed), isBed: beds > 1);
                 model.Add(slab.Turn(dice.Spread(3), dice.Spread(12), dice.Spread(3))
                     .Move(place + dice.Spread(width * 0.08f, 0, 0)).Sanded());
             }
@@ -38,11 +38,12 @@ public class Sandstone : Prop
 
     public override IEnumerable<Bounds> Blocks() => Size.Y < 0.3f ? [] : [Standing(Size.X * 0.88f, Size.Y, Size.Z * 0.88f)];
 
-    static Shape Slab(Model model, Vector3 size, Color color, bool isRounded)
+    static Shape Slab(Model model, Vector3 size, Color color, bool isBed)
     {
         var (dice, slab) = (model.Dice, new Plate(size));
         foreach (var (x, z) in Corners)
         {
+            if (!isBed && model.IsFar && x != z) continue;
             var corner = new Vector3(x * size.X, 0, z * size.Z) * dice.Range(0.33f, 0.43f);
             slab.Cut(corner, new Vector3(x * dice.Range(0.5f, 1.3f), dice.Spread(0.45f), z * dice.Range(0.5f, 1.3f)));
         }
@@ -51,7 +52,7 @@ public class Sandstone : Prop
 
         // The grain of rock would repeat too plainly on a large face.
         var paint = new Paint(color, size.Y > 0.7f ? Detail.Metal : Detail.Rock);
-        return slab.ToShape(isRounded ? size.Y * 0.1f : 0, paint, wear: 1.04f)
+        return slab.ToShape(isBed && !model.IsFar ? size.Y * 0.1f : 0, paint, wear: 1.04f)
             .Tint((position, _, shade) => shade.Shade(1 + 0.3f * position.Y / size.Y));
     }
 }

@@ -22,11 +22,11 @@ public class Badlands : Prop
 
     public override void Build(Model model)
     {
-        int cactusSides = model.IsFar ? 3 : 6;
+        int cactusSides = model.IsFar ? 3 : 5;
         Strew(model, Pebbles, seed => Far(new Sandstone { Seed = seed, Size = new(0.55f, 0.24f, 0.4f) }),
             (Count: 7, Reach: 1.3f), isLow: true);
         Strew(model, Thorns, seed =>
-            Far(seed % 2 == 0 ? new Deadwood { Seed = seed } : new Cactus { Seed = seed, Height = 0.7f }),
+            Far(seed % 2 == 0 ? new Deadwood { Seed = seed } : new Cactus { Seed = seed, Height = 0.7f, FarSides = 4 }),
             (Count: 4, Reach: 1.3f), isLow: true);
         Strew(model, Cacti, seed => Far(new Cactus { Seed = seed, Height = 4.6f, FarSides = cactusSides }), (Count: 3, Reach: 5));
         Strew(model, Outcrops, seed =>
@@ -42,10 +42,11 @@ public class Badlands : Prop
         if (Get<MeshRenderer>() is { } renderer) renderer.FarFrom = LowlandsEnd;
     }
 
+    /// Without what lies in the ground.
     static Shape Far(Prop prop)
     {
         var made = prop.Make(isFar: true);
-        return made.Closed().Add(made.Sheets.WithBack());
+        return made.Closed().Where(vertex => vertex.Position.Y > 0).Add(made.Sheets.WithBack());
     }
 
     /// A crescent with a sharp crest.

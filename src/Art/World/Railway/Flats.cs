@@ -29,6 +29,12 @@ public class Flats : Prop
         model.Add(ground.Change((ref vertex) => (vertex.Normal, vertex.Color) = (Vector3.Up, ColorAt(vertex.Position))));
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Get<MeshRenderer>()?.CastsShadow = false;
+    }
+
     Color ColorAt(Vector3 place)
     {
         // The length is rolled into a circle, so that the noise meets itself.

@@ -14,10 +14,10 @@ public partial class RailWagon
         foreach (int side in Sides)
         {
             var bed = new Vector3(side * (Half / 2 + 0.25f), Roof - 0.05f, Length / 2);
-            model.Add(CoalHeap(model, new(Half - 0.7f, 0.09f, Length - 0.2f), lumps: 110).Move(bed));
+            model.Add(CoalHeap(model, new(Half - 0.7f, 0.09f, Length - 0.2f), lumps: 70).Move(bed));
             AddSideWall(model, side, height: 0.3f, Livery, Livery.Shade(0.75f));
             var wall = AddCabin(model, side, Livery, Steelwork.Frame);
-            model.Add(CoalHeap(model, new(2.3f, 0.8f, 2.3f), lumps: 30).Move(CabinFoot(side) + Vector3.Up * CabinSize.Y));
+            model.Add(CoalHeap(model, new(2.3f, 0.8f, 2.3f), lumps: 24).Move(CabinFoot(side) + Vector3.Up * CabinSize.Y));
             model.Add(Steelwork.HazardBand(length: 2.2f, height: 0.2f, depth: 0.06f).Move(wall + Vector3.Up * 0.92f));
             model.Add(Solid.Extrude(width: 1, bevel: 0.02f, Steelwork.Frame, (0, -0.2f), (0, -0.9f), (-0.4f, -0.9f),
                 (-0.4f, -0.7f)).Move(wall));

@@ -72,12 +72,15 @@ public partial class SceneController
         }
 
         if (!Mission.IsSecondaryMission) ShowPose(IsMainObjetiveAccomplished ? winpose : loserpose);
-        uifinal.UpdateValues(objetives, myplayercontrol.lastOrigenDamage);
-        uifinal.ShowCanvas(EndScreenDelay);
+        SavePoint.After(() =>
+        {
+            uifinal.UpdateValues(objetives, myplayercontrol.lastOrigenDamage);
+            uifinal.ShowCanvas(EndScreenDelay);
 
-        // Only now: the end screen asks whether the mission was ever played before.
-        MissionResults.MarkPlayed(mission_name, MissionTempData.isModeHard);
-        SavedData.saveAllDataLocal();
+            // Only now: the end screen asks whether the mission was ever played before.
+            MissionResults.MarkPlayed(mission_name, MissionTempData.isModeHard);
+            SavedData.saveAllDataLocal();
+        });
     }
 
     /// Every video calls this when it closes, also the one before the mission.
