@@ -70,7 +70,7 @@ public static partial class Korvane
         return balance;
     }
 
-    static bool HasEndlessEnergy => TemporalBoostsManager.IsBoostActive(VIPRewardData.VipRewardType.INFINITE_ENERGY);
+    public static bool HasEndlessEnergy => TemporalBoostsManager.IsBoostActive(VIPRewardData.VipRewardType.INFINITE_ENERGY);
 
     static int StoredEnergy => Math.Max(0, SavedData.LoadInt("player_energy", player_MAXenergy));
 

@@ -10,6 +10,8 @@ public class MissionPause
     /// There is a mission, and it is paused.
     public static bool IsOn => SceneController.instance.Live?.isPaused == true;
 
+    static bool IsPlaying => SceneController.instance.Live is { isplayingmision: true };
+
     /// Waits a little longer than the given time, counting only while the mission runs.
     public static IEnumerator Countdown(float seconds, float step = CountdownStep)
     {
@@ -21,6 +23,17 @@ public class MissionPause
             yield return Wait.Seconds(step);
         }
         yield return null;
+    }
+
+    /// Waits for so many whole seconds of play: those before the start button and in a pause do not count.
+    public static IEnumerator CountPlay(float seconds)
+    {
+        for (int played = 0; played < seconds;)
+        {
+            bool counts = IsPlaying && !IsOn;
+            yield return Wait.Seconds(counts ? 1 : CountdownStep);
+            if (counts && IsPlaying) played++;
+        }
     }
 
     /// Waits while the mission runs, to the frame.

@@ -175,12 +175,7 @@ public partial class EnemyController
 
     IEnumerator ForceHideOnTime_Action()
     {
-        for (int secondsPlayed = 0; secondsPlayed < ForceHideOnTime;)
-        {
-            bool counts = IsMissionPlaying && !MissionPause.IsOn;
-            yield return Wait.Seconds(counts ? 1 : 0.1f);
-            if (counts && IsMissionPlaying) secondsPlayed++;
-        }
+        yield return MissionPause.CountPlay(ForceHideOnTime);
         if (!IsAlive) yield break;
 
         HasLeft = true;

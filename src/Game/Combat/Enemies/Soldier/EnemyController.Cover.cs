@@ -139,10 +139,9 @@ public partial class EnemyController
     bool UpdatePathGrid(float radius, float detour) =>
         (CalculateZPath && LayGrid(radius, detour, alongRoute: true)) || LayGrid(radius, detour);
 
-    bool LayGrid(float radius, float detour = 0, bool alongRoute = false, Vector3? goal = null)
+    bool LayGrid(float radius, float detour = 0, bool alongRoute = false)
     {
         grid.Begin(tr.Position, radius, RaycastYMask, unwalkableMask);
-        if (goal is { } spot) grid.Include(spot);
         for (int i = 0; alongRoute && i < InitialPath.Count; i++) grid.Include(InitialPath[i].Position);
         foreach (var cover in covers_available)
         {
@@ -182,13 +181,20 @@ public partial class EnemyController
     /// Round whatever stands between, and straight on only where no way leads. It is left in `pathToCoverFinal`.
     void FindWay(Vector3 spot)
     {
-        if (FindWay(spot, nodeRadius, detour: 0) || FindWay(spot, 2 * nodeRadius, Detour)) return;
+        var from = tr.Position;
+        if (FindWay(from, spot, nodeRadius, 0, pathToCoverFinal) || FindWay(from, spot, 2 * nodeRadius, Detour, pathToCoverFinal))
+            return;
         pathToCoverFinal.Clear();
-        pathToCoverFinal.AddRange([tr.Position, spot]);
+        pathToCoverFinal.AddRange([from, spot]);
     }
 
-    bool FindWay(Vector3 spot, float radius, float detour) =>
-        LayGrid(radius, detour, goal: spot) && grid.FindPath(tr.Position, spot, pathToCoverFinal);
+    bool FindWay(Vector3 from, Vector3 to, float radius, float detour, List<Vector3> way)
+    {
+        grid.Begin(from, radius, RaycastYMask, unwalkableMask);
+        grid.Include(to);
+        grid.Widen(detour);
+        return grid.CreateGridFast() && grid.FindPath(from, to, way);
+    }
 
     /// His route, but round the vehicles that were wrecked on it. Its end stays, or he might end up out of the player's sight.
     List<Vector3> WayPastWrecks(List<Transform> route)
@@ -204,13 +210,8 @@ public partial class EnemyController
                 continue;
             }
 
-            if (isOffRoute || CoverGrid.IsWreckBetween(from, to))
-            {
-                grid.Begin(from, nodeRadius, RaycastYMask, unwalkableMask);
-                grid.Include(to);
-                grid.Widen(Detour);
-                if (grid.CreateGridFast() && grid.FindPath(from, to, candidatePath)) way.AddRange(candidatePath[1..^1]);
-            }
+            bool isBlocked = isOffRoute || CoverGrid.IsWreckBetween(from, to);
+            if (isBlocked && FindWay(from, to, nodeRadius, Detour, candidatePath)) way.AddRange(candidatePath[1..^1]);
             way.Add(to);
             isOffRoute = false;
         }

@@ -202,7 +202,7 @@ public partial class EnemyController
         ActivateColliders(true);
 
         damage = 0;
-        isDead = isActivo = isRigidbodyActivated = false;
+        isDead = isActivo = HasLeft = isRigidbodyActivated = false;
         isWaitToDoAlarm = isactiondaralarma = hasCalledAlarm = isBossAlerted = lookRandomlyOnAware = false;
         waitToMovingToCover = isMovingToCover = AwarePostInitialWalking = ForceToMoveFinalPoint = false;
         isCowering = hasMissedCover = false;

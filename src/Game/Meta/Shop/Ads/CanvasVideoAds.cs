@@ -3,8 +3,6 @@ namespace Halvex.Game;
 /// The game's own promotion in place of an advertisement: a short film, then a panel. Closing that panel earns the reward.
 public class CanvasVideoAds : Component
 {
-    const string PageSetting = "promoted_game_page";
-
     public VideoPlayer video;
     public RawImage picture;
     public float seconds = 8;
@@ -45,13 +43,13 @@ public class CanvasVideoAds : Component
     {
         btn_showcanvasTimer.IsOn = canvasTimer_obj.IsOn = false;
         panel_final.IsOn = btn_Close.IsOn = true;
-        btn_gotoAppStore.IsOn = Settings.Get(PageSetting) != "";
+        btn_gotoAppStore.IsOn = PromotedGame.HasPage;
     }
 
     public void GotoAppStore()
     {
         Metricas.AddUIInteraction("requestVideoAdsLocal", "ok");
-        Links.Open(Settings.Get(PageSetting));
+        PromotedGame.OpenPage();
     }
 
     public void CloseVideo() => Object.Destroy();

@@ -5,7 +5,6 @@ public class MainMenuController : MenuScreen
 {
     const int GoldWorthACrate = 25;
     const string TournamentSeenKey = "mf_t";
-    const string PromotedGameSetting = "promoted_game_page";
 
     public Label chapter_number;
     public Label chapter_title;
@@ -80,7 +79,7 @@ public class MainMenuController : MenuScreen
         MenuRoutes.Go(Korvane.SCREENS.customizeTeam, "Characters");
     }
 
-    public void OpenSkarnfield() => Links.Open(Settings.Get(PromotedGameSetting));
+    public void OpenSkarnfield() => PromotedGame.OpenPage();
 
     /// Any mission that has been won.
     public void GotoRandomMission()
@@ -111,7 +110,7 @@ public class MainMenuController : MenuScreen
     /// Two doors differ by the player's test group. The tournament's opening is celebrated once.
     void CheckLockedMenus()
     {
-        canvasOpenSkarnfield.IsOn = obj_blackmarket.IsEarned && Settings.Get(PromotedGameSetting) is [_, ..];
+        canvasOpenSkarnfield.IsOn = obj_blackmarket.IsEarned && PromotedGame.HasPage;
         if (Korvane.isUserWithABTest_EventsB) obj_events.scene = "eventsB";
         if (Korvane.isUserWithABTest_BigBalance01) obj_tournament.gate = "mission_trendesierto_5";
         if (Korvane.isUserWithABTest_MissionsC) obj_tournament.gate = "mission_desert_12";

@@ -3,7 +3,7 @@ namespace Halvex.Game;
 /// Tells players who have come far, and have little gold, of the promoted game: on two visits to the hub in each run.
 public class PopUpSkarnfield : Component
 {
-    const string PageSetting = "promoted_game_page", NeverKey = "noshowbeta";
+    const string NeverKey = "noshowbeta";
     const int MostGold = 2000;
 
     /// By then everything else that opens by itself has done so.
@@ -17,7 +17,7 @@ public class PopUpSkarnfield : Component
         && (GameOptions.Graphics == GameOptions.HighGraphics || SavedData.LoadBool("HighBenchMark"))
         && Korvane.gold() <= MostGold;
 
-    public void OpenLink() => Links.Open(Settings.Get(PageSetting));
+    public void OpenLink() => PromotedGame.OpenPage();
 
     public void PressClose() => rootobj.Close();
 
@@ -36,7 +36,7 @@ public class PopUpSkarnfield : Component
         if (SavedData.LoadBool(NeverKey) || isInTheWay) return;
         if (++Korvane.counter_show_popup_skarnfield is not (2 or 7) || !IsForThisPlayer) return;
 
-        page.IsOn = Settings.Get(PageSetting) != "";
+        page.IsOn = PromotedGame.HasPage;
         rootobj.Open();
     }
 }

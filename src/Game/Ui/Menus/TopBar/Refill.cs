@@ -24,7 +24,7 @@ public class Refill(
     public int Balance => balance();
     public int Maximum => maximum();
     public bool IsFull => Balance >= Maximum;
-    public bool IsEndless => this == Energy && TemporalBoostsManager.IsBoostActive(VIPRewardData.VipRewardType.INFINITE_ENERGY);
+    public bool IsEndless => this == Energy && Korvane.HasEndlessEnergy;
     public long SecondsToNext => interval() - SecondsWaited;
 
     long SecondsWaited => ConvertTime.diference_inseconds_to_timenow(start());

@@ -270,12 +270,7 @@ public partial class MutantController
 
     IEnumerator ForceHideOnTime_Action()
     {
-        for (int secondsPlayed = 0; secondsPlayed < ForceHideOnTime;)
-        {
-            bool counts = Mission is { isplayingmision: true };
-            yield return Wait.Seconds(counts ? 1 : PausedRetry);
-            if (counts && Mission is { isplayingmision: true }) secondsPlayed++;
-        }
+        yield return MissionPause.CountPlay(ForceHideOnTime);
         if (IsAlive) KillClone();
     }
 }
