@@ -164,9 +164,10 @@ public static partial class Metricas
         {
             report();
         }
-        catch (Exception)
+        catch (Exception failure)
         {
             Log.Warning($"[{operation}] crashed");
+            Log.Info(failure.ToString());
         }
     }
 }
