@@ -25,6 +25,19 @@ public class ScheduleTests : WorldTest
         Assert.Equal(Utc(start), TournamentUtils.RunOf(cup, Utc(now)).Start);
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(long.MaxValue)]
+    public void A_saved_date_that_is_none_counts_as_missing(long fileTime)
+    {
+        SavedData.SaveLong("TOURNAMENT_1_START_DATE", fileTime);
+        SavedData.SaveLong("TOURNAMENT_1_END_DATE", fileTime);
+        SavedData.SaveLong("Tournament_TS", fileTime);
+
+        Assert.Equal(1, new TournamentSchedule(new() { list_tournaments = [Cup(TournamentPeriodicity.DAILY)] }, Utc(FirstStart)).RunningId);
+        Assert.Equal(Clock.UtcNow, PlayerDataHelper.LastTournamentTimestamp(), TimeSpan.FromMinutes(1));
+    }
+
     [Fact]
     public void Of_two_that_start_together_the_rarer_is_the_current_one()
     {

@@ -87,8 +87,7 @@ public static class PlayerDataHelper
 
     public static int LastTournamentPlayed() => SavedData.LoadInt(IdKey, -1);
 
-    public static DateTime LastTournamentTimestamp() =>
-        DateTime.FromFileTimeUtc(SavedData.LoadLong(EntryTimeKey, Clock.UtcNow.ToFileTimeUtc()));
+    public static DateTime LastTournamentTimestamp() => SavedMoment.Read(EntryTimeKey) ?? Clock.UtcNow;
 
     /// Whether he was last in this very run: a tournament comes back under the same id.
     public static bool IsEnteredIn(DataTournamentSearch run) =>

@@ -53,10 +53,10 @@ public static class TournamentUtils
         LoadUTCEndDate(tournament.id, Configured(tournament.DateTimeStringEnd, now));
 
     public static long LoadUTCStartDate(int tournament_id, DateTime now) =>
-        SavedData.LoadLong(StartKey(tournament_id), now.ToFileTimeUtc());
+        (SavedMoment.Read(StartKey(tournament_id)) ?? now).ToFileTimeUtc();
 
     public static long LoadUTCEndDate(int tournament_id, DateTime now) =>
-        SavedData.LoadLong(EndKey(tournament_id), now.ToFileTimeUtc());
+        (SavedMoment.Read(EndKey(tournament_id)) ?? now).ToFileTimeUtc();
 
     /// The same two moments on the player's own clock.
     public static DateTime LoadLocalStartDate(DataTournament tournament) =>
