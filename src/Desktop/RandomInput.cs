@@ -42,7 +42,8 @@ sealed class RandomInput
         if (Stocks().Any(stock => stock < 0)) Log.Error("A stock fell below zero: " + string.Join(", ", Stocks()));
 
         string now = $"{Scene.Name}: {string.Join(", ", Reachable().Select(control => control.Name))}";
-        if (now != screen) (screen, arrivedAt) = (now, Time.Frame);
+        // Without a frame rate to hold, a loading screen counts thousands of frames until its art is made.
+        if (now != screen || Warmup.Progress < 1) (screen, arrivedAt) = (now, Time.Frame);
         if (Time.Frame - arrivedAt < MostFramesOnOneScreen) return;
 
         Log.Error("There is no way out of " + screen);
