@@ -5,7 +5,7 @@ namespace Halvex.Engine;
 public static class Input
 {
     static readonly HashSet<Key> Held = [], Pressed = [], Released = [];
-    static readonly Queue<(Key Key, bool IsDown)> Changes = [];
+    static readonly Queue<(Key Key, bool IsDown, Vector2 Position)> Changes = [];
     static readonly List<Touch> CurrentTouches = [];
 
     static Vector2 nextPosition, nextDelta;
@@ -42,9 +42,9 @@ public static class Input
 
     public static bool WentUp(Key key) => Released.Contains(key);
 
-    public static void Press(Key key) => Changes.Enqueue((key, true));
+    public static void Press(Key key) => Changes.Enqueue((key, true, nextPosition));
 
-    public static void Release(Key key) => Changes.Enqueue((key, false));
+    public static void Release(Key key) => Changes.Enqueue((key, false, nextPosition));
 
     /// Down for one frame.
     public static void Tap(Key key)
@@ -112,16 +112,23 @@ public static class Input
         return MouseDelta == Vector2.Zero ? TouchPhase.Stationary : TouchPhase.Moved;
     }
 
-    /// A key changes at most once a frame, so that even the shortest click is seen down and then up.
+    /// A key changes at most once a frame, so that even the shortest click is seen down and then up. A click counts where the
+    /// pointer was, however far the mouse has gone since in a long frame.
     static void ApplyChanges()
     {
         Pressed.Clear();
         Released.Clear();
         for (int left = Changes.Count; left > 0; left--)
         {
-            var (key, isDown) = Changes.Dequeue();
-            if (Pressed.Contains(key) || Released.Contains(key)) Changes.Enqueue((key, isDown));
-            else if (isDown && Held.Add(key)) Pressed.Add(key);
+            var change = Changes.Dequeue();
+            var (key, isDown, position) = change;
+            if (Pressed.Contains(key) || Released.Contains(key))
+            {
+                Changes.Enqueue(change);
+                continue;
+            }
+            if (key == Key.MouseLeft) MousePosition = position;
+            if (isDown && Held.Add(key)) Pressed.Add(key);
             else if (!isDown && Held.Remove(key)) Released.Add(key);
         }
     }

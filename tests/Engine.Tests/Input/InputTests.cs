@@ -15,6 +15,20 @@ public class InputTests : WorldTest
     }
 
     [Fact]
+    public void A_click_counts_where_it_was_made_even_if_the_mouse_has_left_within_the_frame()
+    {
+        Input.MoveMouse(new(100, 50));
+        Input.Tap(Key.MouseLeft);
+        Input.MoveMouse(new(400, 300));
+        Frames();
+        Assert.Equal(new(100, 50), Input.Touches.Single().Position);
+        Frames();
+        Assert.Equal(new(100, 50), Input.Touches.Single().Position);
+        Frames();
+        Assert.Equal(new(400, 300), Input.MousePosition);
+    }
+
+    [Fact]
     public void No_key_sticks_when_the_focus_goes_in_the_frame_of_its_press()
     {
         Input.Press(Key.W);
