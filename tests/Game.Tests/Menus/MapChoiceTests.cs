@@ -94,6 +94,21 @@ public class MapChoiceTests : MenuTest
     }
 
     [Fact]
+    public void Whoever_arms_himself_for_a_mission_finds_it_selected_when_he_is_back()
+    {
+        _ = Singleton<SceneNameLogger>.Instance;
+        Win(1);
+        Enter(MenuRoutes.Map);
+        Click("mission_selva_2");
+        Click("Weapons");
+        Assert.Equal("Characters", Scene.Name);
+
+        Click("Done");
+
+        Assert.Equal((MenuRoutes.Map, "mission_selva_2"), (Scene.Name, Map.currentMissionData?.MissionString));
+    }
+
+    [Fact]
     public void A_forced_mission_cannot_be_changed_but_left()
     {
         WinFirstChapter();

@@ -27,7 +27,7 @@ public class canvasui_scrollmisiondetail : Component
             MenuRoutes.ToMarket();
             return;
         }
-        SavedData.SaveBool(missionstring + CanvasUIMissions.AskedForKey, true);
+        CanvasUIMissions.AskFor(missionstring);
         MenuRoutes.ToMap();
     }
 }

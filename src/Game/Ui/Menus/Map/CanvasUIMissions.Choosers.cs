@@ -4,11 +4,20 @@ namespace Halvex.Game;
 public partial class CanvasUIMissions
 {
     /// After a mission's id.
-    public const string AskedForKey = "_forceselect";
+    const string AskedForKey = "_forceselect";
 
     const string ShowLastKey = "show_last_mission_selected";
 
     public static string LastSelectedKey => "last_mission_selected" + (MissionTempData.isModeHard ? "_pro" : "");
+
+    /// The map opens on this mission the next time.
+    public static void AskFor(string mission) => SavedData.SaveBool(mission + AskedForKey, true);
+
+    /// The player leaves the map and will be back for this mission.
+    public void AskForSelected()
+    {
+        if (selected is MissionUI) AskFor(selected.missionstring);
+    }
 
     public void Press_SelectLastMission()
     {
@@ -57,7 +66,7 @@ public partial class CanvasUIMissions
         if (last != null && HasUsedReplays(last)) Reveal(last);
     }
 
-    /// A card's page has sent the player to a mission.
+    /// A card's page has sent the player to a mission, or he comes back from arming himself for it.
     void RevealAskedFor()
     {
         if (MissionUIs.FirstOrDefault(node => SavedData.HasData(node.missionstring + AskedForKey)) is not { } asked) return;

@@ -296,7 +296,11 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     void OpenEquipment(int tab)
     {
         Korvane.openEquipment = tab;
-        if (!beforeFight.IsOn) MenuRoutes.Go(Korvane.SCREENS.customizeTeam, "Characters");
+        if (!beforeFight.IsOn)
+        {
+            mycanvasmissions?.AskForSelected();
+            MenuRoutes.Go(Korvane.SCREENS.customizeTeam, "Characters");
+        }
         else if (uiweapons != null) uiweapons.Open(tab);
         else uiweapons = Resources.Spawn<SceneEquipmentController>(EquipmentScreen);
     }
