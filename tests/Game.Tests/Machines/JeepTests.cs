@@ -76,15 +76,18 @@ public class JeepTests : RangeTest
     }
 
     [Fact]
-    public void One_whose_crew_leaves_the_mission_is_no_wreck_of_the_players()
+    public void One_whose_crew_leaves_the_mission_stays_whole_until_it_is_shot()
     {
         Soldier("", "JeepPath=First JeepActor=conductor JeepTime=8 ForceHideOnTime=2");
         StartWith();
+        Until(() => Soldiers[0].HasLeft);
+        Seconds(1);
 
-        Until(() => !Lead.Enabled);
-
-        Assert.True(Soldiers[0].isDead);
-        Assert.Equal((0, 0), (MissionTempData.num_jeepDestrozadosTotal, MissionTempData.num_jeepDestrozadosEnMovimiento));
+        var hull = Lead.mydestructionContainers[0];
+        Assert.Equal((false, 0), (hull.isDamaged, MissionTempData.num_jeepDestrozadosTotal));
+        hull.ApplyDamage(hull.actualDamage, hull.Transform.Position, Vector3.Forward, Quaternion.Identity);
+        Frames(2);
+        Assert.Equal(1, MissionTempData.num_jeepDestrozadosTotal);
     }
 
     [Fact]

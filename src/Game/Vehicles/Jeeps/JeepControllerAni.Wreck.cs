@@ -65,11 +65,14 @@ public partial class JeepControllerAni
         Invoke(nameof(destruyeJeepStep2), StageTime);
     }
 
+    /// A vehicle that a rider has left alive does not blow up: nobody could see why.
     bool HasLostItsCrew()
     {
-        if (!JeepExplodeOnDieEnemies || pasajeros.Exists(rider => rider.Live is { isDead: false })) return false;
-        return JeepDestroyOnDieOnlyPassengers ? pasajeros.Count > 0 : conductor.Live is not { isDead: false };
+        if (!JeepExplodeOnDieEnemies || pasajeros.Exists(IsAliveOrHasLeft)) return false;
+        return JeepDestroyOnDieOnlyPassengers ? pasajeros.Count > 0 : !IsAliveOrHasLeft(conductor);
     }
+
+    static bool IsAliveOrHasLeft(EnemyController? rider) => rider.Live is { isDead: false } or { HasLeft: true };
 
     void destruyeJeepStep2()
     {
@@ -79,31 +82,25 @@ public partial class JeepControllerAni
 
     void destruyeJeepStepFinal()
     {
-        // One that its crew has left is not the player's doing.
-        if (!pasajeros.Append(conductor).Any(rider => rider is { HasLeft: true })) CreditPlayer();
+        MissionTempData.num_jeepDestrozadosTotal++;
+        if (isInMovimiento) MissionTempData.num_jeepDestrozadosEnMovimiento++;
         isDestroying = isActivo = isInMovimiento = false;
         // Whoever follows must not drive through the wreck.
         isStopParado = true;
+
+        var mission = SceneController.instance.Live;
+        mission?.mytimescaling.Live?.ChangeTimeOn(0.5f, delay: 0.1f, duration: 1.5f);
+        mission?.myaudiocontroller.Live?.PlaySpecialFXHigh(Resources.Load<Clip>(Whoosh), 1, delayTo: 0.1f, durationTo: 2);
 
         Throw(conductor, DriverThrow);
         foreach (var rider in pasajeros) Throw(rider, RiderThrow);
         foreach (var part in PartesOnDestroyed) ThrowOff(part);
         foreach (var container in mydestructionContainers) container.Live?.AutoDestruction(container.Transform.Position, 0);
         foreach (var other in AdditionalChangeLayersOnDestroyed) other.Live?.Layer = Layers.Wreckage;
-        SceneController.instance.Live?.CheckObjetives();
+        mission?.CheckObjetives();
 
         if (isHelicopter) StartRoutine(Fall());
         else Invoke(nameof(Hiding), StageTime);
-    }
-
-    void CreditPlayer()
-    {
-        MissionTempData.num_jeepDestrozadosTotal++;
-        if (isInMovimiento) MissionTempData.num_jeepDestrozadosEnMovimiento++;
-
-        var mission = SceneController.instance.Live;
-        mission?.mytimescaling.Live?.ChangeTimeOn(0.5f, delay: 0.1f, duration: 1.5f);
-        mission?.myaudiocontroller.Live?.PlaySpecialFXHigh(Resources.Load<Clip>(Whoosh), 1, delayTo: 0.1f, durationTo: 2);
     }
 
     static void Throw(EnemyController? rider, Vector3 force)
