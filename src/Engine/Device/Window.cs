@@ -98,12 +98,14 @@ public sealed unsafe partial class Window : IDisposable
     /// The interface's library keeps the images of earlier screens for as long as there is room.
     public void DropIdleImages() => skia.PurgeUnlockedResources(scratchResourcesOnly: false);
 
-    /// Shows one canvas and nothing else, from the middle of a frame. Events wait for the next one, but for closing.
+    /// Shows one canvas and nothing else, from the middle of a frame. Events wait for the next one, but for closing and
+    /// a new size.
     public void ShowAlone(Canvas? canvas)
     {
         SDL_PumpEvents();
         if (SDL_HasEvent(SDL_EVENT_QUIT)) App.Quit();
         if (canvas is null) return;
+        ReadSize();
         Gpu.DrawInto(Gpu.Window);
         skia.ResetContext();
         Ui.Draw(Surface.Canvas, Screen.Width, Screen.Height, canvas);
