@@ -21,8 +21,8 @@ public class WeaponStatUI : Component
 
     string Format(float number) => stat switch
     {
-        WeaponLevels.Stat.ReloadTime => number.ToString("0.0 s", LoadLanguage.Culture),
-        WeaponLevels.Stat.Cadency => (1 / number).ToString("0.0'/s'", LoadLanguage.Culture),
+        WeaponLevels.Stat.ReloadTime => LoadLanguage.Format("{0} s", number.ToString("0.0", LoadLanguage.Culture)),
+        WeaponLevels.Stat.Cadency => LoadLanguage.Format("{0}/s", (1 / number).ToString("0.0", LoadLanguage.Culture)),
         _ => $"{number:0}",
     };
 }
