@@ -28,7 +28,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
     MapNode? selected;
     float? targetScroll;
 
-    /// Comes into the middle once its chapter has opened.
+    /// Comes into view once its chapter has opened.
     MissionUI? revealed;
 
     /// What stands ready behind the map, when it is shown in a mission's scene.
@@ -78,7 +78,8 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         myscroll.Offset = Maths.Lerp(target, myscroll.Offset, MathF.Exp(-ScrollRate * Time.UnscaledDelta));
         if (MathF.Abs(myscroll.Offset - target) >= 1 || episodes.Exists(static episode => episode.IsMoving)) return;
 
-        targetScroll = revealed == null ? null : myscroll.OffsetOf(Box.Of(revealed));
+        targetScroll = null;
+        if (revealed != null) KeepInView(Box.Of(revealed));
         revealed = null;
     }
 
