@@ -37,7 +37,7 @@ static class MissionBench
         foreach (var (level, quality) in new[] { ("high", "2"), ("low", "0") })
         {
             string[] inAWindow = [.. InAWindow, "--quality", quality];
-            double yardstick = MedianRate(Options.StartOf(Yardstick), inAWindow);
+            double? yardstick = null;
             foreach (string mission in missions.Prepend(Yardstick).Distinct())
             {
                 string start = Options.StartOf(mission);
@@ -45,8 +45,8 @@ static class MissionBench
                 // By now its art is in the cache.
                 double toPicture = Play(start, seed: 1, "--frames", "2", "--quality", quality)["first_mission_picture_seconds"];
                 double rate = RateOf(run), work = run["play_frame_processor_ms_median"];
-                if (rate / yardstick < LeastShareOfFrameRate) rate = MedianRate(start, inAWindow);
-                double share = rate / yardstick;
+                double share = rate / (yardstick ??= rate);
+                if (share < LeastShareOfFrameRate) share = MedianShare(start, inAWindow);
                 var (logic, bytes, longest) = (run["logic_ms_p99"], run["allocated_bytes_median"], run["longest_frame_ms"]);
                 bool isFast = share >= LeastShareOfFrameRate && logic < MostLogicMilliseconds && bytes == 0
                     && longest <= LongestFrameMilliseconds && run["rss_mb"] < MostMegabytes
@@ -62,9 +62,13 @@ static class MissionBench
 
     static double RateOf(Dictionary<string, double> run) => 1000 / run["play_frame_ms_median"];
 
-    /// Of three runs, since one and the next may differ by a tenth.
-    static double MedianRate(string start, string[] more) =>
-        Enumerable.Range(0, 3).Select(_ => RateOf(Play(start, seed: 1, more))).Order().ElementAt(1);
+    /// Of three runs, each right after one of the yardstick: the machine itself may be slower for some minutes.
+    static double MedianShare(string start, string[] more)
+    {
+        double Rate(string start) => RateOf(Play(start, seed: 1, more));
+        double[] shares = [.. Enumerable.Range(0, 3).Select(_ => 1 / Rate(Options.StartOf(Yardstick)) * Rate(start)).Order()];
+        return shares[1];
+    }
 
     /// Without a window, on ten seeds side by side. True when all are as hard as a campaign mission should be.
     public static bool MeasureFairness(string[] missions, bool areHard)
