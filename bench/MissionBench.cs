@@ -62,11 +62,11 @@ static class MissionBench
 
     static double RateOf(Dictionary<string, double> run) => 1000 / run["play_frame_ms_median"];
 
-    /// Of three runs, each right after one of the yardstick: the machine itself may be slower for some minutes.
+    /// Of three runs, each right before one of the yardstick: the machine itself may be slower for some minutes.
     static double MedianShare(string start, string[] more)
     {
         double Rate(string start) => RateOf(Play(start, seed: 1, more));
-        double[] shares = [.. Enumerable.Range(0, 3).Select(_ => 1 / Rate(Options.StartOf(Yardstick)) * Rate(start)).Order()];
+        double[] shares = [.. Enumerable.Range(0, 3).Select(_ => Rate(start) / Rate(Options.StartOf(Yardstick))).Order()];
         return shares[1];
     }
 

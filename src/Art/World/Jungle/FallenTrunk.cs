@@ -5,6 +5,9 @@ public class FallenTrunk : Prop
 {
     internal const int NearSides = 18;
 
+    /// With fewer sides a log is far off, and its bark too thin to be seen on its sawn ends.
+    const int SidesWithRim = 7;
+
     static readonly Paint Bark = new("6F5E4A", Detail.GrainAcross);
     static readonly Color Heartwood = Color.Hex("BC9A62");
 
@@ -35,9 +38,10 @@ public class FallenTrunk : Prop
         const float proud = 0.012f;
 
         bool isNear = sides >= NearSides;
-        float[] shares = isNear ? [1, 0.87f, 0.66f, 0.46f, 0.24f, 0] : [1, 0.85f, 0];
+        bool hasRim = sides >= SidesWithRim;
+        float[] shares = isNear ? [1, 0.87f, 0.66f, 0.46f, 0.24f, 0] : hasRim ? [1, 0.85f, 0] : [1, 0];
         Vector2[] profile = [.. shares.Select(share => new Vector2(share * radius, share == 1 ? 0 : proud))];
-        var cut = Solid.Lathe(profile, sides, new Paint(wood, Detail.Ground), band => band == 0 ? Bark.Color.Shade(0.6f) : wood);
+        var cut = Solid.Lathe(profile, sides, new Paint(wood, Detail.Ground), band => hasRim && band == 0 ? Bark.Color.Shade(0.6f) : wood);
 
         // Each year's wood darkens towards its outside, and the heart is darkest.
         var corners = cut.Vertices;

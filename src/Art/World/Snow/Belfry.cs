@@ -28,7 +28,7 @@ public class Belfry : Prop
                 .Add(Bar(dial.WithZ(-0.22f), dial + new Vector3(-0.48f, 0, -0.12f), radius: 0.06f, Ironwork))
                 .Add(model.Window(Copper.Color, isLit: true).Move(0, Height * 0.4f, -0.02f))
                 .Add(Block(new(0.45f, Height + Loft, 0.45f), new(Width / 2 - 0.15f, 0, 0.15f), Slate.Shade(1.4f)))
-                .Add(Icicles(Width + 0.6f, longest: 0.7f, side).Move(0, Height + Loft, -0.4f));
+                .Add(model.Icicles(Width + 0.6f, longest: 0.7f, side).Move(0, Height + Loft, -0.4f));
             model.Add(face.Move(0, 0, -Width / 2).Turn(0, side * 90, 0));
         }
         model.Add(model.Cap(Width + 0.6f, Width + 0.6f, thickness: 0.3f).WithBack().Move(0, Height, 0));

@@ -95,7 +95,8 @@ public class Chalet : Prop
             gable.Face(Vector3.Back, paint, new(left, 0, 0), new(right, 0, 0), new(right, Top(right), 0),
                 new(left, Top(left), 0));
         }
-        gable.WithBack(0.6f).Add(model.Plank(Size.X + 0.5f, 0.2f, 0.3f, Color.Shade(0.7f)));
+        if (!HasWalls) gable.WithBack(0.6f);
+        gable.Add(model.Plank(Size.X + 0.5f, 0.2f, 0.3f, Color.Shade(0.7f)));
         if (Sign == "") return gable.Add(model.Window(Shutters, HasWalls).Scale(0.65f).Move(0, Rise * 0.22f, -0.04f));
 
         const float Letter = 0.5f;
@@ -125,8 +126,8 @@ public class Chalet : Prop
                 .Add(model.Cap(slope + 0.7f, length + 0.2f, thickness: 0.48f).Move(side * -0.25f, 0.08f, 0));
             model.Add(half.Move(side * slope / 2, 0, 0).Turn(0, 0, -side * Pitch).Move(ridge));
             var eave = ridge + Quaternion.Euler(0, 0, -side * Pitch) * new Vector3(side * slope, -0.05f, 0);
-            model.Add(Icicles(length, longest: 0.8f, Seed + side).Turn(0, 90, 0).Move(eave));
-            model.Add(Icicles(slope, longest: 0.6f, Seed - side).Change((ref vertex) =>
+            model.Add(model.Icicles(length, longest: 0.8f, Seed + side).Turn(0, 90, 0).Move(eave));
+            model.Add(model.Icicles(slope, longest: 0.6f, Seed - side).Change((ref vertex) =>
             {
                 float along = (vertex.Position.X + slope / 2) / slope;
                 vertex.Position = Vector3.Lerp(ridge, eave, along)

@@ -23,7 +23,7 @@ public class LiftTower : Prop
         model.Add(Girder(Vector3.Down * 6, head, width: 0.9f, Steel));
         model.Add(Block(new(2 * Arm + 0.6f, 0.3f, 0.4f), head, Steel)
             .Add(model.Cap(2 * Arm + 0.6f, 0.5f, 0.2f).Move(0, Height + 0.3f, 0)));
-        model.Add(Icicles(2 * Arm, longest: 0.7f, Seed).Move(head));
+        model.Add(model.Icicles(2 * Arm, longest: 0.7f, Seed).Move(head));
         foreach (int side in Sides)
         {
             var saddle = head + new Vector3(side * Arm, -0.2f, 0);

@@ -8,6 +8,7 @@ public class Pine : Plant
     static readonly Paint Bark = new("4E3A2E", Detail.Bark);
 
     public float Height = 9;
+    public int Tiers = 7;
 
     /// Hung with lamps, as the tree of a village square is.
     public bool IsFestive;
@@ -20,13 +21,12 @@ public class Pine : Plant
 
     public override void Build(Model model)
     {
-        int tiers = Height < 3 ? 4 : 7;
         model.Add(Solid.Lathe([new(Height * 0.028f, -0.6f), new(Height * 0.016f, Height * 0.4f)], model.Sides(7), Bark));
-        for (int tier = 0; tier < tiers; tier++)
+        for (int tier = 0; tier < Tiers; tier++)
         {
-            float up = tier / (float)tiers;
+            float up = tier / (float)Tiers;
             float radius = Spread * (1 - 0.92f * up) * model.Dice.Range(0.9f, 1.1f);
-            var boughs = Tier(model, radius, rise: Height * 1.75f / tiers * (1 - 0.35f * up),
+            var boughs = Tier(model, radius, rise: Height * 1.75f / Tiers * (1 - 0.35f * up),
                 load: model.Dice.Range(0.72f, 0.9f));
             if (IsFestive) AddLamps(boughs, radius);
             boughs.Turn(model.Dice.Spread(4), model.Dice.Range(0, 360), model.Dice.Spread(4));
@@ -39,7 +39,7 @@ public class Pine : Plant
     /// `load` is how far out the snow reaches.
     Shape Tier(Model model, float radius, float rise, float load)
     {
-        int boughs = model.IsFar ? 5 : 9;
+        int boughs = model.IsFar ? 4 : Height < 3 ? 7 : 9;
         var needles = new Paint(Dark.Mix(Light, model.Dice.Range(0.2f, 0.8f)), Detail.Bark);
         Vector2[] skirt = [new(0, rise * 0.2f), new(radius, 0), new(radius * load * 0.8f, rise * 0.3f)];
         Vector2 rim = new(radius * load, rise * 0.12f), shoulder = new(radius * load * 0.88f, rise * 0.3f);

@@ -24,7 +24,7 @@ public class Radome : Prop
                 .Move(0, Height + Radius * 0.85f, 0));
         model.Add(Solid.Ball(0.16f, sides: 6, rings: 4, Lit(Warm, glow: 0.4f)).Move(0, Height + Radius * 1.9f, 0));
         for (int side = 0; side < 4; side++)
-            model.Add(Icicles(Radius * 1.2f, longest: 0.9f, side).Move(0, Height, Radius * 0.75f).Turn(0, side * 90, 0));
+            model.Add(model.Icicles(Radius * 1.2f, longest: 0.9f, side).Move(0, Height, Radius * 0.75f).Turn(0, side * 90, 0));
     }
 
     public override IEnumerable<Bounds> Blocks() => [Standing(1.8f, Height, 1.8f)];

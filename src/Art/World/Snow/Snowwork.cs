@@ -30,13 +30,14 @@ static class Snowwork
         }, Snow);
     }
 
-    /// A fringe that hangs from the x axis.
-    public static Shape Icicles(float width, float longest, int seed)
+    /// A fringe that hangs from the x axis. From afar only the long ones are seen.
+    public static Shape Icicles(this Model model, float width, float longest, int seed)
     {
         var (dice, fringe) = (new Dice(seed), new Shape());
         for (float x = -width / 2; x < width / 2; x += longest * dice.Range(0.2f, 0.7f))
         {
             float length = longest * (0.25f + 0.75f * dice.Value * dice.Value);
+            if (model.IsFar && length < longest / 2) continue;
             fringe.Add(Solid.Lathe([new(0, -length), new(length * 0.11f, 0)], sides: 3, Ice.With(Frost)).Move(x, 0, 0));
         }
         return fringe;
@@ -78,13 +79,16 @@ static class Snowwork
         const float Width = 0.8f, Height = 0.95f;
         var glass = isLit ? Townwork.Lit(Color.Hex("FFB458"), glow: 0.1f) : Townwork.DarkGlass;
         var frame = new Paint(Paints.Cream, Detail.GrainAlong);
-        var window = Townwork.Block(new(Width + 0.16f, Height + 0.16f, 0.1f), new(0, -0.08f, 0), frame)
+        Shape Board(Vector3 size, Vector3 foot, Paint paint) => model.IsFar
+            ? Townwork.Panel(size.X, size.Y, foot + Vector3.Back * (size.Z / 2), paint)
+            : Townwork.Block(size, foot, paint);
+        var window = Board(new(Width + 0.16f, Height + 0.16f, 0.1f), new(0, -0.08f, 0), frame)
             .Add(Townwork.Panel(Width, Height, new(0, 0, -0.06f), glass))
             .Add(Townwork.Panel(0.06f, Height, new(0, 0, -0.07f), frame.With(Timber)))
             .Add(Townwork.Panel(Width, 0.06f, new(0, Height * 0.55f, -0.07f), frame.With(Timber)))
             .Add(Solid.Box(Width + 0.3f, 0.1f, 0.3f, model.IsFar ? 0 : 0.04f, Snow).Move(0, -0.03f, -0.1f));
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            window.Add(Townwork.Block(new(0.36f, Height, 0.08f), new(side * (Width / 2 + 0.28f), 0, 0), frame.With(shutters)));
+            window.Add(Board(new(0.36f, Height, 0.08f), new(side * (Width / 2 + 0.28f), 0, 0), frame.With(shutters)));
         return window;
     }
 }
