@@ -157,7 +157,9 @@ public class SimulationTests : WorldTest
         var copycats = s.entries[600..800];
         int Planned(FakeUserEntry entry) => entry.blackboard.Wins.Concat(entry.blackboard.Loses).Sum(games => games);
         Step(s, new(0, 23, 59, 0));
+        UpdatePlayerData(s, new() { Score = 100 });
         Step(s, new(1, 2, 0, 0));
+        Assert.Contains(copycats, copycat => copycat.wins == 1);
 
         UpdatePlayerData(s, new() { Score = 250 });
         UpdatePlayerData(s, new() { Score = 250 });
@@ -165,7 +167,7 @@ public class SimulationTests : WorldTest
 
         Step(s, new(1, 6, 0, 0));
         Assert.All(copycats, copycat => Assert.Equal(0, Planned(copycat)));
-        Assert.Contains(copycats, copycat => copycat.wins == 1);
+        Assert.Contains(copycats, copycat => copycat.wins == 2);
     }
 
     [Fact]

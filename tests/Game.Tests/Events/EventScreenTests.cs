@@ -84,6 +84,22 @@ public class EventScreenTests : ShopTest
         Assert.Equal((gold + 10, "done open locked"), (Korvane.gold(), States()));
     }
 
+    [Fact]
+    public void Tokens_of_a_day_that_was_won_can_be_fetched_while_the_shop_is_open()
+    {
+        Start("season");
+        WinDay(0);
+        Pass(24 * Horizon.list_chapters.Count + 1);
+        Enter("eventsB");
+        Assert.Equal("over over over", States());
+
+        Click("Claim");
+        TakeReward();
+
+        Assert.Equal(
+            Horizon.list_chapters[0].chapter_reward_tokens, Korvane.eventtokens(Horizon.tokenData.type));
+    }
+
     [Theory]
     [InlineData(3, 0, 20, 5)]
     [InlineData(2, 26666, 20, 0)]

@@ -93,8 +93,10 @@ public class event_ui_controller : Component
         (eventFinished.IsOn, locked_obj.IsOn, open_obj.IsOn) = (isOver, isLocked, isOpen);
         completeprevious_obj.IsOn = !isOver && !isLocked && !ispreviouschapterFinished;
         (bg_opened.IsOn, done.IsOn) = (isOpen && !isWon, isOpen && isWon);
-        btn_getChapterReward.IsOn = bg_completed.IsOn = isOpen && isWon && isPaid && !isTaken;
-        rewards_obj.IsOn = isPaid && !isTaken && !isOver;
+        // Tokens that were won can still be fetched while the shop takes them.
+        btn_getChapterReward.IsOn = bg_completed.IsOn =
+            (isOpen || eventmenucontroller.IsOnlyShopOpen) && isWon && isPaid && !isTaken;
+        rewards_obj.IsOn = isPaid && !isTaken && (!isOver || btn_getChapterReward.IsOn);
         button.Object.IsOn = isOpen && !isWon;
         openin_txt.Text = EventTexts.Countdown(left);
         completedprevious_txt.Text = $"{LoadLanguage.gettext("COMPLETE")} {LoadLanguage.Format("DB_DAY", chapter_id)}";

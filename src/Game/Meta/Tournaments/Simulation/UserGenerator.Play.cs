@@ -60,7 +60,8 @@ public static partial class UserGenerator
         for (int i = first; i < last && IsNewDay(s); i++)
         {
             SimulateCompleteDay(s.entries[i], s);
-            s.entries[i].blackboard = createEmptyBlackBoard(s.seed);
+            // Games that came in too late for that day wait in its early hours, and are played in the new one.
+            s.entries[i].blackboard.lasthourplayed = -1;
         }
         for (int i = first; i < last; i++) SimulateUserTimeStep(s.entries[i], s.ElapsedTime, s);
     }
