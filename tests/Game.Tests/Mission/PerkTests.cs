@@ -120,7 +120,7 @@ public class PerkTests : MissionTest
     {
         PlayWith(3, 3);
         Tap(Key.Digit3, thenSeconds: 27);
-        Assert.Equal((2, false), (Standing.Count, Card(3).isDisabled));
+        Assert.Equal((2, true), (Standing.Count, Card(3).isDisabled));
 
         Tap(Key.Digit3, thenSeconds: 0.2f);
         Assert.Equal((1f, false), (Perk(3).Charges, Run.isPerkApplied));

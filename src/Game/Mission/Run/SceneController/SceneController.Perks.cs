@@ -104,8 +104,11 @@ public partial class SceneController
 
     static bool IsFairGame(EnemyController? soldier) => soldier.Live is { IsAlive: true, isBoss: false };
 
+    /// For the rest of the mission, however many cards are left.
+    public bool IsSpent(DataPerk perk) => perk.id == FreeKillPerk && enemiesdied;
+
     bool WouldBeWasted(DataPerk perk) =>
-        perk.id == FreeKillPerk && (enemiesdied || !map_enemies_OleadaActual.Exists(IsFairGame));
+        IsSpent(perk) || (perk.id == FreeKillPerk && !map_enemies_OleadaActual.Exists(IsFairGame));
 
     public void ShowLoopSkillsUI()
     {

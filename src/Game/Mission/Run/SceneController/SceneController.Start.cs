@@ -128,7 +128,7 @@ public partial class SceneController
         int wins = MissionResults.Wins(mission_name, MissionTempData.isModeHard);
         if (Mission.IsStoryMission)
         {
-            if (Mission.capitulo_id == 1) FirebaseMetrics.ftue_landmark(Mission.mission_id);
+            if (Mission is { capitulo_id: 1, IsSecondaryMission: false }) FirebaseMetrics.ftue_landmark(Mission.mission_id);
             Log.Info($"[Start_Mission] modeplayer: {Mission.mode_player} int: {(int)Mission.mode_player}");
             Log.Info($"[Start_Mission] farm: {(wins > 0 ? 1 : 0)}");
             FirebaseMetrics.mission_start();

@@ -130,7 +130,7 @@ public class PerkCardGameUI : Component
 
         (isAnimationBarraConsume, isPerkConsumedTime) = (false, true);
         Temporal_deactivate();
-        if (valorPerk > 0) StartRoutine(Cooldown_to_reactivate());
+        if (valorPerk > 0 && !myscenecontroller.IsSpent(mydataperkcardinfo)) StartRoutine(Cooldown_to_reactivate());
     }
 
     protected override void OnAfterFrame()
