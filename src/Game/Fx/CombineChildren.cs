@@ -68,8 +68,10 @@ public class CombineChildren : Component
     /// Merges the pieces that are still seen, where they lie now.
     public void ReCombineChildrenNow()
     {
-        if (staticMesh == null || staticMesh.IsOn) return;
-        meshFilters.RemoveAll(piece => piece.Live is not { IsRunning: true });
+        if (staticMesh == null) return;
+        // At the low graphics level the group was never split: its pieces are still hidden, but may have moved.
+        bool wasSplit = !staticMesh.IsOn;
+        meshFilters.RemoveAll(piece => piece.Live is not { Object.IsActive: true } || (wasSplit && !piece.Enabled));
         Bake();
         yaRecombinados |= RecombineOnAllDestroyed;
     }

@@ -140,6 +140,10 @@ public class DestructionTests : ArenaTest
         group.Transform.Translate(Vector3.Up);
         combined.ReCombineChildrenNow();
         Assert.Equal((1, new Vector3(8, 1.5f, 8)), (merged.Mesh.TriangleCount, merged.Bounds.Min));
+
+        Piece("A").Transform.Translate(Vector3.Up);
+        combined.ReCombineChildrenNow();
+        Assert.Equal((1, new Vector3(8, 2.5f, 8)), (merged.Mesh.TriangleCount, merged.Bounds.Min));
     }
 
     [Theory]
