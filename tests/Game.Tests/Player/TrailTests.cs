@@ -41,4 +41,18 @@ public class TrailTests : WorldTest
 
         Assert.Equal(0, Vector3.Distance(new Vector3(0, 0, 9), shot.target_helper.Position), 0.01f);
     }
+
+    [Fact]
+    public void A_projectile_shows_the_damage_perk_whenever_it_flies_while_the_perk_lasts()
+    {
+        var shot = Place("""<object><PerkProjectile specialeffect="#Hot"/><object name="Hot"/></object>""").Get<PerkProjectile>()!;
+
+        foreach (float factor in new[] { 1, 2, 1 })
+        {
+            PerkFactor.PerkFactorDamage = factor;
+            shot.Object.IsOn = false;
+            shot.Object.IsOn = true;
+            Assert.Equal(factor > 1, shot.specialeffect!.IsOn);
+        }
+    }
 }

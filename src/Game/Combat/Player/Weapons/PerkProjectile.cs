@@ -5,5 +5,6 @@ public class PerkProjectile : Component
 {
     public SceneObject? specialeffect;
 
-    protected override void OnCreated() => specialeffect?.IsOn = PerkFactor.PerkFactorDamage > 1;
+    // At every flight, since one from a pool may have flown before the perk.
+    protected override void OnEnabled() => specialeffect?.IsOn = PerkFactor.PerkFactorDamage > 1;
 }
