@@ -100,6 +100,19 @@ public class CardMarketTests : ShopTest
     }
 
     [Theory]
+    [InlineData(0.3f)]
+    [InlineData(0.8f)]
+    public void A_stock_that_ends_before_the_players_eyes_is_renewed_there(float later)
+    {
+        Enter(MenuRoutes.Market);
+        Seconds(later);
+        Open();
+        Pass(8.1);
+        Seconds(1.1f);
+        Assert.Equal((2, 8), (ShopCardsUtils.GetCurrentRound(), SavedData.LoadInt("ScrapStoreItems")));
+    }
+
+    [Theory]
     [InlineData(1, 1, 1)]
     [InlineData(501, 2, 2)]
     [InlineData(1500, 4, 4)]

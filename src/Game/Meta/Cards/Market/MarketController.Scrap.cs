@@ -39,7 +39,8 @@ public partial class MarketController
 
     public void CountToRefresh()
     {
-        if (SecondsToRefresh < 0) refresh();
+        // While the stall is open, it renews its own stock.
+        if (SecondsToRefresh < 0 && Scene.Find<CanvasCardsMarket>() == null) refresh();
         counterTime_refresh.Text = ConvertTime.convertLongToTimeString(SecondsToRefresh);
     }
 
