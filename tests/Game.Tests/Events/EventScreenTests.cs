@@ -147,4 +147,15 @@ public class EventScreenTests : ShopTest
         offer.Populate(Horizon, Horizon.eventShopTokenItems[0]);
         Assert.True(offer.canvasggroup.Reacts);
     }
+
+    [Fact]
+    public void The_token_shop_closes_with_its_event()
+    {
+        Start("season");
+        Enter("eventsB");
+        Screen.ShowTokenShop();
+        Pass(24 * 20);
+        Seconds(1.5f);
+        Assert.Equal((DataEvent.Stage.Closed, false), (Horizon.Status, Screen.tokenshop.isOpened()));
+    }
 }

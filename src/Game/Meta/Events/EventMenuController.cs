@@ -161,6 +161,7 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
 
     void ReadCalendar()
     {
+        tokenshop.Close();
         var schedule = new EventSchedule(DataEventsList.Load());
         dates = schedule.Shown;
         if (schedule.Present == Phase.Available) Begin();
