@@ -60,6 +60,21 @@ public class BattlePassTests : ShopTest
         Assert.Equal((after, goldLeft), (CanvasUIBattlePass.Points, Korvane.gold()));
     }
 
+    [Fact]
+    public void A_season_that_is_over_takes_no_more_gold()
+    {
+        Korvane.addgold(500);
+        OpenWith(40);
+        Pass(24 * 21);
+        Track.PurchasePremiumPass();
+        Assert.Equal(("SEASON_DUNES", 500), (Track.Season.Title, Korvane.gold()));
+
+        Track.PurchasePremiumPass();
+        Tap(Key.Escape);
+        Click("Doors/BattlePass");
+        Assert.Equal((true, 0), (CanvasUIBattlePass.IsPremium, Korvane.gold()));
+    }
+
     [Theory]
     [InlineData(20.9, "SEASON_FERNS", 130)]
     [InlineData(21, "SEASON_DUNES", 30)]

@@ -79,8 +79,14 @@ public partial class CanvasUIBattlePass
         SavedData.saveAllDataLocal();
     }
 
-    static bool TryPay(int price)
+    bool TryPay(int price)
     {
+        // What is bought for a season that has ended on the open screen would be lost: the new one takes its place first.
+        if (Clock.Now >= end)
+        {
+            Refresh();
+            return false;
+        }
         bool canPay = Korvane.gold() >= price;
         if (canPay) CanvasUIUpper.Obtain().QuitaGold(price);
         else CanvasUIUpper.Obtain().OfferMissingGold(price - Korvane.gold());
