@@ -39,7 +39,11 @@ public class skipvideoreward_manager : Component
         yield return prompt.Result == Undecided ? Closed : prompt.Result;
     }
 
-    protected override void OnStarted() => UpdateInfo();
+    protected override void OnStarted()
+    {
+        UpdateInfo();
+        InvokeRepeating(nameof(CountDown), 1, 1);
+    }
 
     public void press_skip() => Choose(Skip);
 
@@ -68,6 +72,12 @@ public class skipvideoreward_manager : Component
         remaining_skips.SetNumber(Math.Max(Left, 0));
         skip_normal.IsOn = Korvane.isPremiumAdsOffer_purchased;
         (canvas_btn_skip.Reacts, canvas_btn_skip.Alpha) = (Left > 0, Left > 0 ? 1 : SpentAlpha);
+    }
+
+    /// While a ticket is being used, its number changes with the effect.
+    void CountDown()
+    {
+        if (!IsConsuming) UpdateInfo();
     }
 
     void Choose(int choice)

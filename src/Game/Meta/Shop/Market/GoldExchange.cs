@@ -48,7 +48,7 @@ public abstract class GoldExchange : MenuPopup
         (Amount, gold, area, resume) = (amount, Maths.CeilToInt(amount * goldEach), dealArea, then);
         priceText.SetNumber(gold);
         amountText.SetNumber(amount);
-        title.Text = $"{LoadLanguage.gettext(lackKey)} <color=#FAAC13FF>{gold} {LoadLanguage.gettext("Gold")}</color> "
+        title.Text = $"{LoadLanguage.gettext(lackKey)} <color=#FAAC13FF>{LoadLanguage.Format("{0} gold", gold)}</color> "
             + LoadLanguage.gettext("to complete this purchase?");
         Open(Object.Destroy);
     }

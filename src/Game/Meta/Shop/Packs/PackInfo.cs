@@ -34,7 +34,7 @@ public class PackInfo : Component
             cardTemplate.Copy(cards.Transform).UpdateCarta(line.Card, false, line.Amount);
         perks.Text = string.Join("   ", pack.GetVipRewards.Select(reward => reward.Description));
         string worth = FakePrize_Gold > 0
-            ? $"{FakePrize_Gold} {LoadLanguage.Upper("Gold")}"
+            ? $"{FakePrize_Gold} {LoadLanguage.gettext("GOLD")}"
             : Purchases.PriceText(pack.GetId, SeparatePriceFactor);
         PreviousFakePrize?.Text = $"{LoadLanguage.gettext("PURCHASE IT SEPARATELY COST")} {worth}";
         shownOffer = offer;

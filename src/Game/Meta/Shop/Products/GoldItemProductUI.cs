@@ -27,5 +27,5 @@ public class GoldItemProductUI : PurchaseableItemUI
         return true;
     }
 
-    static string InGold(int amount) => $"{amount} {LoadLanguage.Upper("Gold")}";
+    static string InGold(int amount) => $"{amount} {LoadLanguage.gettext("GOLD")}";
 }

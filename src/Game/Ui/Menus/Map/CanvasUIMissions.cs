@@ -113,6 +113,8 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         selected = null;
         uiinicial.HideCanvas();
         Refresh();
+        // The room of the start panel belongs to the map again, whose end may have stood before it.
+        targetScroll ??= myscroll.Offset;
     }
 
     public void StartMission() => Continue(selected);
