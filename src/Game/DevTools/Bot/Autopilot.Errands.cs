@@ -9,10 +9,13 @@ public partial class Autopilot
     /// So many bullets stay for the next fight. Later ones take more.
     static int Reserve => 40 + 20 * Campaign.CurrentChapter().id;
 
-    void Heal()
+    /// No shot reaches the player while a card runs, whichever it is. The healing one comes first in the row. A grenade would
+    /// have to be aimed.
+    void PlayCard()
     {
-        var card = mission.perkcardUIlist.Find(card => card.mydataperkcardinfo.id == SceneController.HealingPerk);
-        if (card is { isPressed: false, isDisabled: false }) TapNowAndThen(PerkCardGameUI.KeyOf(card.mydataperkcardinfo));
+        var card = mission.perkcardUIlist.Find(card => card is { isPressed: false, isDisabled: false, valorPerk: >= 1 }
+            && !card.mydataperkcardinfo.isPerkGrenade && !mission.WouldBeWasted(card.mydataperkcardinfo));
+        if (card != null) TapNowAndThen(PerkCardGameUI.KeyOf(card.mydataperkcardinfo));
     }
 
     /// False when there is nothing to be had on this screen.
@@ -58,6 +61,11 @@ public partial class Autopilot
         if (skill != null && bar.btn_equipo.IsOpen) yield return bar.btn_equipo.Get<Button>();
         if (CanvasUIInicio.instance is not { beforeFight.IsOn: true } panel) yield break;
         if (panel.notificationRanking.IsOn) yield return panel.buttonLeague.Get<Button>();
+        if (panel.abilities.Object.IsOn)
+        {
+            foreach (var ability in panel.abilities.lista_btn_mejoras.Where(ability => ability.IsAffordable))
+                yield return ability.Get<Button>();
+        }
         if (Wish() is not { } wish) yield break;
         var shortcut = wish.Character != null ? panel.buttonHeroes : panel.buttonWeapons;
         if (!shortcut.icon_lock.IsOn) yield return shortcut.Get<Button>();

@@ -81,7 +81,7 @@ public partial class Autopilot : Component
 
     void Fight()
     {
-        if (SpendsStock && mission.PlayerHealthShare < Weak) Heal();
+        if (SpendsStock && mission.PlayerHealthShare < Weak) PlayCard();
         if (player.isQuickAction && !HoldsFire) TapNowAndThen(Controls.KeyOf(Control.QuickAction), 1 / Aim.StruggleTapsPerSecond);
         bool isRunning = player.isMovingBetweenSpawns && !player.canShootOnTransition;
         if (isRunning) lastRun = Time.Now;

@@ -3,8 +3,7 @@ namespace Halvex.Game;
 // Perk cards, and the rows that tell of the team's upgrades.
 public partial class SceneController
 {
-    public const int HealingPerk = 1;
-    const int DamagePerk = 2, FreeKillPerk = 3, SlowMotionPerk = 4, GrenadePerk = 5;
+    const int HealingPerk = 1, DamagePerk = 2, FreeKillPerk = 3, SlowMotionPerk = 4, GrenadePerk = 5;
     const int FirstStepWithPerks = 6, UsualCards = 3;
     const float FirstCardOffset = -250, CardSpacing = 125;
     const float PerkDamage = 1.5f, PerkTimeScale = 0.2f, LongestSlowMotion = 15;
@@ -102,12 +101,10 @@ public partial class SceneController
         kill.playercam = Scene.Find<CameraPlayerLinks>().CamaraPlayerLocal;
     }
 
-    static bool IsFairGame(EnemyController? soldier) => soldier.Live is { IsAlive: true, isBoss: false };
-
     /// For the rest of the mission, however many cards are left.
     public bool IsSpent(DataPerk perk) => perk.id == FreeKillPerk && enemiesdied;
 
-    bool WouldBeWasted(DataPerk perk) =>
+    public bool WouldBeWasted(DataPerk perk) =>
         IsSpent(perk) || (perk.id == FreeKillPerk && !map_enemies_OleadaActual.Exists(IsFairGame));
 
     public void ShowLoopSkillsUI()
@@ -117,6 +114,8 @@ public partial class SceneController
         if (++index_showskill < mejorasOBJlist.Count) Invoke(nameof(ShowLoopSkillsUI), SecondsPerUpgradeRow);
         else index_showskill = 0;
     }
+
+    static bool IsFairGame(EnemyController? soldier) => soldier.Live is { IsAlive: true, isBoss: false };
 
     static void CountPerkUse(PerkCardGameUI card)
     {

@@ -17,6 +17,9 @@ public class buttonAbility : Component
 
     ability myability;
 
+    /// Without a video, and without turning gold into coins.
+    public bool IsAffordable => !myability.videoads && myability.coste <= Korvane.monedas();
+
     public void UpdateInfo(ability offered)
     {
         myability = offered;
