@@ -76,13 +76,14 @@ public class JeepTests : RangeTest
     }
 
     [Fact]
-    public void One_whose_crew_leaves_the_mission_stays_whole_until_it_is_shot()
+    public void One_whose_crew_leaves_the_mission_stops_and_stays_whole_until_it_is_shot()
     {
         Soldier("", "JeepPath=First JeepActor=conductor JeepTime=8 ForceHideOnTime=2");
         StartWith();
         Until(() => Soldiers[0].HasLeft);
-        Seconds(1);
+        Seconds(2);
 
+        Assert.False(Lead.IsMoving);
         var hull = Lead.mydestructionContainers[0];
         Assert.Equal((false, 0), (hull.isDamaged, MissionTempData.num_jeepDestrozadosTotal));
         hull.ApplyDamage(hull.actualDamage, hull.Transform.Position, Vector3.Forward, Quaternion.Identity);

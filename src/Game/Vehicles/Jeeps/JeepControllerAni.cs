@@ -143,10 +143,11 @@ public partial class JeepControllerAni : WheeledVehicle
         runningTimeCar = MathF.Max(leader.countertime + TimeOffsetStart + (isboosterTime ? boosterTime : 0), 0);
     }
 
-    /// A dead driver and a stop ahead each use up the braking time.
+    /// A lost driver and a stop ahead each use up the braking time.
     void Brake()
     {
-        int reasons = (JeepStopOnDieDriver && conductor.Live is { isDead: true } ? 1 : 0)
+        bool hasLostDriver = conductor.Live is { isDead: true } driver && (driver.HasLeft || JeepStopOnDieDriver);
+        int reasons = (hasLostDriver ? 1 : 0)
             + (JeepPrevioConvoyController.Live is { isStopParado: true } ? 1 : 0);
         if (reasons == 0 || isDestroying) return;
 
