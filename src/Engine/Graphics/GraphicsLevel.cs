@@ -42,7 +42,7 @@ sealed record GraphicsLevel
     /// What lies outside the shadow map is lit and coloured in its vertices alone.
     public bool FinishesFarInVertices { get; private init; }
 
-    /// The size of what polished ground mirrors, over that of the picture; 0 for no mirror, and none in puddles either.
+    /// The size of what polished ground mirrors, over that of the picture; 0 for no mirror, and puddles that show only the sky.
     public float MirrorShare { get; private init; }
 
     /// The softest shadows, lamps worked out for each pixel, and depth blur.

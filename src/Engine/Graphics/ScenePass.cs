@@ -375,7 +375,7 @@ sealed partial class ScenePass
         bool needsPixels = isInCone || material.Shader != null || (variant & (Variant.GLASS | Variant.TEXTURED)) != 0;
         if ((renderer.IsPlainlyLit || isMirror || isFar) && !needsPixels) return variant | Variant.FAR;
         if (groundMirrors && material.Shading == Shading.Ground) variant |= Variant.POLISHED;
-        if (air.Wet > 0 && level.MirrorShare > 0 && renderer.IsStatic && !material.TwoSided) variant |= Variant.WET;
+        if (air.Wet > 0 && HasLargeFaces(renderer)) variant |= level.MirrorShare > 0 ? Variant.WET : Variant.DAMP;
         if (level.IsFine) return variant | Variant.FINE;
         if (lampsAreFaint && material.Shading != Shading.Ground && (variant & Variant.FIXED_LAMPS) != 0)
             variant |= Variant.FAINT_LAMPS;

@@ -45,6 +45,7 @@ sealed class SceneShaders(ShadowMap shadows, GpuLampGrid fixedLamps, MirroredLam
         SPRITES = 1 << 16,
         POLISHED = 1 << 17,
         FAINT_LAMPS = 1 << 18,
+        DAMP = 1 << 19,
     }
 
     public void EndScene() => lastViewBefore = viewNumber;

@@ -32,9 +32,28 @@ const int PixelLamps = 2;
 const int PixelLamps = 0;
 #endif
 
+#if defined(WET) || defined(DAMP)
+// How much a puddle mirrors when one looks down at it so steeply.
+float WetShare(float down) {
+    float grazing = 1. - abs(down);
+    grazing *= grazing;
+    return .08 + .7 * grazing * grazing;
+}
+#endif
+
 #ifdef VERTEX
 uniform mat4 worldToShadow, worldToMirror;
 uniform float glow, sceneryGlow, fillLight, skyShare, rim, wind, wet;
+
+#ifdef DAMP
+// Wet ground at the low level: broad puddles that mirror only the sky, laid over the surface as fog is.
+vec4 Wetted(vec4 fog, vec3 world, float soaked) {
+    float puddle = smoothstep(.46, .62, textureLod(noiseMap, world.xz * .085, 0.).r * soaked);
+    float down = -normalize(world - eye).y, share = WetShare(down) * mix(.3 * soaked, 1., puddle);
+    vec3 seen = mix(fogFar, zenith, clamp(down * 2., 0., 1.));
+    return vec4(fog.rgb + seen * (share * fog.w), fog.w * (1. - share) * (1. - .4 * soaked));
+}
+#endif
 
 vec3 Swayed(vec3 world) {
     float phase = time * 1.3 + world.x * .35 + world.z * .27;
@@ -138,6 +157,9 @@ void main() {
 #endif
     opacity = paint.a * tint.a;
     soaked = wet * smoothstep(.9, .98, facing.y) * smoothstep(.3, .55, sky) * step(surface.w, 0.);
+#ifdef DAMP
+    fog = Wetted(fog, world, soaked);
+#endif
 #endif
 #ifdef POLISHED
     vec4 mirrored = worldToMirror * vec4(world, 1.);
@@ -190,13 +212,11 @@ vec3 Wetted(vec3 light, float grain) {
     float hollow = textureLod(noiseMap, spotWorld.xz * .085, 0.).r + (1. - grain) * .25;
     float puddle = smoothstep(.52, .58, hollow * soaked);
     vec3 mirrored = normalize(spotWorld - eye) * vec3(1., -1., 1.);
-    float grazing = 1. - abs(mirrored.y);
-    grazing *= grazing;
     vec3 seen = mix(fogFar, zenith, clamp(mirrored.y * 2., 0., 1.));
 #ifdef FIXED_LAMPS
     seen += MirroredLamps(spotWorld, mirrored + vec3(mirrored.z, 0., -mirrored.x) * ((grain - 1.) * (.3 - .18 * puddle))) * 1.5;
 #endif
-    return mix(light * (1. - .4 * soaked), seen, (.08 + .7 * grazing * grazing) * mix(.3 * soaked * grain * grain, 1., puddle));
+    return mix(light * (1. - .4 * soaked), seen, WetShare(mirrored.y) * mix(.3 * soaked * grain * grain, 1., puddle));
 }
 #endif
 
