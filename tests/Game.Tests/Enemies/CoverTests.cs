@@ -152,6 +152,19 @@ public class CoverTests : ArenaTest
     }
 
     [Fact]
+    public void A_wall_beyond_the_grid_is_in_the_way_too()
+    {
+        var (start, goal, grid, path) = (new Vector3(0, 10, 0), new Vector3(0, 10, 8), new CoverGrid(), new List<Vector3>());
+        grid.Begin(start, nodeRadius: 0.5f, groundMask: 1, unwalkableMask: 1);
+        grid.CreateGridFast();
+        Assert.True(grid.FindPath(start, goal, path) && grid.IsClearBeyond(path));
+
+        Place("<object at='0 11 4'><BoxCollider size='6 2 0.5'/></object>");
+
+        Assert.True(grid.FindPath(start, goal, path) && !grid.IsClearBeyond(path));
+    }
+
+    [Fact]
     public void Leaning_out_of_a_high_cover_never_moves_him_off_it()
     {
         Soldier(Cover("Corner", "0 20", "isCoverUp='true'"), Hides);

@@ -26,12 +26,14 @@ public class CoverGrid
     const float Reach = 31.622776f;
     const float StartMargin = 1;
 
+    const float CoverMargin = 0.8f;
+
     /// What a soldier steps over, and how far the ground may lie beyond the heights of the points that the grid covers.
     const float StepHeight = 0.35f;
     const float GroundMargin = 0.6f;
 
     /// The fallen are on a wreck's layer too, but lie lower than this.
-    const float WreckHeight = 0.9f, WreckMargin = 0.3f;
+    const float ChestHeight = 0.9f, ChestRadius = 0.3f;
     const int StraightCost = 10;
     const int DiagonalCost = 14;
 
@@ -47,10 +49,10 @@ public class CoverGrid
 
     static LayerMask Wrecks => LayerMask.Of(Layers.Wreckage);
 
-    public static bool IsWreckAt(Vector3 spot) => Physics.CheckSphere(spot + WreckHeight * Vector3.Up, WreckMargin, Wrecks);
+    public static bool IsWreckAt(Vector3 spot) => Physics.CheckSphere(spot + ChestHeight * Vector3.Up, ChestRadius, Wrecks);
 
     public static bool IsWreckBetween(Vector3 from, Vector3 to) => Physics.SphereCast(
-        from + WreckHeight * Vector3.Up, WreckMargin, to - from, out _, Vector3.Distance(from, to), Wrecks);
+        from + ChestHeight * Vector3.Up, ChestRadius, to - from, out _, Vector3.Distance(from, to), Wrecks);
 
     public void Begin(Vector3 position, float nodeRadius, LayerMask groundMask, LayerMask unwalkableMask)
     {
@@ -94,7 +96,8 @@ public class CoverGrid
         return true;
     }
 
-    /// Writes the way into `path`: the exact start, the cells between, the exact target.
+    /// Writes the way into `path`: the exact start, the cells between, the exact target. To a target beyond the grid it leads
+    /// straight on from the edge.
     public bool FindPath(Vector3 start, Vector3 target, List<Vector3> path)
     {
         int first = NodeFromWorldPoint(start);
@@ -196,6 +199,17 @@ public class CoverGrid
         for (int index = nodes[last].parent; index != first; index = nodes[index].parent) path.Add(nodes[index].worldPosition);
         path.Add(start);
         path.Reverse();
+    }
+
+    /// Whether nothing stands on the part of the way that lies beyond the grid, up to the prop that protects its end.
+    public bool IsClearBeyond(List<Vector3> path)
+    {
+        Vector3 from = path[^2], target = path[^1];
+        var cell = (target - corner) / NodeDiameter;
+        if (cell.X >= 0 && cell.Z >= 0 && cell.X <= gridSizeX && cell.Z <= gridSizeY) return true;
+        float length = MathF.Max(Vector3.Distance(from, target) - CoverMargin, 0);
+        return !Physics.SphereCast(
+            from + ChestHeight * Vector3.Up, ChestRadius, target - from, out _, length, unwalkableMask);
     }
 
     /// A point beyond the grid lands on its edge.

@@ -93,8 +93,8 @@ public partial class EnemyController
     {
         selectCoversAvailables();
         if (covers_available.Count == 0) return false;
-        // A finer grid finds the gaps between things that stand close, and a wider one the way round them.
-        var cover = ChooseCover(nodeRadius) ?? ChooseCover(nodeRadius / 2) ?? ChooseCover(nodeRadius, Detour);
+        // Rather through a crate than without a cover.
+        var cover = ChooseCover(throughThings: false) ?? ChooseCover(throughThings: true);
         if (cover == null) return false;
 
         TakeCover(cover);
@@ -132,8 +132,13 @@ public partial class EnemyController
         !cover.isDamaged && cover.grupoCobertura == GrupoCobertura
         && cover.enemyasignado.Live is { IsAlive: true, isBoss: false, ChangeCoverOnDestroyed: true };
 
-    CoberturaEnemy? ChooseCover(float radius, float detour = 0) =>
-        UpdatePathGrid(radius, detour) ? CalculaPathToCoverMasCercano() : null;
+    /// A finer grid finds the gaps between things that stand close, and a wider one the way round them.
+    CoberturaEnemy? ChooseCover(bool throughThings) =>
+        ChooseCover(nodeRadius, 0, throughThings) ?? ChooseCover(nodeRadius / 2, 0, throughThings)
+        ?? ChooseCover(nodeRadius, Detour, throughThings);
+
+    CoberturaEnemy? ChooseCover(float radius, float detour, bool throughThings) =>
+        UpdatePathGrid(radius, detour) ? CalculaPathToCoverMasCercano(throughThings) : null;
 
     /// A route too long for the grid's budget is left out rather than costing him his cover.
     bool UpdatePathGrid(float radius, float detour) =>
@@ -155,7 +160,7 @@ public partial class EnemyController
     }
 
     /// The free cover with the shortest way, which is left in `pathToCoverFinal`.
-    CoberturaEnemy? CalculaPathToCoverMasCercano()
+    CoberturaEnemy? CalculaPathToCoverMasCercano(bool throughThings = false)
     {
         CoberturaEnemy? best = null;
         float bestLength = float.MaxValue;
@@ -163,7 +168,7 @@ public partial class EnemyController
         {
             var spot = cover.Transform.Position;
             if (Vector3.Distance(tr.Position, spot) >= bestLength) continue;
-            if (!grid.FindPath(tr.Position, spot, candidatePath))
+            if (!grid.FindPath(tr.Position, spot, candidatePath) || !(throughThings || grid.IsClearBeyond(candidatePath)))
             {
                 Explain("el enemigo no ha encontrdo ningun path: ");
                 continue;
