@@ -4,7 +4,7 @@ namespace Halvex.Game;
 static class Footing
 {
     /// The ground counts as the curve's when it is at most this far above or below.
-    const float LargestStep = 0.6f;
+    const float LargestStep = 1;
 
     /// How far the ground is above the curve, that share of the way along it. The ends are left as the level has them.
     public static float BumpAt(Vector3 onCurve, float share, LayerMask groundMask)

@@ -8,6 +8,18 @@ public class SpecialistTests : ArenaTest
     static bool IsPlayerHurt => Player.actual_life < Player.initial_life;
 
     [Fact]
+    public void One_climbs_after_the_other()
+    {
+        for (int i = 0; i < 2; i++) Soldier(Point("0 20") + Point("0 14"), "isinitialclimbing=True IsInitialWalking=True");
+        Start();
+
+        Until(() => Soldiers[0].IsClimbing);
+        Until(() => Soldiers[1].IsClimbing);
+
+        Assert.False(Soldiers[0].IsClimbing);
+    }
+
+    [Fact]
     public void A_climber_comes_up_from_below_and_neither_walks_nor_fires_before_he_stands()
     {
         Soldier(

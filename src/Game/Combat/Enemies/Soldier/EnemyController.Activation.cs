@@ -36,9 +36,21 @@ public partial class EnemyController
         if (isActivo || isDead) yield break;
         ActivateOnlyOnSceneDetected = false;
         yield return MissionPause.Countdown(timeToActivate + retardoStart);
+        while (isinitialclimbing && IsLadderTaken()) yield return null;
 
         // A turn that is selected twice starts two countdowns; only the first one may end here.
         if (this != null && !isActivo && !isDead) Activate();
+    }
+
+    bool IsLadderTaken()
+    {
+        if (InitialPath.Count == 0 || Mission is not { } mission) return false;
+        foreach (var other in mission.map_enemies_OleadaActual)
+        {
+            bool isOnLadder = other.Live is { IsAlive: true } && (other.IsClimbing || other.anim.GetBool("isPreClimb"));
+            if (isOnLadder && AreWithin(Elbowroom, other.tr.Position, InitialPath[0].Position)) return true;
+        }
+        return false;
     }
 
     public void CalculateInitialPositionAndRotation()
