@@ -64,7 +64,7 @@ public partial class Autopilot
         if (panel.abilities.Object.IsOn)
         {
             foreach (var ability in panel.abilities.lista_btn_mejoras.Where(ability => ability.IsAffordable))
-                yield return ability.Get<Button>();
+                yield return ability.mycanvas.Get<Button>();
         }
         if (Wish() is not { } wish) yield break;
         var shortcut = wish.Character != null ? panel.buttonHeroes : panel.buttonWeapons;
