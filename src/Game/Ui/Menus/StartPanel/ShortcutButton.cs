@@ -3,6 +3,7 @@ namespace Halvex.Game;
 /// A small button of the start panel that may still be locked. Pressed then, it says why.
 public class ShortcutButton : Component
 {
+    const string Gate = "mission_selva_1";
     const float LockedAlpha = 0.5f;
 
     public Group group;
@@ -22,7 +23,7 @@ public class ShortcutButton : Component
     public void Press()
     {
         if (!isInBuild) MenuRoutes.ShowNotAvailable();
-        else if (!isUnlocked) MenuRoutes.ToastText(LoadLanguage.Format("WIN_MISSION", 1));
+        else if (!isUnlocked) MenuRoutes.ToastText(Campaign.Condition(Gate));
         else open?.Invoke();
     }
 }
