@@ -107,8 +107,7 @@ public class CanvasUICardMissionInfo : MenuPopup
         foreach (var (index, row) in new[] { firstRow, secondRow }.Index())
         {
             row.Object.IsOn = index < bonuses.Count;
-            if (bonuses.ElementAtOrDefault(index) is { } bonus)
-                row.Show(bonus.habilidadTomodify.name, CardTexts.SignedPercent(bonus.ValorToModify - 1), "");
+            if (bonuses.ElementAtOrDefault(index) is { } bonus) row.Show(bonus);
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// The perks that a hero can play, as a row of pictures. Its first child is their pattern.
+/// The perks that a hero can play, as a row of pictures. Its first child is their pattern, which may have room for a name.
 public class PerkRow : Component
 {
     public void Show(DataCharacter? hero)
@@ -12,6 +12,7 @@ public class PerkRow : Component
             Transform tile = pattern.Copy(Transform);
             tile.Object.IsOn = true;
             tile.Children[0].Get<Image>().Picture = perk.image_jpg_texture;
+            if (tile.Children is [_, var caption]) caption.Get<Label>().Say = perk.name;
         }
     }
 }
