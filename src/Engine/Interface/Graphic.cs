@@ -11,6 +11,10 @@ public abstract class Graphic : Component
     /// Whether the pointer stops here instead of reaching what lies beneath.
     public bool Catches;
 
+    /// It is painted on another thread and shows once that is done: for a large picture that opens in the middle of a fight.
+    /// Until then, nothing that `Paint` reads may change.
+    public bool ComesLate;
+
     public float Alpha
     {
         get => Color.A;

@@ -188,6 +188,20 @@ public class DrawingTests : WorldTest
     }
 
     [Fact]
+    public void A_large_picture_may_come_late_and_holds_up_no_frame()
+    {
+        Place("<object><Canvas/><object rect='0 0 100 100'><Slab comesLate='true'/></object></object>");
+        bool ShowsNow()
+        {
+            Draw();
+            return screen.GetPixel(50, 50).Alpha > 0;
+        }
+
+        Assert.False(ShowsNow());
+        Assert.True(SpinWait.SpinUntil(ShowsNow, TimeSpan.FromSeconds(30)));
+    }
+
+    [Fact]
     public void Every_picture_of_the_game_can_be_decoded()
     {
         List<ContentFile> files = [.. Resources.AllFiles.Where(file => file.Extension is ".svg" or ".png" or ".webp")];

@@ -11,6 +11,7 @@ sealed class SpriteCache
     const int LongestSide = 4096;
 
     readonly Dictionary<ulong, Sprite> sprites = [];
+    readonly Dictionary<ulong, Task<Sprite>> late = [];
     long bytes;
     int frame;
     string? scene;
@@ -28,16 +29,26 @@ sealed class SpriteCache
         else if (sprites.Count > MostSprites || bytes > MostBytes) DropIdle(share: 0.5f);
         scene = Scene.Name;
         frame++;
+        foreach ((ulong key, Task<Sprite> painting) in late)
+        {
+            if (painting.IsCompleted && late.Remove(key)) Add(key, painting.Result);
+        }
     }
 
-    public Sprite Get(Graphic graphic, int layer, Vector2 size, float pixelsPerUnit)
+    /// Null while it is painted on another thread.
+    public Sprite? Get(Graphic graphic, int layer, Vector2 size, float pixelsPerUnit)
     {
         Look look = graphic.LookOf(layer);
         look.Add(MathF.Round(size.X, 2), MathF.Round(size.Y, 2), pixelsPerUnit);
         if (!sprites.TryGetValue(look.Key, out Sprite? sprite))
         {
-            sprites[look.Key] = sprite = Paint(graphic, layer, SKRect.Create(size.X, size.Y), pixelsPerUnit);
-            bytes += sprite.Bytes;
+            SKRect area = SKRect.Create(size.X, size.Y);
+            if (graphic.ComesLate)
+            {
+                if (!late.ContainsKey(look.Key)) late[look.Key] = PaintAside(graphic, layer, area, pixelsPerUnit);
+                return null;
+            }
+            sprite = Add(look.Key, Paint(graphic, layer, area, pixelsPerUnit));
             PaintedInFrame++;
         }
         sprite.LastUsed = frame;
@@ -46,6 +57,16 @@ sealed class SpriteCache
 
     /// For whoever shows a sprite again without asking for it.
     public void Keep(Sprite? sprite) => sprite?.LastUsed = frame;
+
+    Sprite Add(ulong key, Sprite sprite)
+    {
+        sprite.LastUsed = frame;
+        bytes += sprite.Bytes;
+        return sprites[key] = sprite;
+    }
+
+    static Task<Sprite> PaintAside(Graphic graphic, int layer, SKRect area, float scale) =>
+        Task.Run(() => Paint(graphic, layer, area, scale));
 
     static Sprite Paint(Graphic graphic, int layer, SKRect area, float scale)
     {

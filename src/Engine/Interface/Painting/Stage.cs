@@ -71,7 +71,8 @@ sealed class Stage
     /// `part` is given in shares of the layer's image.
     public void ShowPart(int layer, SKRect part, float opacity = 1)
     {
-        Sprite sprite = SpriteOf(layer);
+        if (SpriteOf(layer) is not { } sprite) return;
+
         bool endsInMargin = sprite.Area.Left < 0 && part.Size == new SKSize(1, 1);
         steps.Add(Step(DrawStep.Kind.Image, Part(sprite.Area, part), Color.White.WithAlpha(opacity)) with
         {
@@ -84,9 +85,11 @@ sealed class Stage
     /// A slice of the layer, from the top round by `degrees`, clockwise when they are positive.
     public void ShowSlice(int layer, float degrees)
     {
+        if (SpriteOf(layer) is not { } sprite) return;
+
         SKRect circle = Painter.Around(Size.X / 2, Size.Y / 2, Size.Length() / 2);
         DrawStep slice = Step(DrawStep.Kind.Slice, circle, Color.White);
-        steps.Add(slice with { Sprite = SpriteOf(layer), Degrees = degrees, SmoothsEdges = true });
+        steps.Add(slice with { Sprite = sprite, Degrees = degrees, SmoothsEdges = true });
     }
 
     public void Show(GpuTexture texture) =>
@@ -155,7 +158,7 @@ sealed class Stage
         shown.Draw(this);
     }
 
-    Sprite SpriteOf(int layer)
+    Sprite? SpriteOf(int layer)
     {
         float width = new Vector2(matrix.M11, matrix.M12).Length();
         float height = new Vector2(matrix.M21, matrix.M22).Length();

@@ -49,7 +49,7 @@ public class Slab : Image
         SKPath outline = painter.Outline(Shape, area, Cut);
         if (Glow > 0) painter.Glow(outline, Tint.WithAlpha(Glow), 8);
         if (Shadow > 0) painter.Shadow(outline, 4, 7, Shadow);
-        painter.Fill(outline, FaceInk(painter, area));
+        if (Solid > 0) painter.Fill(outline, FaceInk(painter, area));
         using (painter.Clip(outline))
         {
             if (Picture != null) painter.Draw(Picture, Fitted(Picture, area), Color.White);
