@@ -7,11 +7,19 @@ public class BossLabel : Component
     const float FadesPerSecond = 5;
     const float CardDelay = 0.7f;
 
-    /// This far from the middle, the objectives on the left and the badge of a good shot on the right leave less room.
-    const float SidesBegin = 260, MarginAtLeft = 222, MarginAtRight = 316;
+    /// How far the label keeps from the sides of the screen, and from the buttons for a change of cover that may stand there.
+    const float SideMargin = 150, MarginBesideButtons = 290;
 
-    /// How far the label keeps from the screen's edges, clear of the rest of the HUD.
-    static readonly Vector2 Margin = new(150, 110);
+    /// How far its foot keeps from the top and the bottom, clear of the rest of the HUD: in the middle, near the objectives on
+    /// the left, and near the badge of a good shot and the perk cards on the right.
+    const float Margin = 110, MarginAtLeft = 222, MarginAtRight = 316;
+    const float LeftEnds = 440, RightBegins = 380;
+
+    /// Under the messages while one shows, if it is no further than this from the middle.
+    const float MarginUnderMessages = 268, MessagesReach = 415;
+
+    /// The sign over it.
+    const float AwareHeight = 40;
 
     public Group label;
     public Label title;
@@ -68,15 +76,31 @@ public class BossLabel : Component
 
     Vector2 Place()
     {
-        Vector2 corner = Ui.Size / 2 - Margin;
         Vector3 seen = See(boss.Subject.Position + Vector3.Up * boss.LabelHeight);
         pointer.LocalEulerAngles = HudView.Towards(new(0, -1));
-        if (boss.IsLabelDocked || seen.Z <= 0) return new(0, corner.Y);
+        if (boss.IsLabelDocked || seen.Z <= 0) return new(0, Ui.Size.Y / 2 - RoomAbove(0));
 
-        if (MathF.Abs(seen.X) > SidesBegin) corner.Y = Ui.Size.Y / 2 - (seen.X < 0 ? MarginAtLeft : MarginAtRight);
-        Vector2 place = Vector2.Clamp(seen.XY, -corner, corner);
+        GameControlsUI controls = SceneController.instance.myplayercontrol.ControlsUI;
+        bool hasButtons = controls is { btn_moveLeft.Object.IsOn: true } or { btn_moveRight.Object.IsOn: true };
+        Vector2 corner = Ui.Size / 2 - new Vector2(hasButtons ? MarginBesideButtons : SideMargin, RoomAt(seen.X));
+        Vector2 place = Vector2.Clamp(seen.XY, -corner, corner with { Y = Ui.Size.Y / 2 - RoomAbove(seen.X) });
         if (place != seen.XY) pointer.LocalEulerAngles = HudView.Towards(See(boss.Subject.Position).XY - place);
         return place;
+    }
+
+    float RoomAbove(float x)
+    {
+        InGameHUD hud = SceneController.instance.Hud;
+        bool hasMessage = hud.PanelUpper.Alpha > 0 || hud.PanelFrontAssault.Alpha > 0 || hud.PanelCentral.Alpha > 0;
+        float room = hasMessage && MathF.Abs(x) < MessagesReach ? MathF.Max(RoomAt(x), MarginUnderMessages) : RoomAt(x);
+        return aware.IsOn ? room + AwareHeight : room;
+    }
+
+    static float RoomAt(float x)
+    {
+        float toSide = Ui.Size.X / 2 - MathF.Abs(x);
+        if (x < 0 && toSide < LeftEnds) return MarginAtLeft;
+        return x > 0 && toSide < RightBegins ? MarginAtRight : Margin;
     }
 
     static Vector3 See(Vector3 point)
