@@ -302,8 +302,9 @@ public partial class EnemyController
     /// they see but can't get to; the pose of a high one would lean on air.
     void shootFromHere()
     {
-        // The player may have shot all covers away. A mission that offers too few to begin with is a mistake.
-        if (!hasMissedCover && !coversPreferentes.Exists(cover => cover.isDamaged))
+        // The player may have shot all covers away, and a match sends guards by the clock, however many he leaves alive.
+        // Any other mission that offers too few is mistaken.
+        if (!hasMissedCover && !IsTournament && !coversPreferentes.Exists(cover => cover.isDamaged))
             Log.Warning("No covers available for Enemy: " + Name);
         hasMissedCover = true;
         Explain("Default pose: ");
