@@ -51,6 +51,21 @@ public class MountedGunTests : RangeTest
     }
 
     [Fact]
+    public void Levels_that_were_bought_for_the_rifle_go_to_the_rifle()
+    {
+        StartAtGun();
+        var (gun, damage) = (Seat.turret.Weapon.WeaponParams, Seat.turret.Weapon.WeaponParams.damage);
+        new WeaponLevels(Player.mydataweapon!).RaiseDamageTo(58);
+
+        Player.TakeUpgrades();
+        Assert.Equal(damage, gun.damage);
+
+        Player.Press(Control.Right);
+        Until(() => Player.IsAtHisCover);
+        Assert.Equal(58, Player.CurrentWeapon.WeaponParams.damage);
+    }
+
+    [Fact]
     public void A_supply_drop_fills_its_belt_and_leaves_the_rifle_alone()
     {
         StartAtGun();

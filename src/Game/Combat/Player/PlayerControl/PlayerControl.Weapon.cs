@@ -27,6 +27,9 @@ public partial class PlayerControl
     SceneObject? current_muzzle_flash;
     SceneObject? shell;
 
+    /// At a mounted gun that one is his current weapon.
+    PlayerWeapon ownWeapon;
+
     bool IsClipFull => CurrentWeapon.CurrentClip >= CurrentWeapon.CalculateClipSize();
 
     public void ChangeWeapon(PlayerWeapon weapon)
@@ -41,8 +44,8 @@ public partial class PlayerControl
     {
         if (mydataweapon == null) return;
 
-        new WeaponLevels(mydataweapon).WriteInto(CurrentWeapon.WeaponParams);
-        CurrentWeapon.Reload();
+        new WeaponLevels(mydataweapon).WriteInto(ownWeapon.WeaponParams);
+        ownWeapon.Reload();
         ShowClip();
     }
 
@@ -93,6 +96,7 @@ public partial class PlayerControl
 
     void initWeapon(PlayerWeapon weapon, Transform model)
     {
+        ownWeapon = weapon;
         weapon.Weapon = model;
         weapon.Muzzle = muzzle_spawn;
         weapon.FakeProjectile = weapon.IsProjectileVisible ? model.FindDeep(weapon.FakeProjectileName)?.Object : null;
