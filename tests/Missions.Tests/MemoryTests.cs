@@ -7,8 +7,9 @@ public class MemoryTests
     [Fact]
     public async Task Seventeen_minutes_of_play_need_no_more_memory_than_seven()
     {
-        static Task<GameRun> Play(int minutes) =>
-            Task.Run(() => GameRun.OnItsOwn("--won", "mission_selva_6", "--bot", "--frames", $"{minutes * 3600}").AssertClean());
+        // With other dice a run might end while one scene makes way for the next, and both are in memory.
+        static Task<GameRun> Play(int minutes) => Task.Run(() => GameRun.OnItsOwn(
+            "--won", "mission_selva_6", "--bot", "--seed", "1", "--frames", $"{minutes * 3600}").AssertClean());
 
         var (brief, lengthy) = (Play(7), Play(17));
         async Task<double> Growth(string name) => (await lengthy).Number(name) - (await brief).Number(name);
