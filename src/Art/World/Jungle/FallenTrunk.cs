@@ -41,7 +41,8 @@ public class FallenTrunk : Prop
         bool hasRim = sides >= SidesWithRim;
         float[] shares = isNear ? [1, 0.87f, 0.66f, 0.46f, 0.24f, 0] : hasRim ? [1, 0.85f, 0] : [1, 0];
         Vector2[] profile = [.. shares.Select(share => new Vector2(share * radius, share == 1 ? 0 : proud))];
-        var cut = Solid.Lathe(profile, sides, new Paint(wood, Detail.Ground), band => hasRim && band == 0 ? Bark.Color.Shade(0.6f) : wood);
+        Color edge = hasRim ? Bark.Color.Shade(0.6f) : wood;
+        var cut = Solid.Lathe(profile, sides, new Paint(wood, Detail.Ground), band => band == 0 ? edge : wood);
 
         // Each year's wood darkens towards its outside, and the heart is darkest.
         var corners = cut.Vertices;

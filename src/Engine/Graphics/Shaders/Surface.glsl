@@ -33,7 +33,11 @@ const int PixelLamps = 0;
 #endif
 
 #if defined(WET) || defined(DAMP)
-// How much a puddle mirrors when one looks down at it so steeply.
+// What a puddle mirrors of the sky, and how much it mirrors, when one looks down at it so steeply.
+vec3 SkyInPuddle(float down) {
+    return mix(fogFar, zenith, clamp(down * 2., 0., 1.));
+}
+
 float WetShare(float down) {
     float grazing = 1. - abs(down);
     grazing *= grazing;
@@ -50,8 +54,7 @@ uniform float glow, sceneryGlow, fillLight, skyShare, rim, wind, wet;
 vec4 Wetted(vec4 fog, vec3 world, float soaked) {
     float puddle = smoothstep(.46, .62, textureLod(noiseMap, world.xz * .085, 0.).r * soaked);
     float down = -normalize(world - eye).y, share = WetShare(down) * mix(.3 * soaked, 1., puddle);
-    vec3 seen = mix(fogFar, zenith, clamp(down * 2., 0., 1.));
-    return vec4(fog.rgb + seen * (share * fog.w), fog.w * (1. - share) * (1. - .4 * soaked));
+    return vec4(fog.rgb + SkyInPuddle(down) * (share * fog.w), fog.w * (1. - share) * (1. - .4 * soaked));
 }
 #endif
 
@@ -212,7 +215,7 @@ vec3 Wetted(vec3 light, float grain) {
     float hollow = textureLod(noiseMap, spotWorld.xz * .085, 0.).r + (1. - grain) * .25;
     float puddle = smoothstep(.52, .58, hollow * soaked);
     vec3 mirrored = normalize(spotWorld - eye) * vec3(1., -1., 1.);
-    vec3 seen = mix(fogFar, zenith, clamp(mirrored.y * 2., 0., 1.));
+    vec3 seen = SkyInPuddle(mirrored.y);
 #ifdef FIXED_LAMPS
     seen += MirroredLamps(spotWorld, mirrored + vec3(mirrored.z, 0., -mirrored.x) * ((grain - 1.) * (.3 - .18 * puddle))) * 1.5;
 #endif
