@@ -92,6 +92,42 @@ public class EventCalendarTests : ShopTest
     }
 
     [Fact]
+    public void Who_has_met_all_events_meets_them_again_through_the_year()
+    {
+        var events = DataEventsList.Load().list_events;
+        Assert.Distinct(events.Select(dated => dated.EventKey));
+        Assert.Distinct(events.Select(dated => dated.id));
+        SetLocalTime("2030-02-06 12:00");
+        introScript.RecordInstall();
+        Assert.Equal("Somna Upcoming", Now);
+        foreach (var first in events[..3])
+        {
+            first.Start();
+            first.Close();
+        }
+
+        foreach (var (date, expected) in ((string, string)[])
+            [("2030-02-06 12:00", "Somna Available"), ("2030-02-09 12:00", "None"), ("2030-03-20", "Horizon Upcoming"),
+             ("2030-08-05", "Somna Available"), ("2030-12-04 12:00", "Oneira Available"), ("2031-01-01", "None"),
+             ("2031-02-07", "Somna Available")])
+        {
+            SetLocalTime(date);
+            Assert.Equal((date, expected), (date, Now));
+            if (!expected.EndsWith("Available")) continue;
+
+            Assert.Equal(0, Shown.Progress);
+            SavedData.SaveInt(Shown.list_chapters[0].list_missions[0].MissionFile + "_obj_0", 1);
+            Shown.Start();
+            Shown.Close();
+        }
+
+        SetLocalTime("2031-03-31");
+        Assert.Equal("Horizon Upcoming", Now);
+        NotificationsUtils.create_events_notifications(1);
+        Assert.Equal(5, (Assert.Single(Reminders.Scheduled).Due - Clock.Now).TotalDays, 0.01);
+    }
+
+    [Fact]
     public void Every_mission_of_an_event_leads_back_to_it()
     {
         var missions = DataEventsList.Load().list_events.SelectMany(dated => dated.list_chapters)

@@ -18,15 +18,18 @@ public partial class DataEvent
 
     public float Progress => list_chapters.Average(chapter => chapter.Progress);
 
-    /// The moment from which its opening is counted: the install, the last reset, or the start of the event before it.
-    /// None while that event has not closed.
+    /// The moment from which its opening is counted: now for a yearly event, else the install, the last reset, or the start
+    /// of the event before it. None while that event has not closed.
     public DateTime? Reference()
     {
         if (SecondsToOpenFromPreviousEvent > 0)
         {
             bool hasClosed = SavedData.LoadInt(PreviousEventClosedToOpenThis + StageKey, 0) >= (int)Stage.Closed;
-            return hasClosed ? TimeStartedOf(PreviousEventClosedToOpenThis) : null;
+            if (!hasClosed) return null;
         }
+        if (EventType == DataEventType.DATE) return Clock.Now;
+        if (SecondsToOpenFromPreviousEvent > 0) return TimeStartedOf(PreviousEventClosedToOpenThis);
+
         int installed = SavedData.LoadInt("install_date", Korvane.datetime_now());
         return Korvane.from_seconds(HasReset ? SavedData.LoadInt(ResetDateKey, installed) : installed);
     }

@@ -44,6 +44,9 @@ public partial class DataEvent : Record
     public List<EventShopItem> eventShopTokenItems = [];
     public DataEventToken tokenData;
 
+    /// An earlier event, whose days, prizes and pictures come back with this one.
+    public DataEvent? Repeats;
+
     public int TimeFromInstall() =>
         HasReset ? SecondsToOpenFromReset
         : Korvane.isUserWithABTest_BigBalance02 ? SecondsToOpenFromInstall_TestABBigBalance_2
@@ -74,6 +77,16 @@ public partial class DataEvent : Record
         var start = EventType == DataEventType.INSTALL ? eventStart : DayIn(now.Year);
         return now > start + CalculateEndDateTimeSpan(onlyPlayable: true)
             && now < start + CalculateEndDateTimeSpan(onlyPlayable: false);
+    }
+
+    protected override void OnLoaded()
+    {
+        if (Repeats is not { } earlier) return;
+
+        (Title, Description) = (earlier.Title, earlier.Description);
+        (image_promo, image_miniatura_menu, tokenData) = (earlier.image_promo, earlier.image_miniatura_menu, earlier.tokenData);
+        (list_chapters, eventRewards, eventShopTokenItems) =
+            (earlier.list_chapters, earlier.eventRewards, earlier.eventShopTokenItems);
     }
 
     /// Of a yearly event.

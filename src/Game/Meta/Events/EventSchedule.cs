@@ -44,9 +44,7 @@ public class EventSchedule
         if (dated.Status >= Stage.Started || !IsOffered(dated)) return;
 
         bool isAvailable = isOpen || dated.IsOpenLate(Now, reference);
-        var start = !isYearly
-            ? dated.CalculateOpenDate(reference)
-            : isOpen ? dated.DayIn(Now.Year) : dated.CalculateOpenDate(Now);
+        var start = isYearly && isOpen ? dated.DayIn(Now.Year) : dated.CalculateOpenDate(reference);
         if (isAvailable) Add(Phase.Available, new(dated, start));
         else if (start >= Now && start < Now.AddDays(DaysAhead)) Add(Phase.Upcoming, new(dated, start));
     }
