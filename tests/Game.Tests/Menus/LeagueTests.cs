@@ -81,7 +81,7 @@ public class LeagueTests : MenuTest
     public void A_closed_season_is_remembered_and_a_rank_without_a_prize_pays_nothing()
     {
         Prefs.SetString("rankscore_server", """{"current":{"league":"bronze","position":"7","score":"3"}}""");
-        League.Season.items.ForEach(rival => (rival.promotionmax, rival.scoremax) = (1, 50));
+        League.Season.items.ForEach(rival => rival.score = 50);
         Prefs.SetInt("scoreplayer", 4);
         Clock.UtcNow += TimeSpan.FromDays(1);
         int bullets = Korvane.bulletsGamblit;
@@ -92,6 +92,24 @@ public class LeagueTests : MenuTest
         LeagueScore.Standing last = RankingDontDestroyData.GetRankScore().previous;
         Assert.Equal((100, 4, bullets), (last.position, last.score, Korvane.bulletsGamblit));
         Assert.False(Prefs.Has("requestop") || Prefs.Has("rewardprice"));
+    }
+
+    [Fact]
+    public void A_season_pays_the_rank_that_was_last_shown_also_when_nobody_fetches_the_prize()
+    {
+        Prefs.SetInt("scoreplayer", League.Season.items[3].score);
+        League.UpdateTop();
+        Assert.Equal(5, League.Season.FindPlayer().rank);
+        int bullets = Korvane.bulletsGamblit;
+
+        Clock.UtcNow += TimeSpan.FromDays(1);
+        League.UpdateTop();
+        Assert.Equal((5, bullets), (RankingDontDestroyData.LoadPendingResult().FindPlayer().rank, Korvane.bulletsGamblit));
+
+        Clock.UtcNow += TimeSpan.FromDays(1);
+        League.UpdateTop();
+        League.UpdateTop();
+        Assert.Equal(bullets + 60, Korvane.bulletsGamblit);
     }
 
     [Fact]

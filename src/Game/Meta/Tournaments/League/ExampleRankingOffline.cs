@@ -20,9 +20,6 @@ public class ExampleRankingOffline : MenuPopup
     public SceneObject buttonNotReward;
     public SceneObject panelDeveloper;
 
-    /// Bullets for each rank, from the first; ranks beyond get none.
-    public List<int> rewards = [];
-
     readonly List<UserItemUI> rows = [];
 
     LeagueSeason? result;
@@ -69,10 +66,9 @@ public class ExampleRankingOffline : MenuPopup
         for (int i = 0; i < rows.Count; i++)
             ShowRow(i);
 
-        int prize = RewardFor(PlayerRank);
+        int prize = League.RewardFor(PlayerRank);
         long secondsLeft = result == null ? League.EndTSSeason - RankingDontDestroyData.GetUnixTimeSec() : 0;
         text_endseason.Text = ConvertTime.convertLongToTimeString(secondsLeft);
-        if (result != null) Prefs.SetInt(RankingDontDestroyData.PrizeKey, prize);
         text_bullets.SetNumber(Korvane.bulletsGamblit);
         text_rank.Text = $"#{PlayerRank}";
         buttonGetReward.Object.IsOn = result != null && prize > 0;
@@ -90,10 +86,7 @@ public class ExampleRankingOffline : MenuPopup
     {
         if (result == null) return;
 
-        Korvane.AddBulletsGamblit(Prefs.GetInt(RankingDontDestroyData.PrizeKey, 0));
-        Prefs.Delete(RankingDontDestroyData.PrizeKey);
-        Prefs.Delete(RankingDontDestroyData.ResultKey);
-        Prefs.Save();
+        League.TakePrize();
         result = null;
         Close();
     }
@@ -122,14 +115,13 @@ public class ExampleRankingOffline : MenuPopup
         Tick();
     }
 
-    int RewardFor(int rank) => rewards.ElementAtOrDefault(rank - 1);
-
     void ShowRow(int index)
     {
         LeagueEntry? entry = Table.items.ElementAtOrDefault(index);
         rows[index].Object.IsOn = entry != null;
         (rows[index].Transform.LocalPosition, rows[index].Transform.LocalScale) = (Vector3.Zero, Vector3.One);
-        if (entry != null) rows[index].SetData(entry, entry.isMe ? League.playername : entry.displayName, RewardFor(entry.rank));
+        if (entry == null) return;
+        rows[index].SetData(entry, entry.isMe ? League.playername : entry.displayName, League.RewardFor(entry.rank));
     }
 
     /// The table already stands in its new order; the rows only start displaced. The player passes them one by one,

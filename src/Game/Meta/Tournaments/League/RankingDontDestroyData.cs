@@ -11,7 +11,7 @@ public partial class RankingDontDestroyData : Component
 
     /// The worst rank held since the player last looked at the table.
     public const string WorstRankKey = "rankbegin";
-    public const string PrizeKey = "rewardprice";
+    const string PrizeKey = "rewardprice";
     const string LeagueKey = "leagueoffline";
 
     const string NicknameKey = "nickname";
@@ -25,6 +25,10 @@ public partial class RankingDontDestroyData : Component
     public bool isDevSeasonTime = true;
     public long time_finish = 2_629_800;
     public int num_entries = 100;
+
+    /// Bullets for each rank, from the first; ranks beyond get none.
+    public List<int> rewards = [];
+
     public string playerid = "playerid";
 
     List<string> listNames;
@@ -86,6 +90,17 @@ public partial class RankingDontDestroyData : Component
         LeagueScore record = GetRankScore();
         (record.current.league, record.current.position) = (Season.league, rank);
         SaveRankScore(record);
+    }
+
+    public int RewardFor(int rank) => rewards.ElementAtOrDefault(rank - 1);
+
+    /// Hands over the prize of the last season, if it still waits, and leaves that season behind.
+    public void TakePrize()
+    {
+        Korvane.AddBulletsGamblit(Prefs.GetInt(PrizeKey, 0));
+        Prefs.Delete(PrizeKey);
+        Prefs.Delete(ResultKey);
+        Prefs.Save();
     }
 
     /// For developers: forgets the league and begins a new season.
@@ -172,13 +187,14 @@ public partial class RankingDontDestroyData : Component
         SaveMyTop();
     }
 
+    /// The rivals stay as they were last shown, and a prize that nobody has fetched doesn't get lost.
     void CloseSeason()
     {
-        GrowRivals(Season.endTS);
+        TakePrize();
         var last = new LeagueScore.Standing { league = Season.league, position = RankPlayer(), score = GetScorePlayer() };
         SaveRankScore(new LeagueScore { previous = last });
         Store(ResultKey, new { copy = Season });
-        Prefs.Delete(PrizeKey);
+        Prefs.SetInt(PrizeKey, RewardFor(last.position));
         Prefs.SetInt(ScoreKey, 0);
         Prefs.SetInt(WorstRankKey, num_entries);
         StartSeason();
