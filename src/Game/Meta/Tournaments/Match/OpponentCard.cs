@@ -6,18 +6,17 @@ public class OpponentCard : MenuScreen
     const string Seconds = "0:{0:00}";
 
     public Image portrait;
-    public Label name, time, extraTimeEnemy, extraTimeHeadshot, win;
+    public Label name, time, extraTimeEnemy, extraTimeHeadshot;
     public SceneObject select;
 
     /// As many show as the match can bring.
     public List<SceneObject> crowns = [];
 
     OpponentData rival;
-    int difficulty;
 
     public void Show(OpponentData opponent, int type, MissionConfigData mission)
     {
-        (rival, difficulty) = (opponent, type);
+        rival = opponent;
         portrait.Picture = opponent.selected_character?.image_face_delayed?.Value ?? portrait.Picture;
         time.SetNumber((int)MatchClock.Start(mission, type), Seconds);
         extraTimeEnemy.SetNumber(MatchClock.Gain(type, isHeadshot: false), "+" + Seconds);
@@ -26,9 +25,5 @@ public class OpponentCard : MenuScreen
         Refresh();
     }
 
-    protected override void Refresh()
-    {
-        name.Text = LoadLanguage.Upper(rival.name);
-        win.Text = $"{LoadLanguage.gettext("WIN")} {new Tier().PointsAgainst(difficulty)} {LoadLanguage.gettext("POINTS")}";
-    }
+    protected override void Refresh() => name.Text = LoadLanguage.Upper(rival.name);
 }
