@@ -96,6 +96,7 @@ public class OfferTests : ShopTest
         Seconds(2);
 
         Assert.Equal((null, level), (ShownOffer, PurchaseablePackUtils.PurchaserLevel));
+        Assert.False(Runs("JunglePost"));
         Assert.Equal((false, false), (Bar.CanHandleBack(), CanvasUIUpper.IsBackBlocked));
     }
 

@@ -3,7 +3,7 @@ namespace Halvex.Game;
 /// The line in a starter pack's layout that tells how much it saves.
 public class starterpackpromo : Component
 {
-    const int Percent = 75;
+    const int Percent = 100 * (OfferPopUp.OldPriceFactor - 1) / OfferPopUp.OldPriceFactor;
 
     public Label DescriptionDiscount;
 

@@ -3,7 +3,8 @@ namespace Halvex.Game;
 /// Shows one pack or offer, and buys it. At an offer's last chance it asks before it lets the player go.
 public class OfferPopUp : MenuPopup
 {
-    const int OldPriceFactor = 6;
+    /// The struck-out price is so many times the one that is asked.
+    public const int OldPriceFactor = 6;
 
     public Transform PackParent;
     public Label PackName;

@@ -36,7 +36,8 @@ public static class PurchaseablePackUtils
 
     public static bool IsPackPurchased(IPurchaseablePack pack) => SavedData.LoadBool(PurchasedKey(pack.Name));
 
-    public static bool CanBeBought(IPurchaseablePack pack) => !pack.OnlyOnePurchase || !IsPackPurchased(pack);
+    public static bool CanBeBought(IPurchaseablePack pack) =>
+        (!pack.OnlyOnePurchase || !IsPackPurchased(pack)) && !SavedData.LoadBool(DeclinedKey(pack));
 
     public static void UnlockAvailablePacks(List<PurchaseablePack> packs)
     {
@@ -103,7 +104,12 @@ public static class PurchaseablePackUtils
             SavedData.SaveBool(ShownKey(offer, i), true);
     }
 
-    public static void PackOnDeclined(IPurchaseablePack pack) => PurchaserLevel -= pack.PurchaserExperienceOnDecline;
+    /// Whoever declines a last chance doesn't find the offer elsewhere either.
+    public static void PackOnDeclined(IPurchaseablePack pack)
+    {
+        PurchaserLevel -= pack.PurchaserExperienceOnDecline;
+        SavedData.SaveBool(DeclinedKey(pack), true);
+    }
 
     public static void PurchasePack(IPurchaseablePack pack)
     {
@@ -143,6 +149,7 @@ public static class PurchaseablePackUtils
         SavedData.RemoveData(UnlockedKey(offer));
         SavedData.RemoveData(UnlockDateKey(offer));
         SavedData.RemoveData(UnitsKey(offer));
+        SavedData.RemoveData(DeclinedKey(offer));
         for (int i = 0; i < offer.TimesToShow.Count; i++)
             SavedData.RemoveData(ShownKey(offer, i));
         if (offer.NextLevelPack is { } next) ClearOfferData(next);
@@ -153,6 +160,8 @@ public static class PurchaseablePackUtils
     static string UnlockDateKey(OfferPack offer) => $"{offer.Name}_unlocked_date";
 
     static string ShownKey(OfferPack offer, int message) => $"{offer.Name}_{message}_showed";
+
+    static string DeclinedKey(IPurchaseablePack pack) => $"{pack.Name}_declined";
 
     static string PurchasedKey(string name) => $"{name}_purchased";
 }
