@@ -47,19 +47,6 @@ public class PauseTests : MissionTest
         Assert.False(Pause.IsOpen);
     }
 
-    [Fact]
-    public void Restarting_from_the_pause_leads_to_a_running_start_panel()
-    {
-        Play(Waves("2"));
-        Kill();
-        SceneController first = Run;
-        Tap(Key.Escape);
-        Pause.Restart();
-        Until(() => first.IsDestroyed);
-        PressStart();
-        Assert.Equal((2, 1), (Standing.Count, Time.Scale));
-    }
-
     [Theory]
     [InlineData(Answers.Well, true)]
     [InlineData(Answers.Badly, false)]

@@ -27,15 +27,10 @@ public class PauseMenu : Component
         Metricas.AddUIInteraction("pause_menu", Korvane.currentScreen.ToString(), "cancel");
     }
 
-    public void Restart()
-    {
-        Leave();
-        SceneController.instance.ReloadMission();
-    }
-
     public void GotoMenu()
     {
-        Leave();
+        mastercanvasgroup.Reacts = false;
+        Time.Scale = Korvane.TIMESCALE_GLOBAL;
         MenuRoutes.ToHub();
     }
 
@@ -51,11 +46,5 @@ public class PauseMenu : Component
     {
         mastercanvasgroup.Show(isShown);
         mastercanvasgroup.Object.IsOn = isShown;
-    }
-
-    void Leave()
-    {
-        mastercanvasgroup.Reacts = false;
-        Time.Scale = Korvane.TIMESCALE_GLOBAL;
     }
 }
