@@ -103,6 +103,16 @@ public class ObjectiveTests : MissionTest
     }
 
     [Fact]
+    public void Whoever_is_seen_just_before_the_last_guard_falls_has_not_stayed_unseen()
+    {
+        Play(Waves("1") + Objectives((ENEMIES_KILLED, 0), (STEALTH, 0)));
+        Run.PlayerDetected();
+        Kill();
+        Assert.Equal(Won, Verdict());
+        Assert.False(Run.objetives[1].Accomplished);
+    }
+
+    [Fact]
     public void Kills_with_one_clip_count_before_it_is_empty()
     {
         Play(Waves("3") + Objectives((ENEMIES_KILLED, 0), (ENEMIES_KILLED_PERCLIP, 2)));

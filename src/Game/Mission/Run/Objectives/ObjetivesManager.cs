@@ -56,7 +56,7 @@ public static class ObjetivesManager
             NUM_CLIPS_MAX => killsTheLast && count < target,
             TIME => killsTheLast && data.tiempojuego <= target,
             HEALTH => killsTheLast && count >= Maths.RoundToInt(target * 100),
-            STEALTH or STEALTH_FIRSTOBJETIVE => killsTheLast && !scene.IsPlayerDetected,
+            STEALTH or STEALTH_FIRSTOBJETIVE => killsTheLast && !scene.HasBeenDetected,
             PLATFORMS_DESTROYED => count > target,
             DESTROY_TURRETS => data.Destroyed(ObjetoData.TipoObjeto.torreta) >= target,
             BOSS => scene.total_bosses_mision >= 1 && data.bossesDied >= scene.total_bosses_mision,
@@ -117,8 +117,8 @@ public static class ObjetivesManager
             CIVS_KILLED or CIVS_KILLED_REQUIRED or DONT_BREAK_ANYTHING or BULLETS or SHOOTS or NUM_CLIPS_MAX =>
                 Keep(count <= target),
             TIME => Keep(run.tiempojuego < target),
-            STEALTH => Keep(!scene.IsPlayerDetected),
-            STEALTH_FIRSTOBJETIVE => allAreDead && !scene.IsPlayerDetected ? Verdict.Accomplished : Keep(!scene.IsPlayerDetected),
+            STEALTH => Keep(!scene.HasBeenDetected),
+            STEALTH_FIRSTOBJETIVE => allAreDead && !scene.HasBeenDetected ? Verdict.Accomplished : Keep(!scene.HasBeenDetected),
 
             PLATFORMS_DESTROYED => Reach(count >= 1),
             BOSS => Reach(scene.AreBossesBeaten),

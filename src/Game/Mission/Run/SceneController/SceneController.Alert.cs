@@ -61,6 +61,7 @@ public partial class SceneController
         if (estadoescena < EstadosEscena.detectado)
         {
             estadoescena = EstadosEscena.detectado;
+            HasBeenDetected = true;
             CountLaterReinforcements();
             if (IsLostByAlarm) LoseToAlarm(witness);
         }

@@ -75,7 +75,8 @@ public partial class SceneController : IHasArt
     public void PreCreateMission_step2()
     {
         Korvane.mission_load = "";
-        estadoescena = Mission.isInitialDetectado ? EstadosEscena.detectado : EstadosEscena.normal;
+        HasBeenDetected = Mission.isInitialDetectado;
+        estadoescena = HasBeenDetected ? EstadosEscena.detectado : EstadosEscena.normal;
         enemiesDiedToNextTurno_enOleadaActual = Mission.enemiesDiedToNextTurno_enOleadaActual;
         MissionTempData.factorHard = Mission.factor_hard;
         if (mymegafilter != null) mymegafilter.DepthProfundidad = Mission.DepthProfundidad;

@@ -92,6 +92,9 @@ public partial class SceneController : Component
 
     public bool IsPlayerDetected => estadoescena == EstadosEscena.detectado;
 
+    /// Unlike the state, this outlasts the end of the mission.
+    public bool HasBeenDetected { get; private set; }
+
     public float PlayerHealthShare => myplayercontrol != null ? myplayercontrol.actual_life / myplayercontrol.initial_life : 0;
 
     protected override void OnCreated()
