@@ -106,6 +106,21 @@ public class ShootingTests : ArenaTest
     }
 
     [Fact]
+    public void The_end_of_a_burst_does_not_let_a_second_grenade_through()
+    {
+        const string Throws = "FrecuencyLaunchGrenades='0.1' ProbabilityLaunchGrenades='1'";
+        Soldier(Cover("Left", "-3 15", Throws), "prefab=Grenadier");
+        Soldier(Cover("Right", "3 15", Throws), "prefab=Grenadier");
+        Start(isDetected: true);
+        Until(() => Soldiers[0].isLaunchGrenade || Soldiers[1].isLaunchGrenade);
+        var (first, second) = Soldiers[0].isLaunchGrenade ? (Soldiers[0], Soldiers[1]) : (Soldiers[1], Soldiers[0]);
+        first.Stop_Shooting();
+
+        Until(() => first.mygrenadecontroller != null);
+        Assert.False(second.isLaunchGrenade);
+    }
+
+    [Fact]
     public void A_grenade_that_vanishes_with_its_holder_does_not_keep_the_others_from_throwing()
     {
         Soldier(Cover("Left", "-3 15", "FrecuencyLaunchGrenades='1' ProbabilityLaunchGrenades='1'"), "prefab=Grenadier");

@@ -226,13 +226,13 @@ public partial class EnemyController
         return Random.Value <= cover_Actual.ProbabilityLaunchGrenades;
     }
 
-    /// A comrade who is still reaching for his grenade counts too.
+    /// A comrade who is still reaching for his grenade counts too. The end of his burst clears the order, but not the throw.
     int GrenadesUnderWay()
     {
         int count = Mission.grenadesActivas.Count;
         foreach (var soldier in Mission.map_enemies_OleadaActual)
         {
-            if (soldier.Live is { isDead: false } && soldier.anim.GetBool("LaunchGrenade")) count++;
+            if (soldier.Live is { isDead: false } && (soldier.isLaunchGrenade || soldier.anim.GetBool("LaunchGrenade"))) count++;
         }
         return count;
     }
