@@ -306,6 +306,23 @@ public class FiringTests : RangeTest
         Assert.InRange(Soldiers[0].damage, 1.5f * numbers.damage, 3 * numbers.damage);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_rocket_he_rises_again_only_while_the_aim_key_is_held(bool isHeld)
+    {
+        Dummy("1 8", health: 10000);
+        StartWith("Gombro");
+        Rise();
+        FireOnce();
+        if (!isHeld) Input.Release(Key.MouseRight);
+        Until(() => Player.anim.GetBool("IsReload"));
+        Until(() => !Player.is_reloading);
+        Seconds(0.5f);
+
+        Assert.Equal(!isHeld, Player.istercerapersona);
+    }
+
     [Fact]
     public void A_rocket_into_the_sky_flies_and_is_cleared_away()
     {

@@ -304,6 +304,6 @@ public partial class PlayerControl
         CurrentWeapon.Reload();
         UpdateDeathsByClips();
         ShowClip();
-        if ((LevantadoForzado || hasbazooka) && !IsRunningToCover) levantarse();
+        if (LevantadoForzado && !IsRunningToCover) levantarse();
     }
 }
