@@ -176,7 +176,9 @@ public class SpiderTests : MissionTest
         {
             spider.ApplyDamage(2000, Vector3.Zero, Vector3.Zero);
             Until(() => !spider.Object.IsOn);
-            Assert.Equal(life, Run.EnemiesDiedCounter_enMisionActual);
+            const int ScoreFor1000 = 800;
+            Assert.Equal(
+                (life, life * ScoreFor1000), (Run.EnemiesDiedCounter_enMisionActual, MissionTempData.puntosEnemigosEliminados));
 
             spider.Object.IsOn = true;
             spider.Initialize();
@@ -221,6 +223,20 @@ public class SpiderTests : MissionTest
 
         Assert.Equal(isShot, Player.actual_life == Player.initial_life);
         Assert.Equal(1, Run.EnemiesDiedCounter_enMisionActual);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_jump_that_ends_after_the_mission_or_behind_a_panel_hurts_nobody(bool isWon)
+    {
+        var spider = Enter("JumpingSpider", "Run");
+        Until(() => spider.Transform.Position.Y > 0.5f);
+        if (isWon) (Run.isfinalmision, Run.estadoescena) = (true, SceneController.EstadosEscena.finalmision);
+        else Run.isPaused = true;
+        Until(() => !spider.Object.IsOn);
+
+        Assert.Equal(Player.initial_life, Player.actual_life);
     }
 
     [Theory]

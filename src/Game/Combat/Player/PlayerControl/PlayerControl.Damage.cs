@@ -69,9 +69,14 @@ public partial class PlayerControl
 
     PlayerIAApoyo? TeamMate => myscenecontroller.Live?.myPlayerApoyo.Live;
 
+    /// The fight is over, or held by a film or a panel.
+    bool IsFightHeld =>
+        lanzarbalafinal || IsInCutaway || IsAwaitingSupplies
+        || myscenecontroller.Live is { isfinalmision: true } or { isPaused: true };
+
     bool IsOutOfReach =>
-        isDead || isPlayingIntro || isQuickAction || lanzarbalafinal || mygrenadecontroller != null || IsInCutaway
-        || (isMovingBetweenSpawns && !canShootOnTransition && !isDashExpected) || IsAwaitingSupplies
+        isDead || isPlayingIntro || isQuickAction || mygrenadecontroller != null || IsFightHeld
+        || (isMovingBetweenSpawns && !canShootOnTransition && !isDashExpected)
         || myscenecontroller.Live is { isPerkTimeActive: true } || MissionTempData.tiempojuego <= GraceAtStart;
 
     /// A shot or a blast, which cover can stop.
@@ -112,10 +117,10 @@ public partial class PlayerControl
         LoseLife(loss, _origenDamage);
     }
 
-    /// Harm that no cover and no grace stops: lasers, claws, falling scenery.
+    /// Harm that no cover and no grace stops: lasers, claws, falling scenery, a blast close by.
     public void ApplyDirectDamage(float damage, Vector3 direccionDamage, Vector3 puntoImpactoFinal, origenDamage _origenDamage)
     {
-        if (isDead || IsInCutaway) return;
+        if (isDead || IsFightHeld) return;
 
         Flinch(anim, "Hit2");
         if (IsUnarmed) damage = MathF.Max(damage, UnarmedHit * initial_life);
