@@ -30,7 +30,8 @@ public partial class SceneController
         Report(enemyDead, isBoss, enemyDead.Live?.damage_objetive);
     }
 
-    public void AvisoEnemyDead(HeavyEnemy machine, bool isBoss) => Report(machine, isBoss, machine.Live?.damage_global);
+    /// It scores by what it had at first: nothing is left of that now.
+    public void AvisoEnemyDead(HeavyEnemy machine, bool isBoss) => Report(machine, isBoss, machine.Live?.initialdamage);
 
     /// For civilians that count as enemies.
     public void AvisoEnemyDead(Enemy enemy) => Report(enemy, false, enemy.GetInitialHealth());
