@@ -11,6 +11,9 @@ public class UIMenuRareCards : MenuScreen, IBackButtonHandler
     public SceneObject empty_slot, extraslotinfo;
     public Label activeTitle, catalogueTitle;
 
+    /// Left out while no card is in play.
+    public SceneObject activeSection;
+
     /// Holds nothing else, so that a card's place among its siblings is its slot.
     public Transform activePerksParent;
     public Transform freeSlotsParent;
@@ -48,6 +51,7 @@ public class UIMenuRareCards : MenuScreen, IBackButtonHandler
             card.Object.Add<DragPerkCard>();
             activePerks_cards.Add(card);
         }
+        activeSection.IsOn = activePerks_cards.Count > 0;
         for (int slot = activePerks_cards.Count; slot < Korvane.num_max_active_perk_slots; slot++)
             empty_slot.Copy(freeSlotsParent);
         for (int slot = 0; slot < ExtraSlots; slot++) extraslotinfo.Copy(freeSlotsParent);
