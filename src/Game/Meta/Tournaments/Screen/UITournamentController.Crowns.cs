@@ -17,7 +17,7 @@ public partial class UITournamentController
     public CanvasAnimation animationRangoUp, animationCrowns;
     public CratesData? cratesData;
 
-    /// What a crate holds for those whose crates are not drawn from the table.
+    /// What a crate can hold for those whose crates are not drawn from the table. A hero and a weapon join it at each visit.
     public List<DataCard> resultcards = [];
     public CanvasFichaRewardRank rankedrewardficha_template;
     public ScrollView myscroll_rankedreward;
