@@ -16,7 +16,7 @@ public partial class EpisodioUI
     /// The key of the reward that has been earned and not yet claimed; the one for the chapter comes first.
     public static string? WaitingReward(DataChapter chapter)
     {
-        if (Korvane.isUserWithABTest_CratesDataC || !Campaign.IsWon(Campaign.LastMissionOf(chapter), hard: false)) return null;
+        if (!Campaign.IsWon(Campaign.LastMissionOf(chapter), hard: false)) return null;
         if (!SavedData.LoadBool(ChapterRewardKey(chapter), false)) return ChapterRewardKey(chapter);
         bool hasAllStars = Campaign.StarShare(chapter, hard: false) >= 1;
         return hasAllStars && !SavedData.LoadBool(StarsRewardKey(chapter), false) ? StarsRewardKey(chapter) : null;
@@ -52,11 +52,7 @@ public partial class EpisodioUI
 
     static string StarsRewardKey(DataChapter chapter) => chapter.preIndicesMission + "reward_stars";
 
-    static void ShowCrate(Group crate, string key)
-    {
-        crate.Object.IsOn = !Korvane.isUserWithABTest_CratesDataC;
-        crate.Alpha = SavedData.LoadBool(key, false) ? ClaimedAlpha : 1;
-    }
+    static void ShowCrate(Group crate, string key) => crate.Alpha = SavedData.LoadBool(key, false) ? ClaimedAlpha : 1;
 
     /// The claim takes the place of "continue" until it has been pressed.
     void checkChapterComplete(bool isPanelOpen)
