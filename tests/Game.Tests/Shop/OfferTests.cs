@@ -101,13 +101,16 @@ public class OfferTests : ShopTest
     }
 
     [Theory]
-    [InlineData(2, false, "DesertPost")]
-    [InlineData(3, false, "CourierSpecial")]
-    [InlineData(3, true, "DesertPost")]
-    public void A_chain_leads_a_good_customer_to_its_exclusive_level_until_he_has_seen_it(int level, bool hasSeen, string name)
+    [InlineData(2, false, false, "DesertPost")]
+    [InlineData(3, false, false, "CourierSpecial")]
+    [InlineData(3, true, false, "DesertPost")]
+    [InlineData(3, false, true, "DesertPost")]
+    public void A_chain_leads_a_good_customer_to_its_exclusive_level_until_he_has_seen_it_or_owns_its_like(
+        int level, bool hasSeen, bool hasTrainBox, string name)
     {
         Reach("mission_trendesierto_1");
         SavedData.SaveInt("p_level", level);
+        SavedData.SaveBool("TrainBox_purchased", hasTrainBox);
         if (hasSeen) PurchaseablePackUtils.SetMessageShowed(Offer("CourierSpecial"), 0);
 
         Assert.Equal(["STARTER_PACK", name], PurchaseablePackUtils.RunningOffers(Clock.UtcNow).Select(offer => offer.Name));

@@ -61,7 +61,7 @@ public class OfferPack : Record, IPurchaseablePack
     public OfferPack ObtainPack(DateTime now)
     {
         if (NextLevelPack is not { } next || PurchaseablePackUtils.PurchaserLevel < next.MinimumPurchaserLevel) return this;
-        if (!PurchaseablePackUtils.CanBeBought(next)) return this;
+        if (!PurchaseablePackUtils.CanBeBought(next) || next.pack.IsWithheld) return this;
 
         return next.isExclusiveOffer && PurchaseablePackUtils.IsMessageAvailable(next, now) < 0 ? this : next.ObtainPack(now);
     }
