@@ -180,13 +180,25 @@ public class EquipmentTests : CardTest
     }
 
     [Fact]
+    public void Escape_leads_back_to_the_start_panel()
+    {
+        OpenOverReplay();
+        var before = Mission;
+
+        Tap(Key.Escape);
+
+        Assert.Same(before, Mission);
+        Assert.Equal((false, true), (Screen.Live != null, CanvasUIInicio.instance.beforeFight.IsOn));
+    }
+
+    [Fact]
     public void Another_weapon_starts_the_same_mission_again_with_it()
     {
         OpenOverReplay();
         Show("Viluk");
 
         Click("Select");
-        Click("Panels/Done");
+        Tap(Key.Escape);
         WaitForPanel();
 
         Assert.Equal(("mission_selva_1", "Viluk"), (Mission.mission_name, Mission.myplayercontrol.mydataweapon.Name));

@@ -122,7 +122,7 @@ public partial class SceneEquipmentController : MenuScreen, IBackButtonHandler
 
     public void OnBack()
     {
-        if (panels.IsOn) MenuRoutes.Back();
+        if (panels.IsOn) Close();
         else ShowHidePanels();
     }
 
