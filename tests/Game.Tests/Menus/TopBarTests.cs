@@ -61,6 +61,32 @@ public class TopBarTests : MenuTest
     }
 
     [Fact]
+    public void A_held_Escape_goes_on_after_a_layer_with_a_button_of_its_own_for_the_key()
+    {
+        Layered below = Open();
+        OfferPopUp.Create().ShowPack(PurchaseablePackUtils.LoadPacks()[0]);
+        Input.Press(Key.Escape);
+        Seconds(0.4f);
+        Assert.Equal((false, 0), (Scene.Find<OfferPopUp>().Live != null, below.Closed));
+
+        Seconds(0.4f);
+        Assert.Equal(1, below.Closed);
+    }
+
+    [Fact]
+    public void The_return_to_the_hub_after_a_long_stay_answers_an_open_question_with_no()
+    {
+        string answer = "";
+        DialogModal question = AppExitManager.instance.ModalDialog;
+        question.Show("", "", "NO", "YES", () => answer += "no", () => answer += "yes");
+
+        Singleton<ReloadSceneOnTime>.Instance.ReloadScene();
+        Seconds(0.5f);
+
+        Assert.Equal(("no", false), (answer, question.IsOpen));
+    }
+
+    [Fact]
     public void Escape_does_not_go_through_a_question()
     {
         Layered screen = Open();

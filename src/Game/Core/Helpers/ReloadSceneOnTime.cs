@@ -37,6 +37,8 @@ public class ReloadSceneOnTime : Component
     public void ReloadScene()
     {
         TimeSinceLoad = Time.Real;
+        // Whoever has asked goes with the scene, so a later yes would reach nobody. The first answer is the careful one.
+        if (AppExitManager.instance.ModalDialog is { IsOpen: true } question) question.Button1_Click();
         MenuRoutes.Go(Korvane.SCREENS.menu, MenuRoutes.Hub);
     }
 

@@ -75,11 +75,11 @@ public partial class CanvasUIUpper
         if (isFree) StartRoutine(PressBackAtEndOfFrame());
     }
 
-    /// Whoever else looks at the key in this frame must still see the stack as it was.
+    /// Whoever else looks at the key in this frame must still see the stack as it was. A layer may have a button of its own
+    /// for the key, which has then closed it already.
     IEnumerator PressBackAtEndOfFrame()
     {
         yield return Wait.EndOfFrame;
-        if (Ui.UsedKey(Key.Escape)) nextKeyStep = float.PositiveInfinity;
-        else Press_backButton();
+        if (!Ui.UsedKey(Key.Escape)) Press_backButton();
     }
 }
