@@ -42,6 +42,7 @@ public class LevelTests : WorldTest
             CheckView(point);
             CheckScaffolds(point);
             CheckWaysIn(point);
+            CheckDepth(point);
         }
         missions.ForEach(CheckRoutes);
         CheckDrums();
@@ -123,8 +124,29 @@ public class LevelTests : WorldTest
         bool staysOnFoot = point is { jumping: false, isvault: false, isHanging: false, WalkFlying: false };
         if (staysOnFoot && point.nextSpawnPlayerFront is { Object.Tag: not RideTag } front)
             Walk(point.Name, Bezier.GetBezierCurve(start, via, front.Transform.Position, isLoop: false));
-        if ((point.nextSpawnPlayerLeft ?? point.nextSpawnPlayerRight) is { } beside)
-            Walk($"{point.Name} to {beside.Name}", [start, beside.Transform.Position]);
+
+        (SpawnPlayerValues? To, List<Transform> Via)[] ways =
+        [
+            (point.nextSpawnPlayerLeft, point.nextSpawnPlayerLeft_interpoints),
+            (point.nextSpawnPlayerRight, point.nextSpawnPlayerRight_interpoints),
+            (point.nextSpawnPlayerFwd, point.nextSpawnPlayerFwd_interpoints),
+            (point.nextSpawnPlayerBack, point.nextSpawnPlayerBack_interpoints),
+        ];
+        foreach (var way in ways.Where(way => way.To != null))
+            Walk($"{point.Name} to {way.To.Name}", Bezier.GetBezierCurve(start, way.Via, way.To.Transform.Position, isLoop: false));
+    }
+
+    /// The cover ahead belongs to the same fight: whichever of the two he is at when it ends, he runs on to the next stand.
+    void CheckDepth(SpawnPlayerValues point)
+    {
+        if ((point.nextSpawnPlayerFwd ?? point.nextSpawnPlayerBack) is not { } other) return;
+        string pair = $"{point.Name} and {other.Name}";
+        Expect(point == other.nextSpawnPlayerBack || point == other.nextSpawnPlayerFwd, $"{pair}: one has no way to the other");
+        Expect(point.nextSpawnPlayerFront != other && point.nextSpawnPlayerFront == other.nextSpawnPlayerFront
+            && point.functionToActivateOnSpawnFrontal.SequenceEqual(other.functionToActivateOnSpawnFrontal),
+            $"{pair} do not lead on alike");
+        Expect(point.ForzarSiguienteOleadaEn == 0, $"{point.Name} ends a fight that goes on");
+        Expect(point.SmartObjects.Any(script => script is EnableCoverChange), $"{point.Name} hides the buttons for its neighbours");
     }
 
     /// Nobody runs through a prop, appears from thin air or stands in another.

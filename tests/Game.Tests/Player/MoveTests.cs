@@ -123,6 +123,23 @@ public class MoveTests : RangeTest
         Assert.False(IsHurtOnTheWay(Key.A));
     }
 
+    [Fact]
+    public void Running_ahead_and_back_is_no_shield_although_the_camera_takes_longer()
+    {
+        LayOut("""nextSpawnPlayerFwd="#Ahead" timeRunningMercenarioFwd="2" """);
+        StartWith();
+        LeaveGraceTime();
+        Spot("Ahead").nextSpawnPlayerBack = Spot("Start");
+        Input.Tap(Key.W);
+        Seconds(4.5f);
+
+        Input.Tap(Key.S);
+        Seconds(0.4f);
+        Hurt(10);
+
+        Assert.True(Player.isMovingBetweenSpawns && Player.actual_life < Player.initial_life);
+    }
+
     [Theory]
     [InlineData(30)]
     [InlineData(120)]

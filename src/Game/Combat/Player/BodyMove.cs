@@ -62,7 +62,8 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
 
     public static BodyMove Front(SpawnPlayerValues from, Vector3 start)
     {
-        var move = new BodyMove(from, start, from.nextSpawnPlayerFront_interpoints, from.nextSpawnPlayerFront)
+        var (via, to) = (from.nextSpawnPlayerFront_interpoints, from.nextSpawnPlayerFront);
+        var move = new BodyMove(from, start, via, to)
         {
             Duration = from.timeRunningMercenario,
             TargetSpeed = from.TargetSpeedMercenario,
@@ -73,7 +74,7 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
             Easing = from.canShootOnTransition ? Curve.Linear(0, 0, 1, 1) : from.PlayerMovingCurve,
             JumpAt = from.jumping ? from.timeJump : null,
             VaultAt = from.isvault ? from.timeVault : null,
-            Track = from.RunsThroughInterpoints ? LayTrack(from, start) : null,
+            Track = from.RunsThroughInterpoints ? LayTrack(start, via, to) : null,
         };
         float pace = TopPace * from.multiplierSpeedTransitionRunningMercenario;
         if (pace > 0) move.Duration = MathF.Max(move.Duration, move.MeasureLengths()[^1] / pace);
@@ -92,6 +93,7 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
             Duration = time * Maths.Lerp(0.3f, 1, whole > 0 ? left / whole : 1),
             StopAt = slides ? MathF.Min(stopAt, LatestSlide) : stopAt,
             EndsInSlide = slides,
+            Track = from.RunsThroughInterpoints && via.Count > 0 ? LayTrack(start, via, to) : null,
         };
     }
 
@@ -159,10 +161,9 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
         return points[0];
     }
 
-    static (List<Vector3>, List<float>) LayTrack(SpawnPlayerValues from, Vector3 start)
+    static (List<Vector3>, List<float>) LayTrack(Vector3 start, List<Transform> via, SpawnPlayerValues to)
     {
-        var end = from.nextSpawnPlayerFront.Transform.Position;
-        var samples = Bezier.GetBezierCurve(start, from.nextSpawnPlayerFront_interpoints, end, isLoop: false);
+        var samples = Bezier.GetBezierCurve(start, via, to.Transform.Position, isLoop: false);
         foreach (var vehicle in SceneController.instance.Live?.jeeps ?? [])
             if (vehicle.Live is { isStopParado: true }) Swerve(samples, vehicle.JeepRoot);
         return (samples, Bezier.CalculateNormalizedTimes(samples, out _));

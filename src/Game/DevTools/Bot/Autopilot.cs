@@ -8,6 +8,7 @@ public partial class Autopilot : Component
     const float Patience = 7;
     const float SpinUpAngle = 8;
     const float Weak = 0.35f;
+    static readonly Control[] Ways = [Control.Left, Control.Right, Control.Forward, Control.Back];
 
     public BotAim Aim = BotAim.Steady;
 
@@ -28,6 +29,7 @@ public partial class Autopilot : Component
     float lifeBefore;
     float triggerHeldUntil;
     bool isCoolingGun;
+    int lastWay = Ways.Length - 1;
     float ducksAt = float.NegativeInfinity;
     float dodgesAt = float.PositiveInfinity;
 
@@ -190,10 +192,17 @@ public partial class Autopilot : Component
         Hold(Control.Aim, true);
     }
 
+    /// Each time in another direction if it can, so that it comes to all covers of a stand.
     void ChangeCover()
     {
-        if (player.Refusal(Control.Left) == null) Tap(Control.Left);
-        else if (player.Refusal(Control.Right) == null) Tap(Control.Right);
-        else if (player.Refusal(Control.Forward) == null) Tap(Control.Forward);
+        if (Time.Real < nextTap) return;
+        for (int next = 1; next <= Ways.Length; next++)
+        {
+            int way = (lastWay + next) % Ways.Length;
+            if (player.Refusal(Ways[way]) != null) continue;
+            Tap(Ways[way]);
+            lastWay = way;
+            return;
+        }
     }
 }

@@ -81,7 +81,8 @@ public class BossLabel : Component
         if (boss.IsLabelDocked || seen.Z <= 0) return new(0, Ui.Size.Y / 2 - RoomAbove(0));
 
         GameControlsUI controls = SceneController.instance.myplayercontrol.ControlsUI;
-        bool hasButtons = controls is { btn_moveLeft.Object.IsOn: true } or { btn_moveRight.Object.IsOn: true };
+        bool hasButtons = controls is { btn_moveLeft.Object.IsOn: true } or { btn_moveRight.Object.IsOn: true }
+            or { btn_moveFwd.Object.IsOn: true } or { btn_moveBack.Object.IsOn: true };
         Vector2 corner = Ui.Size / 2 - new Vector2(hasButtons ? MarginBesideButtons : SideMargin, RoomAt(seen.X));
         Vector2 place = Vector2.Clamp(seen.XY, -corner, corner with { Y = Ui.Size.Y / 2 - RoomAbove(seen.X) });
         if (place != seen.XY) pointer.LocalEulerAngles = HudView.Towards(See(boss.Subject.Position).XY - place);

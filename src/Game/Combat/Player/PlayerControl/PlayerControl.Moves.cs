@@ -135,9 +135,10 @@ public partial class PlayerControl
 
         var from = myspawnplayer;
         var body = BodyMove.Beside(from, Transform.Position, via, to, time, stopAt);
-        SetOff(body, CameraMove.Beside(from, via, to, cameraOffset, body.Duration * cameraLag, Rig.CamaraPlayerRoot));
+        float cameraTime = body.Duration * cameraLag;
+        SetOff(body, CameraMove.Beside(from, via, to, cameraOffset, cameraTime, Rig.CamaraPlayerRoot));
         isDashExpected = Time.Now < restedAt;
-        restedAt = Time.Now + body.Duration + RestBetweenDashes;
+        restedAt = Time.Now + cameraTime + RestBetweenDashes;
         Hud?.SetSpawnPointData(to);
         return true;
     }
