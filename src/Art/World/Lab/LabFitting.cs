@@ -204,7 +204,7 @@ public class LabFitting : Fitting
             float radius = Size.X * 0.21f;
             yield return Solid.Cylinder(radius, radius, Size.Y * 0.74f, sides, Coated(Color), bevel: 0.03f).Move(foot);
             for (int band = 0; band < 3; band++)
-                yield return Solid.Cylinder(radius * 1.04f, radius * 1.04f, 0.05f, sides, Lit(Light, 0.24f))
+                yield return Solid.Cylinder(radius * 1.04f, radius * 1.04f, 0.05f, sides, band == 1 ? Lit(Light, 0.24f) : Chrome)
                     .Move(foot + Vector3.Up * (Size.Y * (0.16f + 0.2f * band)));
             yield return Solid.Cylinder(radius * 0.5f, radius * 0.4f, 0.07f, sides, Steelwork.Copper)
                 .Move(foot.WithY(Size.Y * 0.86f));

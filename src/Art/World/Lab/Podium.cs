@@ -19,6 +19,9 @@ public class Podium : Prop
     public Color Color = Color.Hex("6C7A80");
     public Color Light = TealLight;
 
+    /// How many tiers have their line of light, from the top down. The many lines of a stair hide whoever stands on it.
+    public int LitTiers = int.MaxValue;
+
     /// Black and amber along the top of its front, for those who would fall.
     public bool HasHazardBand;
 
@@ -28,8 +31,9 @@ public class Podium : Prop
     {
         const float Plate = 0.05f;
         var blocks = Blocks().ToList();
-        foreach (var block in blocks)
+        for (int tier = 0; tier < Tiers; tier++)
         {
+            var block = blocks[tier];
             float step = Size.Y / Tiers, top = block.Max.Y;
             model.Add(model.Box(new(block.Size.X, step, block.Size.Z), bevel: 0, Frame)
                 .Move(block.Center.WithY(top - step / 2 - Plate)));
@@ -42,6 +46,7 @@ public class Podium : Prop
                 model.Add(model.Box(size, bevel: 0.015f, paint)
                     .Move(block.Min.X + (i + 0.5f) * width, top - Plate / 2, block.Center.Z));
             }
+            if (Tiers - tier > LitTiers) continue;
             model.Add(model.Box(new(block.Size.X - 0.1f, 0.04f, 0.03f), bevel: 0, new Paint(Light, Glow: 0.3f))
                 .Move(block.Center.X, top - 2 * Plate - 0.02f, block.Min.Z - 0.01f));
         }
