@@ -107,4 +107,25 @@ public class AboardTests : WorldTest
         Assert.Equal(1, passing.counterLoops);
         Assert.True(Vector3.Distance(passing.Transform.Position, Run.myplayercontrol!.Transform.Position) > 120);
     }
+
+    [Fact]
+    public void No_jeep_of_the_chase_drives_through_another()
+    {
+        Board("mission_trendesierto_1");
+
+        PlayUntil(() =>
+        {
+            List<JeepControllerAni> whole = [.. Run.jeeps.Where(
+                jeep => jeep.rootJeep!.IsOn && !jeep.mydestructionContainers[0].isDamaged)];
+            foreach (var jeep in whole)
+                Assert.DoesNotContain(whole, other => other != jeep && Overlap(jeep.JeepRoot, other.JeepRoot));
+            return Run.isfinalmision;
+        });
+    }
+
+    static bool Overlap(Transform jeep, Transform other)
+    {
+        var between = jeep.InverseTransformPoint(other.Position);
+        return MathF.Abs(between.X) < 1.8f && MathF.Abs(between.Z) < 4;
+    }
 }
