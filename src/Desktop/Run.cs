@@ -117,6 +117,7 @@ sealed class Run : IDisposable
         (Startup.PendingEdition, Startup.PendingMilestone) = (options.Edition, options.Won);
         Startup.PendingGraphics = GameOptions.LowGraphics - options.Quality;
         MissionTempData.isModeHard = options.IsHard;
+        if (options.Mission is { } mission) MissionCheck.Run(MLoadMission.FindPath(mission)!).ForEach(Log.Error);
         Startup.Enter(SceneName(), options.Mission);
         if (options.HasBot) Startup.AddBot(options.BotHoldsFire, options.BotAim, spendsStock: options.Until == "campaign");
         if (Scene.PendingLoad is { } first) Scene.LookAhead(first.Name);

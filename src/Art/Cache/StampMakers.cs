@@ -17,8 +17,8 @@ public class StampMakers : Microsoft.Build.Utilities.Task
     static readonly Regex Declaration =
         new(@"^(?:\w+ )*(?:class|struct|record|enum|interface|delegate \S+) ([A-Z]\w*)", RegexOptions.Multiline);
 
-    // A name after a dot is a member, not a class.
-    static readonly Regex Name = new(@"(?<![\w""])(?<!\w\.)[A-Z]\w*");
+    // A name after a dot is a member, not a class, but where a class's members are brought in.
+    static readonly Regex Name = new(@"(?<![\w""])(?<!\w\.)[A-Z]\w*|(?<=^using static [\w.]*\.)\w+(?=;)", RegexOptions.Multiline);
 
     // What extends other classes is used without being named.
     static readonly Regex Extension = new(@"\bextension\(|\(this \w");

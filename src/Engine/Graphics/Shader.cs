@@ -72,11 +72,12 @@ sealed unsafe class Shader
         fixed (Matrix4x4* first = values) Gpu.Gl.UniformMatrix4(uniform.Location, (uint)values.Length, false, (float*)first);
     }
 
-    /// An array takes as many as it has room for.
+    /// An array takes as many as it has room for, and keeps the rest of what it had.
     public void SetAll(string name, ReadOnlySpan<Vector4> values)
     {
         if (!uniforms.TryGetValue(name, out var uniform)) return;
-        fixed (Vector4* first = values) Gpu.Gl.Uniform4(uniform.Location, (uint)uniform.Count, (float*)first);
+        int count = Math.Min(uniform.Count, values.Length);
+        fixed (Vector4* first = values) Gpu.Gl.Uniform4(uniform.Location, (uint)count, (float*)first);
     }
 
     /// A value that neither the material nor the global one has goes back to what the source gives it; a texture is white.

@@ -36,9 +36,11 @@ static class RecordReader
             Create(root, file.Path);
         }
 
+        List<Record> all = [.. records.Select(entry => entry.Record)];
+        all.ForEach(record => record.OfSameFile = all);
         foreach (var (record, element) in records) fields.Fill(record, element, Named);
         fields.Finish();
         foreach (var (record, element) in records) fields.Try(element, record.OnLoaded);
-        return [.. records.Select(entry => entry.Record)];
+        return all;
     }
 }

@@ -5,7 +5,7 @@ public sealed class Snapshot : Record
 {
     public List<SoundGroup> Silent = [];
 
-    /// These go to LoweredBy decibels, or stay silent if they are.
+    /// These go to LoweredBy decibels. Whatever Silent names too is silent.
     public List<SoundGroup> Lowered = [];
 
     public float LoweredBy;

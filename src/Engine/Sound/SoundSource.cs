@@ -9,7 +9,7 @@ public sealed class SoundSource : Component, IHasArt
     public bool Mute;
     public bool PlaysOnStart;
 
-    /// Of its own clip.
+    /// One-shots are played at a share of it.
     public float Volume = 1;
 
     public float Pitch = 1;

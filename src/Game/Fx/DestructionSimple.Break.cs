@@ -16,7 +16,7 @@ public partial class DestructionSimple
     public bool changeLayerOnDestroyed;
     public List<SceneObject?> additionalObjectsToChangeLayerOnDestroyed = [];
 
-    /// A layer, whatever the name says.
+    /// The layer of the wreck, not a tag. With a PrefabDestroyed the piece always takes it, else with changeLayerOnDestroyed.
     public int tagOnDestroyed = Layers.Wreckage;
 
     public List<SceneObject?> HideObjOnDestroyed = [];

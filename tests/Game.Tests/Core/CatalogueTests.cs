@@ -15,6 +15,17 @@ public class CatalogueTests : WorldTest
     }
 
     [Theory]
+    [InlineData("", "Long Short")]
+    [InlineData(" weaponslist='#Short'", "Short")]
+    public void Every_weapon_of_the_file_counts_unless_a_list_names_some(string list, string expected)
+    {
+        Resources.AddText("Data/test_weapons",
+            $"<records><DataWeapons{list}/><DataWeapon name='Long'/><DataWeapon name='Short'/></records>");
+        var weapons = Resources.Load<DataWeapons>("Data/test_weapons").weaponslist;
+        Assert.Equal(expected, string.Join(' ', weapons.Select(weapon => weapon.Name)));
+    }
+
+    [Theory]
     [InlineData(3, 540, 1.09f)]
     [InlineData(10, 660, 1.3f)]
     public void Skill_cards_grow_as_the_balance_was_tuned(int level, int combatLevel, float damage)

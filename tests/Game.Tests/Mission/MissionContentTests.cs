@@ -16,6 +16,13 @@ public class MissionContentTests : MissionTest
     }
 
     [Fact]
+    public void No_mission_holds_what_nobody_reads()
+    {
+        var problems = MissionCheck.FindUnread(MLoadMission.AllPaths());
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
+    }
+
+    [Fact]
     public void The_catalogue_agrees_with_the_mission_files()
     {
         foreach (var row in MissionsData.Load().MissionsList.Where(row => MLoadMission.Exists(row.MissionString)))

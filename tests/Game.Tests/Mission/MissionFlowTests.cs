@@ -298,7 +298,7 @@ public class MissionFlowTests : MissionTest
         Resources.AddText("missions/mission_selva_1", "<mission><Pla");
         Startup.Enter(MenuRoutes.Map, null);
         Seconds(1);
-        ExpectError("mission_selva_1: line 1");
+        ExpectError("missions/mission_selva_1.xml, line 1");
     }
 
     [Fact]

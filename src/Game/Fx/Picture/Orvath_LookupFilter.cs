@@ -16,7 +16,7 @@ public partial class Orvath_LookupFilter : Component
     /// The far blur is whole this many times further off than it begins, at a `DepthLevel` of 1.
     const float BlurRamp = 2, LeastDepthLevel = 0.1f;
 
-    /// Less than these cannot be seen.
+    /// An effect is left out of the picture until it is stronger than this.
     const float FaintestWave = 0.0005f, FaintestBlur = 0.01f, FaintestOverlay = 0.002f;
 
     /// A tint for each brightness. Without it the picture passes unchanged.

@@ -114,7 +114,7 @@ public static partial class MLoadMission
     public static void unwalkable_layers(MissionElement node, EnemyData record)
     {
         record.unwalkable_layer_mask = 0;
-        foreach (var child in node.Xml.Nodes())
+        foreach (var child in node.Nodes())
         {
             string? text = (child as XElement)?.Value ?? (child as XText)?.Value ?? (child as XComment)?.Value;
             if (child is XText && string.IsNullOrWhiteSpace(text)) continue;
@@ -136,7 +136,7 @@ public static partial class MLoadMission
 
     static List<string> ReadPrefabNames(MissionElement prefabs)
     {
-        foreach (var child in prefabs.Xml.Nodes())
+        foreach (var child in prefabs.Nodes())
         {
             bool isIndentation = child is XText text && string.IsNullOrWhiteSpace(text.Value);
             if (child is not XElement && !isIndentation) throw prefabs.Fault("may hold only elements");

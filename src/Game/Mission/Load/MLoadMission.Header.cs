@@ -42,7 +42,7 @@ public static partial class MLoadMission
         support.id_support_player_forced = xml.Plain("id_support_player_forced", 0);
 
         var changes = xml.RequiredChild("changes");
-        foreach (var node in changes.Xml.Nodes())
+        foreach (var node in changes.Nodes())
         {
             if (node is XText text && string.IsNullOrWhiteSpace(text.Value)) continue;
             var change = new MissionElement(node as XElement ?? throw changes.Fault("may hold only elements"));
@@ -216,7 +216,7 @@ public static partial class MLoadMission
         }
         catch (MissionFileException failure)
         {
-            Log.Warning($"[MLoadMission] {mission}: {failure.Message}");
+            Log.Warning($"[MLoadMission] {failure.Message}");
             return null;
         }
     }

@@ -71,7 +71,7 @@ public static partial class MLoadMission
         }
         catch (MissionFileException failure)
         {
-            Log.Error($"{missionPath}: {failure.Message}");
+            Log.Error(failure.Message);
             return MenuRoutes.Hub;
         }
     }
@@ -121,15 +121,15 @@ public static partial class MLoadMission
 
     static MissionElement? ReadFile(string path, params string[] sections)
     {
-        if (string.IsNullOrEmpty(path) || Resources.Load<TextFile>(path) is not { } file) return null;
+        if (string.IsNullOrEmpty(path) || Resources.FileAt(path) is not { } file) return null;
         try
         {
-            var root = MissionElement.Parse(file.Text, sections);
+            var root = MissionElement.Parse(file.Text, file.FileName, sections);
             return root.Name == "mission" ? root : throw root.Fault("stands where <mission> was expected");
         }
         catch (System.Xml.XmlException failure)
         {
-            throw new MissionFileException($"line {failure.LineNumber}: {failure.Message}");
+            throw new MissionFileException(file.FileName, failure.LineNumber, failure.Message);
         }
     }
 }

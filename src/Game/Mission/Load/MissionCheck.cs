@@ -49,6 +49,27 @@ public class MissionCheck
         return [.. check.problems.Distinct()];
     }
 
+    /// What is written in these missions and no reader ever asks for: misspelt, most likely. Some names are read in a few
+    /// missions only, so this needs them all.
+    public static List<string> FindUnread(IEnumerable<string> paths)
+    {
+        MissionElement.Asked = [];
+        try
+        {
+            List<MissionElement> missions = [];
+            foreach (string path in paths)
+            {
+                MLoadMission.carga_mission(path);
+                missions.Add(MLoadMission.xmlDoc);
+            }
+            return [.. missions.SelectMany(mission => mission.Unread()).Select(element => element.Fault("is read by nobody").Message)];
+        }
+        finally
+        {
+            MissionElement.Asked = null;
+        }
+    }
+
     void Load(string path)
     {
         file = Resources.FileAt(path)?.FileName ?? path;
@@ -59,7 +80,7 @@ public class MissionCheck
         }
         catch (MissionFileException failure)
         {
-            problems.Add($"{file}: {failure.Message}");
+            problems.Add(failure.Message);
         }
     }
 
@@ -165,6 +186,6 @@ public class MissionCheck
     void Expect(IEnumerable<MissionElement> elements, Predicate<string> exists, string otherwise)
     {
         foreach (var element in elements.Where(element => !exists(element.Value)))
-            problems.Add($"{file}: {element.Fault($"\"{element.Value}\" is {otherwise}").Message}");
+            problems.Add(element.Fault($"\"{element.Value}\" is {otherwise}").Message);
     }
 }

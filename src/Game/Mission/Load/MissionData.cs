@@ -24,7 +24,7 @@ public class MissionData
         }
         catch (MissionFileException failure)
         {
-            Log.Error($"{MissionString}: {failure.Message}");
+            Log.Error(failure.Message);
             return new MissionConfigData
             {
                 missionstring = MissionString,

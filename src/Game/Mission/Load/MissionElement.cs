@@ -16,6 +16,8 @@ public class MissionElement(XElement element)
     /// Shorter texts in a list of scene names are placeholders.
     const int ShortestName = 2;
 
+    const string AnyName = "*";
+
     public XElement Xml => element;
     public string Name => element.Name.LocalName;
     public string Value => element.Value;
@@ -23,10 +25,14 @@ public class MissionElement(XElement element)
     /// What shorthand added has no line of its own, and takes its parent's.
     int Line => element.AncestorsAndSelf().Select(written => ((IXmlLineInfo)written).LineNumber).FirstOrDefault(line => line > 0);
 
+    /// Every name that a reader has asked for, behind the name of the element around it. Kept only while a check runs.
+    internal static HashSet<(string Parent, string Name)>? Asked;
+
     /// The root element of a mission file. Naming the sections that will be read saves most of the work.
-    public static MissionElement Parse(string text, params string[] sections)
+    public static MissionElement Parse(string text, string fileName = "", params string[] sections)
     {
-        var root = XElement.Parse(text, LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace);
+        using var reader = XmlReader.Create(new StringReader(text), null, fileName);
+        var root = XElement.Load(reader, LoadOptions.SetLineInfo | LoadOptions.SetBaseUri | LoadOptions.PreserveWhitespace);
         MissionShorthand.Expand(root, sections);
         return new MissionElement(root);
     }
@@ -40,6 +46,13 @@ public class MissionElement(XElement element)
 
     /// Every element at a path such as "Enemigos/Enemigo", in the order of the file.
     public List<MissionElement> Children(string path) => [.. Find(path).Select(child => new MissionElement(child))];
+
+    /// For lists whose elements may have any name.
+    public IEnumerable<XNode> Nodes()
+    {
+        Asked?.Add((Name, AnyName));
+        return element.Nodes();
+    }
 
     public string? Attribute(string name) => element.Attribute(name)?.Value;
 
@@ -77,7 +90,11 @@ public class MissionElement(XElement element)
     public T RequiredAttribute<T>(string name) =>
         Convert<T>(Attribute(name) ?? throw Fault($"needs the attribute {name}"), $"has {name}");
 
-    public MissionFileException Fault(string what) => new($"line {Line}: <{Name}> {what}");
+    public MissionFileException Fault(string what) => new(element.BaseUri, Line, $"<{Name}> {what}");
+
+    /// The elements below this one that no reader has asked for, without what is inside them.
+    internal IEnumerable<MissionElement> Unread() => Asked.Contains((Name, AnyName)) ? [] : element.Elements()
+        .SelectMany(child => Asked.Contains((Name, child.Name.LocalName)) ? new MissionElement(child).Unread() : [new(child)]);
 
     /// Numbers use "." on every device; a comma groups digits, so "1,5" is 15.
     public static bool TryParse<T>(string? text, out T value)
@@ -108,7 +125,12 @@ public class MissionElement(XElement element)
     IEnumerable<XElement> Find(string path)
     {
         IEnumerable<XElement> found = [element];
-        foreach (string name in path.Split('/')) found = found.Elements(name);
+        string parent = Name;
+        foreach (string name in path.Split('/'))
+        {
+            Asked?.Add((parent, name));
+            found = found.Elements(parent = name);
+        }
         return found;
     }
 }

@@ -246,7 +246,7 @@ public abstract class LaserCommander : Component
         }
     }
 
-    /// Again, if the camera was elsewhere and nobody could see it.
+    /// Repeats the warning for as long as it ends in a cutaway, where the player could not see it.
     IEnumerator WarnInSight()
     {
         do yield return Warn();

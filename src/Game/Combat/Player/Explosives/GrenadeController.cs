@@ -23,7 +23,7 @@ public partial class GrenadeController : Component
     public bool HasTargetMark;
     public bool ACtivateTargetMarkOnStart;
 
-    /// For one that can be dropped.
+    /// Only Zeno's grenades have one: they float, and fall once he lets go.
     public RigidBody? AttachedRb;
 
     public bool InScene;

@@ -80,7 +80,7 @@ public partial class PlayerControl
         isAiming = false;
         anim.SetBool("IsAim", false);
         anim.SetBool("IsAimTop", false);
-        cancelInvoke(ActivarScope);
+        CancelAfter(ActivarScope);
         DesactivarScope();
     }
 

@@ -122,7 +122,7 @@ public partial class PlayerControl
 
         if (isCharginWeapon)
         {
-            cancelInvoke(FinishCharge);
+            CancelAfter(FinishCharge);
             weapon_helper?.StopCharge();
         }
         if (myaudioSource.Loop || (isCharginWeapon && !isfiring)) myaudioSource.Stop();
@@ -296,8 +296,8 @@ public partial class PlayerControl
         if (!is_reloading || isDead) return;
 
         is_reloading = false;
-        cancelInvoke(accion_recarga);
-        cancelInvoke(end_accion_recarga);
+        CancelAfter(accion_recarga);
+        CancelAfter(end_accion_recarga);
         handIKSolver?.Enabled = !isMovingBetweenSpawns;
         anim.SetBool("IsReload", false);
 

@@ -198,6 +198,9 @@ public partial class PlayerControl : Component, IWeaponControl
 
     void After(float time, Action action) => StartRoutine(waitAndInvoke(time, action));
 
+    /// What `After` has planned; `CancelInvoke` knows nothing of it.
+    void CancelAfter(Action action) => cancelInvoke(action);
+
     sealed class WaitAndInvokeRequest(Action action)
     {
         public readonly Action action = action;

@@ -24,7 +24,7 @@ public static class MatchStart
         }
         catch (MissionFileException failure)
         {
-            Log.Warning($"[SelectMission] {chosen.mission}: {failure.Message}");
+            Log.Warning($"[SelectMission] {failure.Message}");
         }
         return null;
     }

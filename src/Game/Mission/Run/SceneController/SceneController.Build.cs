@@ -58,7 +58,7 @@ public partial class SceneController : IHasArt
         catch (MissionFileException failure)
         {
             MLoadMission.UnloadMissionConfig();
-            GiveUp($"[load_mission] {mission_name}: {failure.Message}");
+            GiveUp($"[load_mission] {failure.Message}");
         }
         if (Installed == null) return;
 
