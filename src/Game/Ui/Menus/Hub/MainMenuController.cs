@@ -136,13 +136,22 @@ public class MainMenuController : MenuScreen
         if (isHard) chapter_number.Text += $"  ·  {LoadLanguage.Upper("HARD")}";
         chapter_title.Text = LoadLanguage.Upper(chapter.Title);
         completed.IsOn = Campaign.IsWon(Campaign.LastMissionOf(chapter), isHard);
-        chapter_name.Text = LoadLanguage.gettext(completed.IsOn ? "HUB_ALL_DELIVERED" : chapter.Description);
+        chapter_name.Text = completed.IsOn ? TextAtTheEnd() : LoadLanguage.gettext(chapter.Description);
         stars_text.Text = $"{Campaign.TotalStars(isHard)}/{Campaign.PossibleStars()}";
         boss_picture.Picture = Campaign.Find(Campaign.LastMissionOf(chapter))?.Opponent;
         string place = Campaign.NextOf(chapter, isHard)?.Scene ?? "";
         sceneries.ForEach(scenery => (scenery.Chapter, scenery.Place) = (chapter.id, place));
+        // The long text at the end takes its place.
+        campaign_missions.Object.IsOn = !completed.IsOn;
         campaign_missions.Show(Campaign.MissionShare(chapter, isHard));
         campaign_stars.Show(Campaign.StarShare(chapter, isHard));
+    }
+
+    /// What becomes of the campaign, and what else there is to do.
+    static string TextAtTheEnd()
+    {
+        string left = Campaign.TotalStars() < Campaign.PossibleStars() ? "HUB_LEFT_WITH_STARS" : "HUB_LEFT";
+        return $"{LoadLanguage.Format("HUB_ALL_DELIVERED", 100 * Korvane.damageGamblitFactor)} {LoadLanguage.gettext(left)}";
     }
 
     void ShowHero()
