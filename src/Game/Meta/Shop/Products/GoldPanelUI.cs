@@ -14,6 +14,7 @@ public class GoldPanelUI : MenuPopup
     public SubscriptionsPopUp SPopUp;
     public AdvancedUserInfoComparer passes;
     public SceneObject subscriptionsTab;
+    public Label stamps;
 
     /// For a shop that is a part of another screen: nobody opens it, so it fills itself.
     public bool isAutoConnect;
@@ -45,7 +46,7 @@ public class GoldPanelUI : MenuPopup
     {
         pages.Show(StripPage);
         Scroll.Position = 0;
-        InvokeRepeating(nameof(RefreshItems), 1, 1);
+        InvokeRepeating(nameof(RefreshItems), 0, 1);
     }
 
     protected override void OnDisabled()
@@ -62,7 +63,11 @@ public class GoldPanelUI : MenuPopup
         BottomMenu.RefreshInfo();
     }
 
-    public void RefreshItems() => items.ForEach(item => item.Refresh());
+    public void RefreshItems()
+    {
+        stamps.SetNumber(Math.Max(Purchases.Stamps, 0));
+        items.ForEach(item => item.Refresh());
+    }
 
     public void LoadIAPs(DateTime nowUtc)
     {
