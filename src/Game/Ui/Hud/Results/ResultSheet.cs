@@ -10,8 +10,7 @@ public class ResultSheet : Component
     public Rays rays;
     public Label title;
 
-    /// From left to right. A mission with a single objective, as in the side lines, has only the middle one, but an event's
-    /// win counts for all three.
+    /// From left to right, the middle one larger. As many show as there are objectives; an event's win earns them all.
     public SceneObject[] stars = [];
     public SceneObject withoutStars;
     public ResultRow[] rows = [];
@@ -34,7 +33,7 @@ public class ResultSheet : Component
         withoutStars.IsOn = isWon && Korvane.MODE_DIOS;
         ShowNumbers();
         if (isWon) ShowNext();
-        SceneObject[] offered = Math.Max(objectives.Count, earned) == 1 ? [stars[1]] : stars;
+        SceneObject[] offered = objectives.Count switch { 1 => [stars[1]], 2 => [stars[0], stars[2]], _ => stars };
         foreach (SceneObject star in stars) star.IsOn = offered.Contains(star);
         StartRoutine(AwardStars(offered.Take(earned)));
     }
