@@ -4,8 +4,6 @@ namespace Halvex.Game;
 public static partial class LoadCartas
 {
     const int HighestWeaponId = 22;
-    const int StarterCharacter = 1;
-    const int LastStarterWeapon = 4;
 
     /// Where one choice is kept: on this device, or in the progress file, which travels.
     readonly record struct Choice(string Key, int Default, bool IsOnDevice)
@@ -95,15 +93,9 @@ public static partial class LoadCartas
         Log.Info($"[SetActualWeapon] mynewweapon:{weapon.id} {weapon.weapon_name}");
     }
 
-    public static bool CheckIfUnlockCharacter(DataCharacter character) =>
-        HasCopies(character.CardLinkedToUnlock, character.numCardsToUnlock) || character.id == StarterCharacter;
+    public static bool CheckIfUnlockCharacter(DataCharacter character) => Unlockable.Of(character).IsOwned;
 
-    public static bool CheckIfUnlockWeapon(DataWeapon weapon)
-    {
-        DataCard? card = weapon.CardLinkedToUnlock;
-        bool needsNothing = card != null && GetCombinedDataCard(card).num_cards_needed_thislevel == 0;
-        return needsNothing || HasCopies(card, weapon.numCardsToUnlock) || weapon.id <= LastStarterWeapon;
-    }
+    public static bool CheckIfUnlockWeapon(DataWeapon weapon) => Unlockable.Of(weapon).IsOwned;
 
     /// The choice as another progress list has it, such as a cloud copy; modes count from 1 here.
     public static DataCharacter? GetCharacter(int mode, List<SavedDataTuple> progress) =>
@@ -122,8 +114,6 @@ public static partial class LoadCartas
         .. myweapons?.weaponslist.SelectMany(weapon =>
             Unlockable.Of(weapon).Preferences.Concat(new WeaponLevels(weapon).Preferences)) ?? [],
     ];
-
-    static bool HasCopies(DataCard? card, int copies) => card != null && GetCombinedDataCard(card).count >= copies;
 
     static void ForgetSelections()
     {

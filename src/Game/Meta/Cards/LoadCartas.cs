@@ -136,9 +136,16 @@ public static partial class LoadCartas
         return allyourcards.Count(record => record.datacard.categoria == category && record.IsReadyToUpgrade);
     }
 
-    public static bool isCharacterOrWeaponUnlocked(DataCard card) =>
-        UnlocksSomething(card)
-        && GetCombinedDataCard(card).count >= (card.character_owned?.numCardsToUnlock ?? card.weapon_owned.numCardsToUnlock);
+    /// Also when it was bought, or came with a mission, and few of its cards were ever found.
+    public static bool isCharacterOrWeaponUnlocked(DataCard card) => Unlockable.Of(card) is { IsOwned: true };
+
+    /// More copies would be of no use to the player.
+    public static bool IsComplete(DataCard card) => card.categoria switch
+    {
+        DataCard._categoria.carta_habilidad => GetCombinedDataCard(card).num_cards_needed_thislevel == 0,
+        DataCard._categoria.carta_rara => GetCombinedDataCard(card).count > 0,
+        _ => isCharacterOrWeaponUnlocked(card),
+    };
 
     /// A character is announced by this very answer; a weapon stays new until its screen has shown it.
     public static bool isNewCharacterOrWeaponUnlocked(DataCard card)

@@ -13,7 +13,7 @@ public class PrizeTile : Component
     public Label amount;
     public Label? caption;
 
-    public void Show(PurchaseableCard line) => Show(line.Card, line.Amount);
+    public void Show(PurchaseableCard line) => Show(line.Reward.card_info, line.Reward.num_cards);
 
     public void Show(DataCard card, int quantity)
     {

@@ -30,8 +30,8 @@ public class PackInfo : Component
     {
         picture.Picture = TextureSpriteManager.GetSpriteFromAsset(pack.Picture);
         cards.Transform.DestroyChildren();
-        foreach (PurchaseableCard line in pack.GetCards)
-            cardTemplate.Copy(cards.Transform).UpdateCarta(line.Card, false, line.Amount);
+        foreach (var (card, amount) in PurchaseableCard.ToRewards(pack.GetCards))
+            cardTemplate.Copy(cards.Transform).UpdateCarta(card, false, amount);
         perks.Text = string.Join("   ", pack.GetVipRewards.Select(reward => reward.Description));
         string worth = FakePrize_Gold > 0
             ? $"{FakePrize_Gold} {LoadLanguage.gettext("GOLD")}"

@@ -11,6 +11,10 @@ public class PurchaseableCard
 
     public int Amount => variableQuantity != "" && SavedData.LoadInt(variableQuantity) is > 0 and var saved ? saved : Quantity;
 
-    public static List<_SortedCards> ToRewards(List<PurchaseableCard> lines) =>
-        lines.ConvertAll(line => new _SortedCards(line.Card, line.Amount));
+    /// What the line gives to this player: gold in place of a hero or a weapon that he has.
+    public _SortedCards Reward => LoadCartas.isCharacterOrWeaponUnlocked(Card)
+        ? Goods.Of(Goods.Gold, CanvasUIRecompensa.GoldForSpares(Amount))
+        : new(Card, Amount);
+
+    public static List<_SortedCards> ToRewards(List<PurchaseableCard> lines) => lines.ConvertAll(line => line.Reward);
 }

@@ -39,7 +39,8 @@ public class CanvasTournamentMarket : Component
 
     public void GenerateNewList()
     {
-        List<int> undrawn = [.. Enumerable.Range(0, Catalogue.Count)];
+        List<int> undrawn = Enumerable.Range(0, Catalogue.Count).ToList()
+            .FindAll(index => !LoadCartas.IsComplete(Catalogue[index].mycard));
         for (int slot = 0; slot < Slots && undrawn.Count > 0; slot++)
         {
             int index = Random.Pick(undrawn);
@@ -56,7 +57,7 @@ public class CanvasTournamentMarket : Component
     {
         Log.Info("Press item:" + indexpress);
         var offer = items_generated[indexpress].Offer;
-        if (SavedData.LoadBool(SoldKey(indexpress))) return;
+        if (IsSold(indexpress)) return;
         if (Korvane.cups() < offer.price_cups)
         {
             Log.Info("BUY cups!!");
@@ -71,7 +72,8 @@ public class CanvasTournamentMarket : Component
             SavedData.VAR_SET_BOOL_CARDUNLOCKED(offer.mycard.id, true);
             SavedData.SaveBool(SoldKey(indexpress), true);
         });
-        MarkAsSold(indexpress);
+        ShowSold();
+        if (LoadCartas.isNewCharacterOrWeaponUnlocked(offer.mycard)) StartRoutine(CanvasUINuevoPersonaje.Greet(offer.mycard));
         balance.SetNumber(Korvane.cups());
         Sound.Play(Resources.Load<Clip>("Sounds/ui/reward"));
         Metricas.AddTransaction("market", "tournament", "PURCHASE", new()
@@ -120,9 +122,20 @@ public class CanvasTournamentMarket : Component
             tile.Clicked += () => PressThisItem(slot);
             tile.Object.IsOn = false;
             items_generated.Add((offer, tile));
-            if (SavedData.LoadBool(SoldKey(slot))) MarkAsSold(slot);
         }
+        ShowSold();
         StartRoutine(showitems());
+    }
+
+    /// Bought since the last draw, or of no more use to the player.
+    bool IsSold(int slot) => SavedData.LoadBool(SoldKey(slot)) || LoadCartas.IsComplete(items_generated[slot].Offer.mycard);
+
+    void ShowSold()
+    {
+        for (int slot = 0; slot < items_generated.Count; slot++)
+        {
+            if (IsSold(slot)) MarkAsSold(slot);
+        }
     }
 
     void MarkAsSold(int indexpress)

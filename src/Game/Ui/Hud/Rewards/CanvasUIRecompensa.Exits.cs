@@ -3,7 +3,7 @@ namespace Halvex.Game;
 // The ways out: past the windows of new heroes and weapons, back to the screen below or on to a mission.
 public partial class CanvasUIRecompensa
 {
-    const float FanfareSeconds = 1.2f, ReloadDelay = 0.25f, AfterOfferSeconds = 1.1f;
+    const float ReloadDelay = 0.25f, AfterOfferSeconds = 1.1f;
 
     /// For a caller that has its own panel to return to: the screen then only closes, whatever the scene.
     public bool HasOwnRoute;
@@ -25,7 +25,7 @@ public partial class CanvasUIRecompensa
         btncontinue.Usable = false;
         Scene.Find<HideOnCanvasRecompensa>()?.cam?.Enabled = true;
         Metricas.FlushEvents();
-        if (newCharacterWeaponUnlocked.Count > 0 && (iscompleted || !MissionRewards)) StartRoutine(ShowNextUnlock());
+        if (newCharacterWeaponUnlocked.Count > 0 && (iscompleted || !MissionRewards)) ShowNextUnlock();
         else if (MissionRewards) continue_playing();
         else Leave();
     }
@@ -81,18 +81,12 @@ public partial class CanvasUIRecompensa
         btn_getMoretokens.Object.IsOn = hasWonTokens;
     }
 
-    IEnumerator ShowNextUnlock()
+    void ShowNextUnlock()
     {
         DataCard card = newCharacterWeaponUnlocked[0];
         newCharacterWeaponUnlocked.RemoveAt(0);
-        isShowingUnlock = Korvane.hasNewCharacterOrWeapon = true;
-        SceneObject? fanfare = Resources.Spawn(
-            card.weapon_owned != null ? "KorvanePrefabs/CanvasUINewWeapon" : "KorvanePrefabs/CanvasUINuevoPersonaje");
-
-        yield return Wait.RealSeconds(FanfareSeconds);
-        CanvasUINuevoPersonaje window = CanvasUINuevoPersonaje.Open(card);
-        (window.myuirecompensa, window.show_btn_select) = (this, true);
-        fanfare?.Destroy();
+        isShowingUnlock = true;
+        StartRoutine(CanvasUINuevoPersonaje.Greet(card, waiting: this));
     }
 
     void Release()

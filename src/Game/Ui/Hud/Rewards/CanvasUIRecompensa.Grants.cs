@@ -19,6 +19,9 @@ public partial class CanvasUIRecompensa
         if (!PayCurrency(card.card_info, card.num_cards)) Collect(card.card_info, card.num_cards);
     }
 
+    /// What copies of a hero or a weapon are worth to whoever has it.
+    public static int GoldForSpares(int copies) => Math.Clamp((copies + 1) / 2, 1, MostGoldForSpares);
+
     /// Grants the next entry and draws it on the widget.
     public void GetSortedCard(CartaUI cartaUIrequested)
     {
@@ -76,7 +79,7 @@ public partial class CanvasUIRecompensa
 
     void PayForSpares(int copies, CartaUI widget)
     {
-        int gold = Math.Clamp((copies + 1) / 2, 1, MostGoldForSpares);
+        int gold = GoldForSpares(copies);
         UpperUI.AddGold(gold);
         widget.ActivateConversionToCash(gold);
     }

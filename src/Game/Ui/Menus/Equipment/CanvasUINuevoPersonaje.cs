@@ -6,6 +6,7 @@ public class CanvasUINuevoPersonaje : MenuScreen, IBackButtonHandler
     /// The heroes and weapons up to this id are the player's from the start.
     const int LastStarter = 4;
     const float WalkingSpeed = 1;
+    const float FanfareSeconds = 1.2f;
 
     public DataCard? cartalinked;
 
@@ -28,6 +29,7 @@ public class CanvasUINuevoPersonaje : MenuScreen, IBackButtonHandler
     public SceneObject btn_select_obj, select_no_obj, select_yes_obj;
 
     Unlockable? item;
+    bool isNew;
 
     public int BacksCounter { get; set; }
 
@@ -37,6 +39,19 @@ public class CanvasUINuevoPersonaje : MenuScreen, IBackButtonHandler
         var window = Resources.Spawn<CanvasUINuevoPersonaje>("KorvanePrefabs/CanvasUIDetailPersonaje");
         window.cartalinked = card;
         return window;
+    }
+
+    /// With a fanfare, for a hero or a weapon that has just become the player's.
+    public static IEnumerator Greet(DataCard card, CanvasUIRecompensa? waiting = null)
+    {
+        Korvane.hasNewCharacterOrWeapon = true;
+        SceneObject? fanfare = Resources.Spawn(
+            card.weapon_owned != null ? "KorvanePrefabs/CanvasUINewWeapon" : "KorvanePrefabs/CanvasUINuevoPersonaje");
+
+        yield return Wait.RealSeconds(FanfareSeconds);
+        CanvasUINuevoPersonaje window = Open(card);
+        (window.isNew, window.myuirecompensa, window.show_btn_select) = (true, waiting, true);
+        fanfare?.Destroy();
     }
 
     public void SelectThis()
@@ -77,7 +92,7 @@ public class CanvasUINuevoPersonaje : MenuScreen, IBackButtonHandler
     {
         if (item == null) return;
 
-        title.Text = myuirecompensa == null ? "" : LoadLanguage.gettext(item.Weapon != null ? "NEW WEAPON!" : "NEW CHARACTER!");
+        title.Text = !isNew ? "" : LoadLanguage.gettext(item.Weapon != null ? "NEW WEAPON!" : "NEW CHARACTER!");
         heading.Show(item);
         actualranktext.Text = CardTexts.Level(LoadCartas.LevelCard(cartalinked) + 1);
         WeaponStats.ShowWeaponStats(item.Weapon);
