@@ -14,6 +14,7 @@ public static class SavedGames
     [
         "zs_nextmissionID", "gamblitDifficulty", "bulletsGamblit", .. LoadCartas.EquipmentPreferences,
         .. DataEventsList.Load()?.list_events.SelectMany(dated => dated.Preferences) ?? [],
+        .. MetalBase.Preferences,
         // Help and gifts that a player gets once.
         "allow_freebullets_status", "video_rewards_seen", GamblingController.VisitsKey,
     ];
@@ -131,5 +132,6 @@ public static class SavedGames
         ActiveCardList.CleanList();
         LoadCartas.CleanPlayerCards();
         SavedData.CleanPlayersData();
+        RankingDontDestroyData.ForgetPlayer();
     }
 }

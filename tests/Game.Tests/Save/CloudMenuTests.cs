@@ -117,7 +117,7 @@ public class CloudMenuTests : CloudTest
             .First(one => one is { tipoPlayer: Assault, numBulletsToUnlock: > 0 });
         var levels = new WeaponLevels(weapon);
         var (dated, offer) = (DataEventsList.Load().list_events[0], DataEventsList.Load().list_events[0].eventShopTokenItems[0]);
-        (bool, bool, int, float, int, int, int, bool) Equipment()
+        (bool, bool, int, float, int, int, int, bool, int, bool) Equipment()
         {
             LoadCartas.UpdateActualCharacterDatabyMode();
             LoadCartas.UpdateActualWeaponsDatabyMode();
@@ -125,7 +125,7 @@ public class CloudMenuTests : CloudTest
                 Unlockable.Of(hero).IsOwned, Unlockable.Of(weapon).IsOwned,
                 levels.Level, levels.Value(WeaponLevels.Stat.Damage),
                 LoadCartas.SelectedCharacter(Assault).id, LoadCartas.SelectedWeapon(Assault).id, FreeBullets.ClaimsTaken,
-                dated.IsSold(offer));
+                dated.IsSold(offer), MetalBase.Metal, MetalBase.HasRewardWaiting);
         }
 
         var starters = Equipment();
@@ -134,6 +134,8 @@ public class CloudMenuTests : CloudTest
         levels.Raise();
         FreeBullets.ClaimNextRung();
         dated.MarkSold(offer);
+        MetalBase.Metal = 400;
+        MetalBase.TakeReward(1);
         var bought = Equipment();
         var upload = new CloudUpload();
         RunUntil(() => upload.HasSucceeded);
@@ -147,6 +149,29 @@ public class CloudMenuTests : CloudTest
         Open();
         Assert.True(SavedGames.TakeFromCloud());
         Assert.Equal(starters, Equipment());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Another_game_begins_a_league_season_without_the_points_and_the_prize_of_the_last(bool isLeagueInUse)
+    {
+        var upload = new CloudUpload();
+        RunUntil(() => upload.HasSucceeded);
+        foreach (Func<bool> change in (Func<bool>[])[SavedGames.StartAnew, SavedGames.TakeFromCloud])
+        {
+            RankingDontDestroyData.instance.UpdateTop();
+            Prefs.SetInt("scoreplayer", 70);
+            Skip(2 * 86400);
+            RankingDontDestroyData.instance.UpdateTop();
+            Prefs.SetInt("scoreplayer", 30);
+            Assert.NotNull(RankingDontDestroyData.LoadPendingResult());
+            if (!isLeagueInUse) RankingDontDestroyData.instance.Object.Destroy();
+
+            Assert.True(change());
+            Assert.Null(RankingDontDestroyData.LoadPendingResult());
+            Assert.Equal(0, RankingDontDestroyData.instance.Season.FindPlayer().score);
+        }
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 namespace Halvex.Game;
 
 /// The metal that matches bring in, the base that is built of it, and the bullets that the building pays.
-/// It stays on this device.
 public static class MetalBase
 {
     public const int FullLevel = 100;
@@ -10,6 +9,10 @@ public static class MetalBase
     const int MetalPerLevel = 10;
 
     public static readonly (int Level, int Bullets)[] rewardsByProgress = [(30, 200), (50, 250), (FullLevel, 300)];
+
+    /// Where the base is kept.
+    public static IEnumerable<string> Preferences =>
+        [MetalKey, .. rewardsByProgress.Select(reward => TakenKey(reward.Level))];
 
     public static int Metal
     {

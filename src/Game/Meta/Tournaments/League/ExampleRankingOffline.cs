@@ -111,7 +111,7 @@ public class ExampleRankingOffline : MenuPopup
 
     public void OnClickClear()
     {
-        League.StartOver();
+        RankingDontDestroyData.StartOver();
         Tick();
     }
 

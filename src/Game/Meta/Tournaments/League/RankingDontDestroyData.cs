@@ -103,13 +103,22 @@ public partial class RankingDontDestroyData : Component
         Prefs.Save();
     }
 
-    /// For developers: forgets the league and begins a new season.
-    public void StartOver()
+    /// The league stays on this device. Another game begins a season of its own, without points or a prize from the last.
+    public static void ForgetPlayer()
     {
-        foreach (string key in (ReadOnlySpan<string>)[LeagueKey, PrizeKey, ResultKey, RankScoreKey])
+        foreach (string key in (ReadOnlySpan<string>)[ScoreKey, LastRankKey, WorstRankKey])
             Prefs.Delete(key);
-        StartSeason();
-        UpdateTop();
+        RestartAttacks();
+        StartOver();
+    }
+
+    /// Forgets the league and begins a new season, at once if the league is in use.
+    public static void StartOver()
+    {
+        foreach (string key in (ReadOnlySpan<string>)[LeagueKey, PrizeKey, ResultKey, RankScoreKey, SeasonKey])
+            Prefs.Delete(key);
+        current.Live?.StartSeason();
+        current.Live?.UpdateTop();
     }
 
     /// The next noon, UTC.
