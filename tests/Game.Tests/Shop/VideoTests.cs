@@ -93,6 +93,28 @@ public class VideoTests : ShopTest
     }
 
     [Fact]
+    public void The_quiet_route_skips_any_video_while_a_ticket_is_left_and_leaves_endless_bullets_on_sale()
+    {
+        Reach("mission_8");
+        PurchaseablePackUtils.LoadPacks().Find(pack => pack.Name == "PremiumAdsOffer").OnPurchase();
+        Enter(MenuRoutes.Hub);
+        int payments = 0;
+        foreach (int left in (int[])[1, 0])
+        {
+            SavedData.SaveInt("skvi_left", left);
+            RewardedVideo.Request("test", () => payments++);
+            Seconds(0.4f);
+            Assert.Equal((left > 0, left == 0), (Scene.Find<skipvideoreward_manager>() != null, Scene.Find<IslandSpot>() != null));
+            if (left == 0) break;
+
+            Tap(Key.Enter);
+            Seconds(2);
+            Assert.Equal((1, 0), (payments, SavedData.LoadInt("skvi_left")));
+        }
+        Assert.Equal(0, Prefs.GetInt("noads"));
+    }
+
+    [Fact]
     public void A_video_halves_the_wait_for_a_crate_until_the_days_videos_are_used_up()
     {
         Reach("mission_8", "plus");

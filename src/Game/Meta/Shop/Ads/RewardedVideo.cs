@@ -31,14 +31,17 @@ public static class RewardedVideo
 
         ApplovinAdsHandler ads = ApplovinAdsHandler.instance;
         bool promotes = mayPromote && Korvane.ShowCrossPromobyCountry();
-        IEnumerator video = promotes ? requestVideoAdsLocal(ads) : Advertise(ads, source ?? placement, placement);
+        IEnumerator video = promotes ? requestVideoAdsLocal() : Advertise(ads, source ?? placement, placement);
         return ads.StartRoutine(Play(ads, video, done));
     }
 
     static IEnumerator Play(ApplovinAdsHandler ads, IEnumerator video, Action<bool> done)
     {
         AppExitManager.IsNativePopupOnForeground = true;
-        Routine showing = ads.StartRoutine(video);
+        Routine? choice = skipvideoreward_manager.HasTicket ? ads.StartRoutine(skipvideoreward_manager.Offer()) : null;
+        yield return choice;
+        bool isChosen = choice?.Current is skipvideoreward_manager.Skip or skipvideoreward_manager.Closed;
+        Routine showing = isChosen ? choice : ads.StartRoutine(video);
         yield return showing;
 
         AppExitManager.IsNativePopupOnForeground = false;
@@ -68,16 +71,8 @@ public static class RewardedVideo
         yield return verdict.Current;
     }
 
-    static IEnumerator requestVideoAdsLocal(ApplovinAdsHandler ads)
+    static IEnumerator requestVideoAdsLocal()
     {
-        Routine choice = ads.StartRoutine(skipvideoreward_manager.Offer());
-        yield return choice;
-        if (choice.Current is skipvideoreward_manager.Skip or skipvideoreward_manager.Closed)
-        {
-            yield return choice.Current;
-            yield break;
-        }
-
         Metricas.AddUIInteraction(nameof(requestVideoAdsLocal), "show");
         CanvasVideoAds? film = Resources.Spawn<CanvasVideoAds>("KorvanePrefabs/CanvasVideoAds");
         yield return Wait.Until(() => film == null);

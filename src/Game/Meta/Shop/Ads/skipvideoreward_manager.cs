@@ -20,6 +20,12 @@ public class skipvideoreward_manager : Component
 
     public bool IsConsuming { get; private set; }
 
+    /// The player has one, or gets new ones now.
+    public static bool HasTicket => Korvane.isPremiumAdsOffer_purchased
+        && (SavedData.LoadInt(LeftKey, 1) > 0 || NextRefill < Clock.UtcNow);
+
+    static DateTime NextRefill => SavedMoment.ReadOrStart(DateKey).AddDays(1);
+
     int Left => SavedData.LoadInt(LeftKey, defaultSkips);
 
     /// Yields the player's choice last, with the ticket used by then. Whoever has no tickets is not asked.
@@ -59,7 +65,7 @@ public class skipvideoreward_manager : Component
 
     public void UpdateInfo()
     {
-        DateTime due = SavedMoment.ReadOrStart(DateKey).AddDays(1);
+        DateTime due = NextRefill;
         if (due < Clock.UtcNow)
         {
             due = SavedMoment.Write(DateKey, Clock.UtcNow).AddDays(1);

@@ -11,7 +11,6 @@ public class PurchaseablePack : Record, IPurchaseablePack
     /// Keys of saved values: the pack is withheld while the first is true, or the second is missing.
     public string VariableConditionIncompatible = "", VariableConditionCompatibleIfExist = "";
     public bool OnlyForNoPurchasers;
-    public bool RemovesAds;
     public int purchaserExperienceOnBuy, purchaserExperienceOnDecline;
     public List<PurchaseableCard> Cards = [];
     public List<VipReward> VipRewards = [];
@@ -49,9 +48,5 @@ public class PurchaseablePack : Record, IPurchaseablePack
 
     public virtual bool IsAvailable() => PurchaseablePackUtils.IsEarned(this);
 
-    public void OnPurchase()
-    {
-        if (RemovesAds) Prefs.SetInt("noads", 1);
-        PurchaseablePackUtils.PurchasePack(this);
-    }
+    public void OnPurchase() => PurchaseablePackUtils.PurchasePack(this);
 }
