@@ -11,6 +11,7 @@ public class FeaturedHeroTests : ShopTest
     {
         Reach("mission_8", "plus");
         Pass(24 * 5);
+        SkipDailyBonus();
         Enter(MenuRoutes.Hub);
     }
 

@@ -185,6 +185,7 @@ public class RangeTests : ShopTest
         Assert.Equal((GamblingController.SceneName, 120), (Scene.Name, Korvane.gold()));
 
         Pass(20);
+        SkipDailyBonus();
         OpenChallenge();
         Scene.Find<GamblingMainMenuUI>().PayForPlay();
         Scene.Find<GamblingMainMenuUI>().PayForPlay();
@@ -192,6 +193,7 @@ public class RangeTests : ShopTest
         Assert.Equal((GamblingController.SceneName, 70, true), (Scene.Name, Korvane.gold(), Korvane.hasSpendGoldToPlayGambling));
 
         Pass(23.9);
+        SkipDailyBonus();
         OpenChallenge();
         Assert.Null(ButtonAt("PlayFree"));
         Assert.Equal((true, false), (Bar.gold_btn.Usable, Bar.vip_btn.Usable));

@@ -14,9 +14,16 @@ public abstract class ShopTest : MenuTest
         Milestone.After(mission).Reach();
         if (!isQuiet) return;
 
-        SavedData.SaveInt("dbd", DailyBonusCollection.Days);
+        SkipDailyBonus();
         foreach (OfferPack offer in PurchaseablePackUtils.ReachedOffers(Clock.UtcNow))
             PurchaseablePackUtils.SetMessageShowed(offer, offer.TimesToShow.Count - 1);
+    }
+
+    /// As if he had taken today's.
+    protected static void SkipDailyBonus()
+    {
+        SavedData.SaveBool("dbg", true);
+        SavedMoment.Write("dbate", Clock.UtcNow);
     }
 
     protected static void UseZone(int hours) =>

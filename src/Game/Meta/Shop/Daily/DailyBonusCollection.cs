@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// A prize for each of the first days of the local calendar on which the game is played.
+/// A prize for each day of the local calendar on which the game is played: a list of them, a crate, and then the next list.
 public class DailyBonusCollection : Record
 {
     public const int Days = 6;
@@ -39,6 +39,7 @@ public class DailyBonusCollection : Record
     }
 
     /// A new day moves on by one prize, however many days were left out. A clock that was set back gives up the day's prize.
+    /// Older games stopped for good behind the last prize; they go on as well.
     public static void UpdateDailyBonus()
     {
         DateTime last = ObtainLastDayPlayed();
@@ -46,9 +47,9 @@ public class DailyBonusCollection : Record
         {
             MarkGranted();
         }
-        else if (!SavedMoment.IsToday(last) && SavedData.LoadBool(DB_GRANTED_KEY, true))
+        else if (!SavedMoment.IsToday(last) && (SavedData.LoadBool(DB_GRANTED_KEY, true) || !IsDailyBonusAvailable()))
         {
-            SavedData.SaveInt(DB_DAY_KEY, Day + 1);
+            SavedData.SaveInt(DB_DAY_KEY, Day + 1 < Days ? Day + 1 : 0);
             SavedData.SaveBool(DB_GRANTED_KEY, false);
         }
     }
