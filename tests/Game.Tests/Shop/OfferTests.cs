@@ -203,13 +203,18 @@ public class OfferTests : ShopTest
         Assert.Equal(after, piggy.pack.GetCards[0].Amount);
     }
 
-    [Fact]
-    public void What_the_end_screen_puts_into_the_piggy_bank_outlasts_a_sudden_end()
+    /// Every third win shows a beginner's offer instead.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void What_the_end_screen_puts_into_the_piggy_bank_outlasts_a_sudden_end(int turn)
     {
         Reach("mission_5");
+        SavedData.SaveInt("end_offer_turn", turn);
         var offers = Place("""<object><Canvas/><object prefab="Ui/Shop/EndOffers"/></object>""").GetInChildren<EndScreenOffers>();
 
         offers.Show(isWon: true, stars: 3);
+        Assert.Equal(turn == 2, offers.starterPack.pack != null);
         Relaunch();
 
         Assert.Equal(30, SavedData.LoadInt(piggybank.GoldKey));

@@ -24,7 +24,7 @@ public class EndScreenOffers : MenuScreen
         Refresh();
         revenge.Enabled = !isWon && turn == Turns;
         if (isWon && turn == Turns) starterPack.Activate();
-        if (isWon && starterPack.pack == null) piggy.Activate(stars);
+        if (isWon) piggy.Activate(stars, isShown: starterPack.pack == null);
         SavePoint.Save();
     }
 

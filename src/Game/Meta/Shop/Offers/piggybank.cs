@@ -16,24 +16,27 @@ public class piggybank : OfferBanner
     public DayCountdown timeobj;
     public List<coinsfollow> particlesfollows = [];
 
-    public void Activate(int multiplier)
+    /// Fills it also while another offer has its place.
+    public void Activate(int multiplier, bool isShown = true)
     {
         if ((PurchaseablePackUtils.OnSale(listPacks).FirstOrDefault() ?? pack) is not PurchaseablePack tier) return;
 
-        Show(tier);
         int coins = Math.Clamp(multiplier, 0, MostCoins), most = MaxOro[listPacks.IndexOf(tier)];
         int before = SavedData.LoadInt(GoldKey), gold = Math.Min(before + coins * GoldPerCoin, most);
         SavedData.SaveInt(GoldKey, gold);
+        string startKey = timeobj.timecountervariable;
+        bool isFull = gold >= most;
+        if (!isFull) SavedData.RemoveData(startKey);
+        else if (!SavedData.HasData(startKey)) SavedData.SaveInt(startKey, Korvane.datetime_now());
+        if (!isShown) return;
+
+        Show(tier);
+        timeobj.Object.IsOn = isFull;
         foreach (coinsfollow flight in particlesfollows.Take(coins))
             (flight.islose, flight.Object.IsOn) = (gold <= before, true);
 
         ShowGold(Math.Min(before, gold), most);
         if (gold > before) StartRoutine(animationCount(before, gold, most));
-        string startKey = timeobj.timecountervariable;
-        bool isFull = gold >= most;
-        if (!isFull) SavedData.RemoveData(startKey);
-        else if (!SavedData.HasData(startKey)) SavedData.SaveInt(startKey, Korvane.datetime_now());
-        timeobj.Object.IsOn = isFull;
     }
 
     void ShowGold(int gold, int most)
