@@ -50,6 +50,23 @@ public class DailyTests : ShopTest
         Assert.Equal((Kills, 500, false), (first.Data.VariableToCheckName, Korvane.monedas(), Bar.AchievementsNotification.IsOn));
     }
 
+    [Theory]
+    [InlineData(400, "x1.5", 22)]
+    [InlineData(2500, "x2", 30)]
+    public void A_task_pays_its_points_times_the_larger_boost(int vipPoints, string shown, int points)
+    {
+        Reach("mission_6");
+        Korvane.addVIPPoints(vipPoints);
+        DailyRewardUtils.AddDailyValue(Kills, 40);
+        Enter(MenuRoutes.Hub);
+        int before = Korvane.player_RankPoints;
+        Click("Doors/Tasks");
+        DailyRewardItemUI first = Bar.DailyRewards.dritems[0];
+        Click(first.Name + "/Claim");
+        Seconds(3);
+        Assert.Equal((shown, points), (first.Prizes[2].MultiplierLbl.Text, Korvane.player_RankPoints - before));
+    }
+
     [Fact]
     public void A_claimed_task_can_be_claimed_again_the_next_day()
     {
@@ -70,7 +87,7 @@ public class DailyTests : ShopTest
     [InlineData(-8)]
     [InlineData(0)]
     [InlineData(13)]
-    public void The_bonus_pays_once_a_local_day_for_six_days(int zone)
+    public void The_bonus_pays_once_a_local_day_and_begins_its_next_list_after_six(int zone)
     {
         UseZone(zone);
         Reach("mission_7", isQuiet: false);
@@ -78,12 +95,25 @@ public class DailyTests : ShopTest
         {
             ("2030-12-30 00:30", true), ("2030-12-30 08:00", false), ("2030-12-30 23:30", false), ("2030-12-31 23:30", true),
             ("2031-01-01 00:30", true), ("2030-12-25 12:00", false), ("2030-12-25 18:00", false), ("2031-01-09 07:00", true),
-            ("2031-01-10 07:00", true), ("2031-01-11 07:00", true), ("2031-01-12 07:00", false),
+            ("2031-01-10 07:00", true), ("2031-01-11 07:00", true), ("2031-01-12 07:00", true),
         })
         {
             SetLocalTime(time);
             Assert.Equal((time, pays), (time, TakeBonus()));
         }
+        Assert.Equal((0, 500), (DailyBonusCollection.Day, DailyBonusCollection.LoadCurrentDailyBonus().Prizes[0].cards[0].Quantity));
+    }
+
+    /// Older games stopped there.
+    [Fact]
+    public void A_bonus_that_stands_behind_its_last_prize_goes_on()
+    {
+        Reach("mission_7");
+        SavedData.SaveInt("dbd", DailyBonusCollection.Days);
+        SavedData.SaveBool("dbg", false);
+        Pass(24);
+        Assert.True(TakeBonus());
+        Assert.Equal(0, DailyBonusCollection.Day);
     }
 
     [Fact]

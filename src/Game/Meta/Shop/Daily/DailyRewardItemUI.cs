@@ -34,7 +34,7 @@ public class DailyRewardItemUI : Component
         TaskNameLabel.Text = LoadLanguage.Format(task.Description, task.Quantity);
         Prizes[0].Show(task.GoldPrize, Korvane.DRMultiplier);
         Prizes[1].Show(task.MoneyPrize, Korvane.DRMultiplier);
-        Prizes[2].Show(task.ExperiencePrize, Korvane.DRMultiplier);
+        Prizes[2].Show(task.ExperiencePrize, DailyRewardUtils.PointsMultiplier);
         Refresh();
     }
 

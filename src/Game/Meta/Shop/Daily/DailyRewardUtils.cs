@@ -22,6 +22,9 @@ public static class DailyRewardUtils
     /// The day that the counters belong to.
     public static DateTime Day => SavedMoment.Read(DAILY_REWARDS_LAST_DAY_KEY) ?? Clock.Now.Date;
 
+    /// A boost of all experience and one of the daily tasks do not add up.
+    public static float PointsMultiplier => Math.Max(Korvane.XPMultiplier, Korvane.DRMultiplier);
+
     public static List<DailyReward> LoadRewardsList() =>
         Resources.Load<DailyRewardsList>("Data/DailyRewards/DailyRewardsList")?.Rewards ?? [];
 
@@ -69,17 +72,17 @@ public static class DailyRewardUtils
         Metricas.AddDailyRewardMetric(task);
 
         CanvasUIUpper bar = CanvasUIUpper.Obtain();
-        if (Boosted(task.MoneyPrize) is > 0 and var money)
+        if (Boosted(task.MoneyPrize, Korvane.DRMultiplier) is > 0 and var money)
         {
             bar.AddMoney(money);
             Metricas.AddMoney(Origin, money);
         }
-        if (Boosted(task.GoldPrize) is > 0 and var gold)
+        if (Boosted(task.GoldPrize, Korvane.DRMultiplier) is > 0 and var gold)
         {
             bar.AddGold(gold);
             Metricas.AddGold(Origin, gold);
         }
-        if (Boosted(task.ExperiencePrize) is > 0 and var experience) bar.AddExperience(experience);
+        if (Boosted(task.ExperiencePrize, PointsMultiplier) is > 0 and var experience) bar.AddExperience(experience);
     }
 
     /// A clock that was set back turns no day.
@@ -110,7 +113,7 @@ public static class DailyRewardUtils
         SaveDay();
     }
 
-    static int Boosted(int prize) => (int)(prize * Korvane.DRMultiplier);
+    static int Boosted(int prize, float multiplier) => (int)(prize * multiplier);
 
     static string CompletedKey(DailyReward task) => $"DR_{task.RewardID}_completed";
 

@@ -69,7 +69,7 @@ public partial class CanvasUIFinal : Component
 
     /// Experience as a boost would multiply it. A mission pays none.
     public static void printXPText(int xp, Label label) =>
-        label.Text = Korvane.XPMultiplier > 1 ? $"{xp} x{(int)Korvane.XPMultiplier} XP" : $"{xp} XP";
+        label.Text = Korvane.XPMultiplier > 1 ? $"{xp} x{Korvane.XPMultiplier} XP" : $"{xp} XP";
 
     protected override void OnCreated() => mycanvas.Show(false);
 
