@@ -101,7 +101,7 @@ public class EventScreenTests : ShopTest
     }
 
     [Theory]
-    [InlineData(3, 0, 20, 5)]
+    [InlineData(3, 40000, 20, 5)]
     [InlineData(2, 26666, 20, 0)]
     [InlineData(0, 0, 0, 0)]
     public void An_event_that_is_over_pays_its_card_or_coins_for_a_part_and_the_days_not_collected(

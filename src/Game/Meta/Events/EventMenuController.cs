@@ -25,6 +25,7 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
 
     public SceneObject finalRewardsObj, result_OK, result_NOK, eventClosed_obj;
     public Label finalresult_title, finalresult_finalcompletion, finalresult_conversiontext1, finalresult_conversiontext2;
+    public Label finalresult_worth;
 
     readonly List<event_ui_controller> event_ui_list = [];
     DataEventRangeDates? dates;
@@ -39,6 +40,8 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
     public bool IsOnlyShopOpen => eventoSeleccionado?.IsOpenOnlyForTokenShop(Clock.Now, dates.StartDate) == true;
 
     public int BacksCounter { get; set; }
+
+    int MoneyForPart => Math.Min(MostMoney, Maths.FloorToInt(progression_total * MostMoney));
 
     protected override void OnStarted()
     {
@@ -97,14 +100,14 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
     /// For the part of the event that was done.
     public void GetFinalRewardsNOK()
     {
-        float done = progression_total;
+        int money = MoneyForPart;
         int gold = eventoSeleccionado.TakeGoldLeft();
         CloseEvent();
-        if (done <= 0) return;
+        if (money <= 0) return;
 
         var screen = OpenRewards();
         screen.source_id = "events";
-        screen.CreateSortedCardsFromClosedList(money: Math.Min(MostMoney, Maths.FloorToInt(done * MostMoney)), gold: gold);
+        screen.CreateSortedCardsFromClosedList(money: money, gold: gold);
         Metricas.AddReward("EVENT_FAILED", $"event_{eventoSeleccionado.Title}_failed_rewards", screen.ToTransaction());
     }
 
@@ -229,6 +232,7 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
         finalresult_finalcompletion.Text = $"{CardTexts.Percent(progression_total)} {LoadLanguage.gettext("COMPLETED")}";
         finalresult_conversiontext1.Text = CardTexts.Percent(progression_total);
         finalresult_conversiontext2.SetNumber(Maths.FloorToInt(progression_total * MostPoints));
+        finalresult_worth.Text = LoadLanguage.Format("EVENT_POINTS", MoneyForPart);
     }
 
     void CloseEvent()
