@@ -47,7 +47,7 @@ public class TournamentScreenTests : ShopTest
         SavedData.SaveInt("crowns", 9);
         Assert.Equal(("NEW_SKIRMISH", "Closes in 1d 3h"), (Notice, Tile.tournament_time_text.Text));
         Press(Tile);
-        Assert.True(Cups.InTournament() && Bar.obj_tickets.Object.IsOn);
+        Assert.True(Cups.InTournament() && !Bar.obj_tickets.Object.IsOn);
 
         Tap(Key.Enter);
         Tap(Key.Enter);
@@ -86,10 +86,31 @@ public class TournamentScreenTests : ShopTest
             (nextCup, 0, true), (PlayerDataHelper.LastTournamentPlayed(), PlayerDataHelper.EarnedPoints, Cups.InTournament()));
     }
 
+    [Theory]
+    [InlineData(10, "SKIRMISH_FINISHED_NOTIF", "CLAIM")]
+    [InlineData(2, "NEW_SKIRMISH", "CONTINUE")]
+    public void A_finished_cup_promises_prizes_only_where_there_are_some(int crowns, string news, string button)
+    {
+        Earn(crowns);
+        Clock.UtcNow = Clock.UtcNow.AddDays(2);
+        SkipDailyBonus();
+        Enter(MenuRoutes.Hub);
+        Seconds(1);
+        Assert.Equal(news, Notice);
+
+        Enter(Base);
+        Assert.Equal(button, Cups.TournamentResults.claim.Say);
+        Tap(Key.Enter);
+        if (crowns == 10) TakeReward();
+        else Seconds(2);
+        Assert.True(Cups.InTournament() && !PlayerDataHelper.HasTournamentPendingRewards());
+    }
+
     [Fact]
     public void The_countdown_ends_the_cup_under_the_players_eyes_and_between_cups_he_is_sent_home()
     {
         Clock.UtcNow = new(2030, 5, 2, 21, 59, 57);
+        SkipDailyBonus();
         Earn(1);
         Seconds(6);
         Assert.True(Cups.TournamentResults.Object.IsOn);
@@ -275,6 +296,29 @@ public class TournamentScreenTests : ShopTest
         Korvane.addgold(19 - Korvane.gold());
         for (int tries = 0; tries < 2; tries++) Scene.Find<CanvasTournamentMarket>().ConfirmNewItems();
         Assert.Equal(9, Korvane.gold());
+    }
+
+    [Fact]
+    public void The_store_sells_nothing_that_the_player_has_and_greets_a_weapon_that_it_completes()
+    {
+        var (ombrak, omar, steps) = (LoadCartas.FindCard(207), LoadCartas.FindCard(107), LoadCartas.FindCard(9));
+        LoadCartas.AddSpecificCard(ombrak, 4);
+        Unlockable.Of(omar).CountAsBought();
+        LoadCartas.GetCombinedDataCard(steps).level = 10;
+        LoadCartas.UpdateCombinedCard(steps);
+        Korvane.addcups(100);
+        Enter(Base);
+        Cups.EnterStore();
+        var store = Scene.Find<CanvasTournamentMarket>();
+
+        foreach (int slot in (int[])[1, 3, 2, 2]) store.PressThisItem(slot);
+        Assert.Equal((70, 6), (Korvane.cups(), LoadCartas.GetCombinedDataCard(ombrak).count));
+        Seconds(2);
+        Assert.Equal(ombrak, Scene.Find<CanvasUINuevoPersonaje>()?.cartalinked);
+
+        Korvane.addgold(10);
+        store.ConfirmNewItems();
+        Assert.DoesNotContain(Enumerable.Range(0, 5), slot => SavedData.LoadInt($"TournamentStoreItemId_{slot}") is 1 or 2 or 3);
     }
 
     [Fact]

@@ -85,6 +85,16 @@ public static class PlayerDataHelper
 
     public static bool HasTournamentPendingRewards() => SavedData.LoadBool(PendingKey);
 
+    /// Whoever entered a cup and won no rank in it has an old cup to close, but no prize.
+    public static bool HasPrizesWaiting()
+    {
+        int points = Math.Max(EarnedPoints, RecordedPoints);
+        if (!HasTournamentPendingRewards() || points == 0) return false;
+
+        return Korvane.isUserWithABTest_NewSkirmishRivalRank
+            || DataTournaments.Load()?.Find(LastTournamentPlayed())?.Rewards.IndexFor(points) >= 0;
+    }
+
     public static int LastTournamentPlayed() => SavedData.LoadInt(IdKey, -1);
 
     public static DateTime LastTournamentTimestamp() => SavedMoment.Read(EntryTimeKey) ?? Clock.UtcNow;

@@ -26,7 +26,7 @@ public static partial class NotificationsUtils
         bool isEnding = runningId >= 0 && date != default;
         if (date.Kind == DateTimeKind.Utc) date = TimeZoneInfo.ConvertTimeFromUtc(date, Clock.Zone);
 
-        if (PlayerDataHelper.HasTournamentPendingRewards()) Remind("SKIRMISH_FINISHED_NOTIF", Clock.Now.AddHours(1));
+        if (PlayerDataHelper.HasPrizesWaiting()) Remind("SKIRMISH_FINISHED_NOTIF", Clock.Now.AddHours(1));
         if (isEnding && enteredId == runningId) Remind("SKIRMISH_ALMOST_FINISHED", date - lastCall);
         if (isEnding && enteredId < 0) Remind("SKIRMISH_TAKE_PART", date - lastCall);
         if (runningId < 0) Remind("NEW_SKIRMISH", date);

@@ -5,6 +5,7 @@ public class RivalRankResultUI : Component
 {
     public RivalRankUIFichaReward ficha;
     public Label tournamenttitle;
+    public Button claim;
 
     List<CratesData.CrateCardData>? posibles_rewards;
 
@@ -14,6 +15,7 @@ public class RivalRankResultUI : Component
         posibles_rewards =
             RivalRankUtils.GetleaderboardSimData().Rewards.ElementAtOrDefault(RivalRankUtils.YourRanking)?.cartas_probables;
         ficha.Object.IsOn = posibles_rewards != null;
+        claim.Say = posibles_rewards != null ? "CLAIM" : "CONTINUE";
         if (posibles_rewards != null) ficha.UpdateValues(RivalRankUtils.YourRanking, posibles_rewards);
         Object.IsOn = true;
     }

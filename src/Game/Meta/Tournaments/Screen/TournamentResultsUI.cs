@@ -7,6 +7,7 @@ public class TournamentResultsUI : Component
     public Image Bg;
     public CanvasFichaRewardRank prizes;
     public SceneObject unranked;
+    public Button claim;
 
     RankedRewards? rr;
 
@@ -21,6 +22,7 @@ public class TournamentResultsUI : Component
         RankLabel.Say = tournament.Rewards.KeyAt(rank);
         Bg.Picture = TextureSpriteManager.GetSpriteFromAsset(tournament.imageloading);
         (prizes.Object.IsOn, unranked.IsOn) = (HasPendingRewards(), !HasPendingRewards());
+        claim.Say = HasPendingRewards() ? "CLAIM" : "CONTINUE";
         if (rr != null) prizes.UpdateInfo(rr, activeRank: false);
         Object.IsOn = true;
     }

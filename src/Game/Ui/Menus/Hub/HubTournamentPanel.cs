@@ -115,10 +115,11 @@ public class HubTournamentPanel : Component
         if (hasPlayed && !(schedule.IsOpen && PlayerDataHelper.IsEnteredIn(schedule.Current)))
             PlayerDataHelper.SetPendingRewards(true);
 
-        bool isNew = schedule.IsOpen && !hasPlayed && !PlayerDataHelper.HasPlayerTookPlaceInTournament();
+        bool isNew = schedule.IsOpen
+            && (PlayerDataHelper.HasTournamentPendingRewards() || !(hasPlayed || PlayerDataHelper.HasPlayerTookPlaceInTournament()));
         string? news = !door.IsOpen
             ? null
-            : PlayerDataHelper.HasTournamentPendingRewards() ? "SKIRMISH_FINISHED_NOTIF" : isNew ? "NEW_SKIRMISH" : null;
+            : PlayerDataHelper.HasPrizesWaiting() ? "SKIRMISH_FINISHED_NOTIF" : isNew ? "NEW_SKIRMISH" : null;
         TournamentNotification.IsOn = news != null;
         TellNews(news);
         if (door.IsOpen) line.Say = news ?? schedule.Current.tournament.description;
@@ -151,7 +152,7 @@ public class HubTournamentPanel : Component
     {
         shownSecond = last_requested_time.Second;
         tournament_time_text.Text = !door.IsOpen ? ""
-            : !PlayerDataHelper.HasTournamentPendingRewards() ? schedule.Countdown(last_requested_time)
-            : PlayerDataHelper.EarnedPoints > 0 ? LoadLanguage.gettext("GET REWARDS") : "";
+            : PlayerDataHelper.HasPrizesWaiting() ? LoadLanguage.gettext("GET REWARDS")
+            : schedule.Countdown(last_requested_time);
     }
 }
