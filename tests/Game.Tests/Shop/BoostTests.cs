@@ -25,11 +25,11 @@ public class BoostTests : ShopTest
         {
             Pass(hours);
             TemporalBoostsManager.CheckSources();
-            return (Korvane.player_CurrentMAXenergy, Korvane.player_CurrentMAXtickets);
+            return (Korvane.player_CurrentMAXenergy, Korvane.player_CurrentExtraGold);
         }
 
-        Assert.Equal((20, 10), After(6 * 24 + 1));
-        Assert.Equal((10, 6), After(24));
+        Assert.Equal((10, 15), After(6 * 24 + 1));
+        Assert.Equal((10, 10), After(24));
     }
 
     [Fact]
@@ -38,11 +38,11 @@ public class BoostTests : ShopTest
         Reach("mission_4");
         AdvancedUserUtils.ActivateAU(WeekPass);
         Restart();
-        Assert.Equal((20, true), (Korvane.player_CurrentMAXenergy, HasInstantSkills));
+        Assert.Equal((15, true), (Korvane.player_CurrentExtraGold, HasInstantSkills));
 
         Pass(168);
         Restart();
-        Assert.Equal((10, false, 0), (Korvane.player_CurrentMAXenergy, HasInstantSkills, AdvancedUserUtils.GetAULevel()));
+        Assert.Equal((0, false, 0), (Korvane.player_CurrentExtraGold, HasInstantSkills, AdvancedUserUtils.GetAULevel()));
     }
 
     [Fact]
@@ -57,9 +57,9 @@ public class BoostTests : ShopTest
         Assert.Equal(15, Korvane.player_CurrentMAXenergy);
 
         VIPUtils.ActivateReward(Energy(5, isTemporal: false));
-        Korvane.addVIPPoints(50);
+        Korvane.addVIPPoints(150);
         TemporalBoostsManager.RestoreBoosts();
-        Assert.Equal((15, 17), (Korvane.player_MAXenergy, Korvane.player_CurrentMAXenergy));
+        Assert.Equal((15, 20), (Korvane.player_MAXenergy, Korvane.player_CurrentMAXenergy));
     }
 
     [Fact]
@@ -104,16 +104,16 @@ public class BoostTests : ShopTest
         Reach("mission_8");
         SubscriptionsManager.GetSubscriptions().local_subscriptions[0].OnPurchase();
         Restart();
-        Assert.Equal(6, Korvane.player_CurrentMAXtickets);
+        Assert.Equal(5, Korvane.player_CurrentExtraGold);
 
         SubscriptionsManager.DeactivateCurrentCustomSubscriptionAndNotify("");
         Seconds(1.5f);
         Assert.Equal(
-            (5, true, false),
-            (Korvane.player_CurrentMAXtickets, AppExitManager.instance.Error.IsOpen, Scene.Find<SubscriptionControlUI>() != null));
+            (0, true, false),
+            (Korvane.player_CurrentExtraGold, AppExitManager.instance.Error.IsOpen, Scene.Find<SubscriptionControlUI>() != null));
 
         Restart();
-        Assert.Equal(6, Korvane.player_CurrentMAXtickets);
+        Assert.Equal(5, Korvane.player_CurrentExtraGold);
     }
 
     [Fact]

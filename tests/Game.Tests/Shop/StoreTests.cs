@@ -176,7 +176,7 @@ public class StoreTests : ShopTest
     [Fact]
     public void The_energy_pack_gives_a_VIP_what_it_showed()
     {
-        Korvane.addVIPPoints(50);
+        Korvane.addVIPPoints(150);
         Bar.OpenFillEnergyPanel();
         Seconds(1.5f);
         string shown = Scene.Find<ticketspack_simUI>().destino_value.Text;
@@ -185,8 +185,8 @@ public class StoreTests : ShopTest
         Pay();
         Collect();
 
-        Assert.Equal($"{Korvane.player_energy}/13", shown);
-        Assert.Equal(13, Korvane.player_CurrentMAXenergy);
+        Assert.Equal($"{Korvane.player_energy}/16", shown);
+        Assert.Equal(16, Korvane.player_CurrentMAXenergy);
     }
 
     [Fact]
@@ -199,7 +199,7 @@ public class StoreTests : ShopTest
         chest.OnPurchase();
         chest.OnPurchase();
 
-        Assert.Equal([1000, 500, 150, 280, 1000, 150, 280], RewardsHelper.LoadPendingRewards().Select(card => card.num_cards));
+        Assert.Equal([1000, 500, 200, 280, 1000, 200, 280], RewardsHelper.LoadPendingRewards().Select(card => card.num_cards));
         Assert.Equal(2, IAPManager.PurchasesCounter());
     }
 

@@ -41,9 +41,11 @@ public partial class CanvasUIUpper
 
         doors.ForEach(door => door.Get<Button>().Usable = !door.IsHere);
 
+        bool isCup = Scene.Find<UITournamentController>() != null;
         bool isEvent = Scene.Find<EventMenuController>() != null
             || (SceneController.instance != null && MLoadMission.missionconfigData is { IsEventMission: true });
-        ShowRefillable(Scene.Find<UITournamentController>() != null ? obj_tickets : isEvent ? obj_eventtickets : obj_energy);
+        // A classic match and an event cost nothing.
+        ShowRefillable(isCup && Korvane.isUserNewMatchMaking ? obj_tickets : isCup || isEvent ? null : obj_energy);
         ShowMoneyIcon();
         // A newcomer has something else to do before his first win.
         vip_btn.Object.IsOn = Korvane.HasReached(1) && !obj_scrap.Object.IsOn;

@@ -118,7 +118,7 @@ public partial class CanvasUIUpper
     }
 
     /// The three share one place on the bar.
-    void ShowRefillable(WalletCounter shown)
+    void ShowRefillable(WalletCounter? shown)
     {
         foreach (WalletCounter counter in (ReadOnlySpan<WalletCounter>)[obj_energy, obj_tickets, obj_eventtickets])
             counter.Object.IsOn = counter == shown;
