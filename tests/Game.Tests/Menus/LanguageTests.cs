@@ -62,6 +62,7 @@ public class LanguageTests : CardTest
     {
         Reach("mission_8", edition);
         Pass(hours);
+        SkipDailyBonus();
         SavedData.SaveString(PlayerDataHelper.NicknameKey, "Polly");
         CheckTranslation(() => Enter(scene));
     }

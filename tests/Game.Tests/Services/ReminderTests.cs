@@ -12,15 +12,16 @@ public class ReminderTests : SaveTest
         string.Join(", ", Reminders.Scheduled.Select(it => $"{it.Id} in {(it.Due - Clock.Now).TotalHours:0}h"));
 
     [Theory]
-    [InlineData(4, 4, true, "1 in 1h, 2 in 18h", "Hold your place")]
-    [InlineData(4, -1, false, "1 in 18h", "left to join")]
-    [InlineData(4, 3, true, "1 in 1h", "is over")]
+    [InlineData(2, 2, true, "1 in 1h, 2 in 18h", "Hold your place")]
+    [InlineData(2, -1, false, "1 in 18h", "left to join")]
+    [InlineData(2, 1, true, "1 in 1h", "is over")]
     [InlineData(-1, -1, false, "1 in 30h", "has begun")]
     public void Tournament_reminders_follow_where_the_player_stands(
         int running, int entered, bool hasRewards, string scheduled, string lastText)
     {
         (Korvane.CurrentTournamentID, Korvane.CurrentTournamentDate) = (running, Clock.UtcNow.AddHours(30));
         if (entered >= 0) PlayerDataHelper.SetPlayerEntry(entered, Clock.UtcNow);
+        PlayerDataHelper.EarnedPoints = 10;
         PlayerDataHelper.SetPendingRewards(hasRewards);
         Assert.Equal(1, create_tournaments_notifications(1));
 
