@@ -5,7 +5,7 @@ namespace Halvex.Art;
 /// The things of a street or a roof that are waist high, and so are everybody's cover.
 public class StreetFitting : Fitting
 {
-    public enum Forms { Bin, Barrier, Glass, Trough, Tyres, Trunks, Vent, Chimney, Reel, Coop, Letter }
+    public enum Forms { Bin, Barrier, Glass, Trough, Tyres, Trunks, Vent, Chimney, Reel, Coop, Letter, Cabinet, Skylight }
 
     public Forms Form;
 
@@ -13,8 +13,8 @@ public class StreetFitting : Fitting
 
     protected override string SurfaceTag => Form switch
     {
-        Forms.Bin or Forms.Vent or Forms.Letter => "metal",
-        Forms.Glass => "glass",
+        Forms.Bin or Forms.Vent or Forms.Letter or Forms.Cabinet => "metal",
+        Forms.Glass or Forms.Skylight => "glass",
         Forms.Trunks or Forms.Reel or Forms.Coop => "wood",
         _ => "stone",
     };
@@ -31,6 +31,8 @@ public class StreetFitting : Fitting
         Forms.Chimney => Chimney(model),
         Forms.Reel => Reel(model),
         Forms.Coop => Coop(model),
+        Forms.Cabinet => Cabinet(model),
+        Forms.Skylight => Skylight(model),
         _ => Letter(model),
     };
 
@@ -209,5 +211,49 @@ public class StreetFitting : Fitting
         yield return Layer(model, from: 0.94f, to: 1, inset: 0, Ironwork);
         var letter = NeonLetters.Write($"{Word[Seed % Word.Length]}", Size.Y * 0.55f, Lit(Color, 0.16f));
         yield return OnBothFaces(letter.Move(0, Size.Y * 0.26f, 0), inset: 0.03f);
+    }
+
+    /// Where a street's lamps are switched. Its pilot lights burn on when the street is dark.
+    IEnumerable<Shape> Cabinet(Model model)
+    {
+        const int Slats = 4, Pilots = 3;
+        const float Inset = 0.05f;
+        var paint = Enamel(Color);
+        yield return Layer(model, from: 0, to: 0.08f, inset: 0.02f, Concrete);
+        yield return Layer(model, from: 0.08f, to: 0.95f, Inset, paint);
+        yield return Layer(model, from: 0.95f, to: 1, inset: 0, paint.Shade(0.7f));
+        var doors = Panel(0.02f, Size.Y * 0.82f, Vector3.Up * (Size.Y * 0.1f), Rubber);
+        foreach (int side in Sides)
+        {
+            for (int i = 0; i < Slats; i++)
+                doors.Add(Panel(Size.X * 0.3f, 0.022f, new(side * Size.X * 0.22f, Size.Y * (0.2f + i * 0.055f), 0), Rubber));
+            doors.Add(Panel(0.03f, 0.14f, new(side * 0.05f, Size.Y * 0.5f, 0), Paints.Steel));
+        }
+        for (int i = 0; i < Pilots; i++)
+        {
+            var light = Lit(i == 0 ? Steelwork.Amber : Color.Hex("60E8C0"), glow: 0.5f);
+            doors.Add(Panel(0.07f, 0.07f, new(Size.X * (0.14f + i * 0.11f), Size.Y * 0.76f, 0), light));
+        }
+        yield return OnBothFaces(doors, Inset);
+        yield return Steelwork.HazardBand(Size.X * 0.4f, height: 0.1f, Size.Z - 2 * Inset + 0.02f)
+            .Move(-Size.X * 0.24f, Size.Y * 0.8f, 0);
+    }
+
+    /// A glass roof over a lit stairwell.
+    IEnumerable<Shape> Skylight(Model model)
+    {
+        const int Panes = 3;
+        const float Curb = 0.42f;
+        float half = Size.Z / 2, eaves = Size.Y * Curb;
+        yield return Layer(model, from: 0, to: Curb - 0.06f, inset: 0.04f, Concrete.With(Color));
+        yield return Layer(model, from: Curb - 0.06f, to: Curb, inset: 0, Ironwork);
+        var glass = Lit(Warm.Shade(0.7f), glow: 0.05f);
+        yield return Solid.Extrude(Size.X - 0.06f, bevel: 0, glass, (-half, eaves), (half, eaves), (0, Size.Y - 0.03f));
+        for (int bar = 0; bar <= Panes; bar++)
+        {
+            float x = (Size.X - 0.06f) * ((float)bar / Panes - 0.5f);
+            foreach (int side in Sides) yield return Bar(new(x, eaves, side * half), new(x, Size.Y, 0), radius: 0.022f, Ironwork);
+        }
+        yield return Block(new(Size.X, 0.05f, 0.08f), Vector3.Up * (Size.Y - 0.05f), Ironwork);
     }
 }
