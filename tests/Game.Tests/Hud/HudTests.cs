@@ -104,8 +104,19 @@ public class HudTests : MissionTest
         Frames();
         Graphic line = Assert.Single(DamageLines.instance.GetAllInChildren<Graphic>(), each => each.Enabled);
         Assert.Equal(side, MathF.Sign(line.Box.Center.X));
-        Seconds(0.6f);
+        Seconds(1.3f);
         Assert.False(line.Enabled);
+    }
+
+    [Theory]
+    [InlineData(10, false)]
+    [InlineData(-10, true)]
+    public void A_hit_on_his_cover_shows_its_way_only_when_the_attacker_is_out_of_the_picture(float depth, bool isShown)
+    {
+        Play(Waves("1"));
+        DamageLines.instance!.UpdateCoverDamage(At(new Vector3(0.5f, 0.5f, depth)));
+        Frames();
+        Assert.Equal(isShown, DamageLines.instance.GetAllInChildren<Graphic>().Any(line => line.Enabled));
     }
 
     [Fact]

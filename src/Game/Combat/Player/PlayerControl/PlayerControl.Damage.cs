@@ -100,6 +100,7 @@ public partial class PlayerControl
         if (!isExposed && !IsUnarmed)
         {
             if (shakeEffectValue == 0) shakeEffectValue = 1;
+            DamageLines.instance.Live?.UpdateCoverDamage(objcreater);
             return;
         }
 

@@ -1,13 +1,19 @@
 namespace Halvex.Game;
 
-/// Red marks at the foot of the screen that point at whoever hit the player.
+/// Red arrows round the player's hero that point at whoever hit him.
 public class DamageLines : Component
 {
     const int Lines = 10;
-    const float FirstHitSeconds = 0.5f;
-    const float RepeatedHitSeconds = 1;
+    const float FirstHitSeconds = 1.2f;
+    const float RepeatedHitSeconds = 1.6f;
+    const float FadeSeconds = 0.4f;
+
+    /// Each hit makes its arrow start out, and fall back into place within this time.
+    const float KickSeconds = 0.2f;
+    const float KickScale = 1.35f;
 
     static readonly Vector2 playerOnScreen = new(0.5f, 0.15f);
+    static readonly Vector3 AttackersMiddle = Vector3.Up;
 
     public static DamageLines? instance;
 
@@ -24,12 +30,20 @@ public class DamageLines : Component
         {
             if (line.objcreator == _obj.Object)
             {
+                // A burst would keep it out there.
+                if (line.kick <= 0) line.kick = KickSeconds;
                 line.time_left = RepeatedHitSeconds;
                 return;
             }
             if (line.time_left <= 0) free ??= line;
         }
-        if (free != null) (free.objcreator, free.time_left) = (_obj.Object, FirstHitSeconds);
+        if (free != null) (free.objcreator, free.time_left, free.kick) = (_obj.Object, FirstHitSeconds, KickSeconds);
+    }
+
+    /// For a hit that the cover takes: a guard in the picture shows himself by his shots.
+    public void UpdateCoverDamage(Entity? _obj)
+    {
+        if (_obj != null && !HudView.Shows(_obj.Transform.Position + AttackersMiddle)) UpdateDamage(_obj);
     }
 
     protected override void OnCreated()
@@ -46,6 +60,7 @@ public class DamageLines : Component
         foreach (damagelineObj line in damagelines_clones)
         {
             line.time_left -= Time.Delta;
+            line.kick = MathF.Max(line.kick - Time.Delta, 0);
             if (line.objcreator == null || line.time_left <= 0) (line.objcreator, line.time_left) = (null, 0);
             line.render.Enabled = line.objcreator != null && camera != null;
             if (line.render.Enabled) Point(line, camera);
@@ -56,7 +71,8 @@ public class DamageLines : Component
     {
         Vector3 seen = camera.WorldToViewport(line.objcreator.Transform.Position);
         Vector2 way = (seen.XY - playerOnScreen) * Ui.Size;
-        line.render.Alpha = line.time_left;
+        line.render.Alpha = Maths.Clamp01(line.time_left / FadeSeconds);
+        line.render.Transform.LocalScale = Vector3.One * Maths.Lerp(1, KickScale, line.kick / KickSeconds);
         line.render.Transform.LocalEulerAngles = HudView.Towards(seen.Z < 0 ? -way : way);
     }
 
@@ -65,5 +81,6 @@ public class DamageLines : Component
         public readonly Graphic render = picture;
         public SceneObject? objcreator;
         public float time_left;
+        public float kick;
     }
 }
