@@ -120,6 +120,19 @@ public class HudTests : MissionTest
     }
 
     [Fact]
+    public void A_glint_flashes_over_the_guard_in_the_picture_and_not_over_one_behind_the_player()
+    {
+        Play(Waves("2"));
+        Standing[0].Transform.Position = At(new Vector3(0.5f, 0.5f, -10)).Transform.Position;
+        Standing[1].Transform.Position = At(new Vector3(0.7f, 0.4f, 20)).Transform.Position;
+        var glint = Scene.Find<glint_maker>()!;
+        Until(() => glint.canvas_glint.Alpha > 0.5f);
+
+        Vector2 seen = Camera.Main!.WorldToViewport(Standing[1].Spine2.Position).XY * Screen.Size;
+        Assert.True(Vector2.Distance(Box.Of(glint.canvas_glint).ScreenCenter, seen) < 8);
+    }
+
+    [Fact]
     public void An_enemy_gets_one_alarm_sign_and_takes_it_with_him()
     {
         Play(Waves("2"));

@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// Now and then, lets a glint flash over the soldier nearest to the middle of the view.
+/// Now and then, while the player is down, lets a glint flash over the soldier nearest to the middle of the view.
 public class glint_maker : Component
 {
     const float GlintSeconds = 2;
@@ -69,6 +69,7 @@ public class glint_maker : Component
         void Weigh(EnemyController soldier)
         {
             if (soldier.Live is not { isActivo: true, isDead: false, IsClimbing: false }) return;
+            if (camera.WorldToViewport(soldier.Spine2.Position).Z <= 0) return;
             float score = Vector2.Distance(SeenAt(soldier, camera), Middle);
             if (score < best) (chosen, best) = (soldier, score);
         }
