@@ -30,6 +30,7 @@ public class EndScreenTests : MissionTest
         int energy = Korvane.player_energy;
         Assert.Equal((0, 0, 0), (Paid, Korvane.zs_nextmissionID, End.totalstars));
         Assert.False(End.btn_continue.IsReachable || End.btn_bulletbyvideo.IsReachable);
+        Assert.Equal("", End.txt_secondtitle.Text);
 
         SceneController lost = Run;
         Input.Tap(Key.Enter);

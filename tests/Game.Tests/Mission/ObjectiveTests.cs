@@ -91,6 +91,17 @@ public class ObjectiveTests : MissionTest
     }
 
     [Theory]
+    [InlineData(SCORE, 1)]
+    [InlineData(HEADSHOTS, 0)]
+    public void A_kill_shows_its_points_only_where_a_star_asks_for_a_score(MissionObjetiveTypes kind, int labels)
+    {
+        Play(Waves("2") + Objectives((ENEMIES_KILLED, 0), (kind, 9000)));
+        Kill();
+        var shown = Scene.FindAll<CanvasPuntos>();
+        Assert.Equal(Enumerable.Repeat("+150", labels), shown.Select(label => label.number.Text));
+    }
+
+    [Theory]
     [InlineData(0.496f, true)]
     [InlineData(0.489f, false)]
     public void Health_is_judged_by_the_number_that_the_player_reads(float share, bool isKept)

@@ -32,7 +32,7 @@ public class MissionStats
     public int num_maxmuertosExplosion;
     public int num_totalmuertosExplosion;
 
-    const int HeadshotScore = 25;
+    public const int HeadshotScore = 25;
 
     public int Score => puntosEnemigosEliminados + puntosObjetosDestrozados + HeadshotScore * headshots;
 

@@ -4,6 +4,7 @@ namespace Halvex.Game;
 public partial class SceneController
 {
     const int ScorePerLevel = 50;
+    const float HeadHeight = 1.6f;
 
     static readonly CutawayShot VictimShot =
         new() { From = new(0.8f, 2.2f, 5), To = new(0.4f, 1.9f, 4), Seconds = 3, FieldOfView = 50 };
@@ -17,6 +18,8 @@ public partial class SceneController
     /// A boss whose script ends the waves: while he lives, the fall of the last guard does not.
     public Enemy? WaveHolder;
 
+    readonly List<CanvasPuntos> scoreLabels = [];
+
     bool IsWaveHeld => WaveHolder.Live is { IsAlive: true } || map_spawners_OleadaActual.Exists(spawner => spawner.IsEndless);
 
     /// A cup's rival comes along instead.
@@ -27,7 +30,7 @@ public partial class SceneController
     public void AvisoEnemyDead(EnemyController enemyDead, bool isBoss, bool isheadshot)
     {
         if (Mission.IsMissionTournament) ScoreKill(isheadshot);
-        Report(enemyDead, isBoss, enemyDead.Live?.damage_objetive);
+        Report(enemyDead, isBoss, enemyDead.Live?.damage_objetive, isheadshot ? MissionStats.HeadshotScore : 0);
     }
 
     /// It scores by what it had at first: nothing is left of that now.
@@ -73,8 +76,8 @@ public partial class SceneController
         if (myplayercontrol.Live is not { lanzarbalafinal: true }) mytimescaling.Live?.ChangeTimeOn(0.2f, 0.1f, 0.3f);
     }
 
-    /// The health is none for an actor that no longer exists.
-    void Report(Enemy? enemy, bool isBoss, float? health)
+    /// The health is none for an actor that no longer exists. The bonus has been scored already, and is only shown with the rest.
+    void Report(Enemy? enemy, bool isBoss, float? health, int bonus = 0)
     {
         if (isBoss || (health != null && enemy.IsBoss()))
         {
@@ -89,11 +92,29 @@ public partial class SceneController
 
         MissionTempData.AddEnemyKilled();
         myplayercontrol.Live?.NoteDeathsByClip();
-        if (health != null) MissionTempData.puntosEnemigosEliminados += ScorePerLevel * Korvane.levelenemy(health.Value);
+        if (health != null)
+        {
+            int score = ScorePerLevel * Korvane.levelenemy(health.Value);
+            MissionTempData.puntosEnemigosEliminados += score;
+            if (objetives.Exists(objective => objective.ObjType == MissionObjetiveTypes.SCORE)) ShowScore(score + bonus, enemy);
+        }
         if (isfinalmision) return;
 
         CheckIntensidadMusic();
         Advance(bySoldier: enemy is EnemyController);
+    }
+
+    void ShowScore(int score, Enemy enemy)
+    {
+        scoreLabels.RemoveAll(label => label == null);
+        if (scoreLabels.Find(label => label.isAvailable) is not { } free)
+        {
+            free = Resources.Spawn<CanvasPuntos>("KorvanePrefabs/CanvasPuntos");
+            scoreLabels.Add(free);
+        }
+        // On a ride it stays with the wagon or jeep.
+        var body = enemy.Transform;
+        free.ActivaPuntos($"+{score}", body.Position + HeadHeight * Vector3.Up, body.Parent != null ? body : null);
     }
 
     void CountForStage(Enemy enemy)

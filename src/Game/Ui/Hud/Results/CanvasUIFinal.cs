@@ -122,7 +122,7 @@ public partial class CanvasUIFinal : Component
         UpperUI.HideEventTokens();
         UpperUI.temporalDisabled(iscompleted);
         resultadoText.Say = iscompleted ? "MISSION COMPLETED!" : "MISSION FAILED!";
-        txt_secondtitle.Say = Mission.mission_title;
+        txt_secondtitle.Say = iscompleted ? Mission.mission_title : "";
         hardMark.IsOn = wasplayedOnHard;
         txt_bullets_winner.Text = iscompleted ? "+" + Korvane.bulletsByWin : "0";
         btn_continue.Object.IsOn = obj_bullets_winner.IsOn = gameobject_bulletbyvideo.IsOn = iscompleted;
