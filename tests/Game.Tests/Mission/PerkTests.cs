@@ -50,6 +50,24 @@ public class PerkTests : MissionTest
     }
 
     [Fact]
+    public void A_card_that_is_used_up_leaves_the_picture_until_more_arrive()
+    {
+        PlayWith(1);
+        static bool IsInPicture() => Box.Of(Card(1)).ScreenCenter.X < Screen.Width;
+        Assert.True(IsInPicture());
+        Player.actual_life = Player.initial_life * 0.3f;
+        Tap(Key.Digit1, thenSeconds: 3);
+        Assert.True(IsInPicture());
+        Seconds(6);
+        Assert.False(IsInPicture());
+
+        Perk(1).Charges++;
+        Run.RefreshPerkCards();
+        Seconds(1.5f);
+        Assert.True(IsInPicture());
+    }
+
+    [Fact]
     public void Slow_motion_lasts_its_real_seconds_and_the_next_card_waits_fifteen()
     {
         PlayWith(4, 4);

@@ -42,6 +42,7 @@ public partial class SceneController
         {
             var card = Hud.PerkCardTemplate.CopyBeside(new(FirstCardOffset + index * CardSpacing, 0));
             card.myscenecontroller = this;
+            card.targetOffsetPos += Vector3.Right * (perksList.Count - 1 - index) * CardSpacing;
             card.UpdateInfo(perk, MathF.Truncate(perk.Charges), index);
             perkcardUIlist.Add(card);
 

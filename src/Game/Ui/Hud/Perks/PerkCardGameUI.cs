@@ -18,7 +18,7 @@ public class PerkCardGameUI : Component
     public Button buttonActivate, buttonGrenade;
     public KeyCap key;
 
-    /// Slid aside by `targetOffsetPos`.
+    /// Slid aside by `targetOffsetPos`: used up, it would only hide the enemies behind it.
     public bool isOffsetPos;
     public Vector3 targetOffsetPos = new(200, 0, 0);
     public float TimeMovingOut = 1, TimeMovingIn = 1;
@@ -41,6 +41,8 @@ public class PerkCardGameUI : Component
     Vector3 initialLocalPos;
     bool wasOffset;
     float slideTime = float.MaxValue;
+
+    bool IsUsedUp => !isAnimationBarraConsume && (valorPerk <= 0 || myscenecontroller.IsSpent(mydataperkcardinfo));
 
     public static Key KeyOf(DataPerk perk) => Key.Digit1 + (perk.id - 1);
 
@@ -138,6 +140,7 @@ public class PerkCardGameUI : Component
         counter_temporal_alpha = MathF.Min(counter_temporal_alpha + Time.UnscaledDelta, 1);
         mycanvasgroup.Alpha = float.Lerp(actual_temporal_alpha, target_temporal_alpha, counter_temporal_alpha);
 
+        isOffsetPos = IsUsedUp;
         if (wasOffset != isOffsetPos) (wasOffset, slideTime) = (isOffsetPos, 0);
         slideTime += Time.Delta;
         float share = Maths.Clamp01(slideTime / (isOffsetPos ? TimeMovingOut : TimeMovingIn));
