@@ -32,6 +32,24 @@ public class BossEventTests : RangeTest
     }
 
     [Fact]
+    public void A_message_waits_for_the_end_of_his_entrance_and_leaves_his_name_free()
+    {
+        StartAgainstRufo();
+        Until(() => Player.IsInCutaway);
+        Mission.UpdateMensajeCentral("Rocket incoming!", 1, Color.White, hasPriority: true);
+        Box message = Box.Of(Hud.PanelCentral), name = Box.Of(Hud.bossLabel.label);
+        Seconds(1.5f);
+        Assert.Equal(0, message.Transform.LocalScale.X);
+
+        Until(() => !Player.IsInCutaway);
+        Seconds(0.3f);
+        Assert.Equal(1, message.Transform.LocalScale.X);
+        Assert.True(MathF.Abs(message.Center.Y - name.Center.Y) >= (message.Height + name.Height) / 2);
+        Seconds(0.8f);
+        Assert.Equal(0, message.Transform.LocalScale.X);
+    }
+
+    [Fact]
     public void No_hit_skips_a_change_and_the_end_screen_waits_for_the_closing_line()
     {
         StartAgainstRufo();

@@ -15,7 +15,7 @@ public class BossLabel : Component
     const float Margin = 110, MarginAtLeft = 222, MarginAtRight = 316;
     const float LeftEnds = 440, RightBegins = 380;
 
-    /// Under the messages while one shows, if it is no further than this from the middle.
+    /// Under the upper messages while one shows, if it is no further than this from the middle. The central one gives way itself.
     const float MarginUnderMessages = 268, MessagesReach = 415;
 
     /// The sign over it.
@@ -40,6 +40,8 @@ public class BossLabel : Component
     BossEvent? boss;
     EnemyController? soldier;
 
+    public bool IsShown { get; private set; }
+
     public void Follow(BossEvent shown)
     {
         (boss, soldier) = (shown, shown.Get<EnemyController>());
@@ -60,9 +62,9 @@ public class BossLabel : Component
 
     protected override void OnAfterFrame()
     {
-        bool isShown = boss.Live is { HasFallen: false }
+        IsShown = boss.Live is { HasFallen: false }
             && SceneController.instance.Live is { IsEnding: false, myplayercontrol.IsInCutaway: false };
-        if (isShown)
+        if (IsShown)
         {
             health.Fill = boss.Health;
             health.Color = boss.IsGuarded ? Palette.LightBlue : Palette.Red;
@@ -71,7 +73,7 @@ public class BossLabel : Component
             float share = label.Alpha == 0 ? 1 : FollowRate * Time.UnscaledDelta;
             label.Transform.LocalPosition = Vector3.Mix(label.Transform.LocalPosition, new Vector3(Place(), 0), share);
         }
-        label.Alpha = isShown ? Maths.MoveTowards(label.Alpha, 1, FadesPerSecond * Time.UnscaledDelta) : 0;
+        label.Alpha = IsShown ? Maths.MoveTowards(label.Alpha, 1, FadesPerSecond * Time.UnscaledDelta) : 0;
     }
 
     Vector2 Place()
@@ -92,7 +94,7 @@ public class BossLabel : Component
     float RoomAbove(float x)
     {
         InGameHUD hud = SceneController.instance.Hud;
-        bool hasMessage = hud.PanelUpper.Alpha > 0 || hud.PanelFrontAssault.Alpha > 0 || hud.PanelCentral.Alpha > 0;
+        bool hasMessage = hud.PanelUpper.Alpha > 0 || hud.PanelFrontAssault.Alpha > 0;
         float room = hasMessage && MathF.Abs(x) < MessagesReach ? MathF.Max(RoomAt(x), MarginUnderMessages) : RoomAt(x);
         return aware.IsOn ? room + AwareHeight : room;
     }

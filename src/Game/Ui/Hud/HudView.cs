@@ -14,6 +14,9 @@ static class HudView
 
     public static DataCharacter? Hero => SceneController.instance.Live?.Hero;
 
+    /// Another camera shows something that matters.
+    public static bool IsCutaway => SceneController.instance.Live?.myplayercontrol.Live is { IsInCutaway: true };
+
     public static bool IsMissionEnding => SceneController.instance.Live is { IsEnding: true };
 
     /// Whether this point is in the picture, and within the lens while he looks through a scope.

@@ -17,9 +17,12 @@ public partial class SceneController
 
     int shownSecondsLeft = -1;
     float previousScaleTime = 1;
+    float messageLeft;
 
     protected override void OnFrame()
     {
+        // A film hides the message, which is read after it.
+        if (isshowingmensaje && !HudView.IsCutaway && (messageLeft -= Time.Delta) <= 0) hideMensajeCentral();
         if (isPaused) return;
         endHeldFor -= Time.UnscaledDelta;
         FadeSpecular();
@@ -66,7 +69,7 @@ public partial class SceneController
         isshowingmensaje = true;
         if (Hud.panelCentralImage != null) Hud.panelCentralImage.Color = background;
         ShowMessage(Hud.PanelCentral, Hud.panelCentralText, text, color);
-        Reschedule(nameof(hideMensajeCentral), seconds);
+        messageLeft = seconds;
     }
 
     public void hideMensajeCentral()
