@@ -8,6 +8,9 @@ sealed class Recording(Type maker, string name, Func<string>? version, Func<Take
     readonly Lock gate = new();
     Take[]? takes;
 
+    /// Of its clips.
+    public float Variation { get; init; }
+
     public Take[] Takes
     {
         get

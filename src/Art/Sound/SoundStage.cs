@@ -55,6 +55,14 @@ sealed class SoundStage(double seconds, bool loops)
         return this;
     }
 
+    /// Of a loop, whose seam stays whole.
+    public SoundStage HighPass(double hertz)
+    {
+        foreach (var side in (ReadOnlySpan<Signal>)[Left, Right])
+            side.Seamless(loop => loop.HighPass(hertz)).Samples.CopyTo(side.Samples, 0);
+        return this;
+    }
+
     /// Brings the sides a little together; wholly separate noise feels hollow in headphones.
     public SoundStage Narrow(double share)
     {

@@ -11,6 +11,9 @@ public static class Sounds
     /// Lower than this is only felt, and takes room from what is heard.
     const double LowestHertz = 25;
 
+    /// A place never pauses, so what small speakers can't play would only take room from the rest.
+    const double LowestHertzOfPlace = 40;
+
     const double PlaceLoudness = -16;
 
     static readonly Dictionary<string, Recording> Recordings = [];
@@ -43,20 +46,16 @@ public static class Sounds
     /// Gives back what long sounds were made from.
     public static void ForgetWork() => Songs.Forget();
 
-    /// Offers a family under another path, in another group or louder. With a number, only that one of its takes.
-    public static void Alias(string path, string family, string group, float decibels = 0, int? take = null) =>
-        Provide(path, group, decibels, variation: 1, () =>
-        {
-            var all = Takes(family);
-            return take is { } number ? [all[number % all.Length]] : all;
-        });
+    /// Offers a family under another path, in another group or louder.
+    public static void Alias(string path, string family, string group, float decibels = 0) =>
+        Resources.Provide(path, () => MakeClip(family, group, decibels));
 
     internal static void Add(
         string name, string group, float decibels, Func<Take[]> make, float variation = 0, Func<string>? version = null)
     {
-        if (!Recordings.TryAdd(name, new Recording(maker, name, version, make)))
+        if (!Recordings.TryAdd(name, new Recording(maker, name, version, make) { Variation = variation }))
             Log.Error($"Two sounds are called \"{name}\"; expected one of them to be renamed.");
-        Provide(Folder + name, group, decibels, variation, () => Takes(name));
+        Alias(Folder + name, name, group, decibels);
     }
 
     internal static Take Record(params Signal[] channels)
@@ -70,18 +69,15 @@ public static class Sounds
         return new(samples, channels.Length);
     }
 
-    static Take[] Takes(string name) => Recordings[name].Takes;
+    static Clip MakeClip(string family, string group, float decibels) => new(() => Recordings[family].Takes)
+    {
+        Group = Resources.Load<SoundGroup>("Sound/Mixer/" + group),
+        Decibels = decibels,
+        Variation = Recordings[family].Variation,
+    };
 
-    static void Provide(string path, string group, float decibels, float variation, Func<Take[]> takes) =>
-        Resources.Provide(path, () => new Clip(takes)
-        {
-            Group = Resources.Load<SoundGroup>("Sound/Mixer/" + group),
-            Decibels = decibels,
-            Variation = variation,
-        });
-
-    internal static void Cue(string name, double loudness, Func<Synth, Signal> make) =>
-        Family($"ui/{name}", "Interface", loudness, make, takes: 1);
+    internal static void Cue(string name, double loudness, Func<Synth, Signal> make, string group = "Interface") =>
+        Family($"ui/{name}", group, loudness, make, takes: 1);
 
     internal static void Family(string name, string group, double loudness, Func<Synth, Signal> make, int takes = 5)
     {
@@ -106,7 +102,7 @@ public static class Sounds
     internal static void Place(string name, float decibels, Func<SoundStage> make) =>
         Add($"place/{name}", "Places", decibels, () =>
         {
-            var stage = make();
+            var stage = make().HighPass(LowestHertzOfPlace);
             return [stage.Narrow(0.17).ToTake(PlaceLoudness - stage.Loudness)];
         });
 }

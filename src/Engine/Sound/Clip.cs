@@ -50,8 +50,8 @@ public sealed class Clip : Resource
         return preparation.IsCompletedSuccessfully;
     }
 
-    /// The chance runs from 0 to just below 1.
-    internal Take NextTake(float chance)
+    /// What to play next. The chance runs from 0 to just below 1.
+    public Take NextTake(float chance)
     {
         int skipped = (int)(chance * (Takes.Length - 1));
         last = (last + 1 + skipped) % Takes.Length;

@@ -10,6 +10,9 @@ sealed unsafe class SoundCard : IDisposable
 {
     const int ChannelCount = 64;
 
+    /// Leaves room for the moments in which shots, blasts and music peak together.
+    const float OutputGain = 0.85f;
+
     /// Of the short sounds that no scene has asked for, the card keeps those that were played last.
     const long MostShortBytes = 3_000_000;
 
@@ -47,6 +50,7 @@ sealed unsafe class SoundCard : IDisposable
         alc.MakeContextCurrent(context);
         output = new(al, alc, device, attributes);
         al.DistanceModel(DistanceModel.None);
+        SetSilent(false);
         idle = new(al.GenSources(ChannelCount));
         feeder = new(al);
         foreach (uint channel in idle) al.SetSourceProperty(channel, SourceBoolean.SourceRelative, true);
@@ -84,7 +88,7 @@ sealed unsafe class SoundCard : IDisposable
         }
     });
 
-    public void SetSilent(bool isSilent) => al.SetListenerProperty(ListenerFloat.Gain, isSilent ? 0 : 1);
+    public void SetSilent(bool isSilent) => al.SetListenerProperty(ListenerFloat.Gain, isSilent ? 0 : OutputGain);
 
     /// Gives a new voice a channel, and brings the channel in line with its voice.
     public void Apply(Voice voice, Vector3 offset)

@@ -85,6 +85,33 @@ public class SoundTests : WorldTest
     }
 
     [Fact]
+    public void A_loop_goes_on_without_a_click()
+    {
+        const int nearby = Clip.SampleRate / 100;
+        foreach (string name in Sounds.Names)
+        {
+            var heard = Heard(Takes(name)[0]).Samples;
+            float Steepest(Range part) => heard[part].Zip(heard[part].Skip(1), (a, b) => Math.Abs(b - a)).Max();
+            var (before, after) = (Steepest(^nearby..), Steepest(..nearby));
+            // Whatever is no loop fades away.
+            if (before < 0.002f) continue;
+            float atSeam = Math.Abs(heard[0] - heard[^1]);
+            Assert.True(atSeam < 2 * Math.Min(before, after), $"{name} clicks at its seam");
+        }
+    }
+
+    [Fact]
+    public void A_place_is_heard_on_small_speakers_too()
+    {
+        foreach (string name in Sounds.Names.Where(name => name.StartsWith("place/") && Takes(name)[0].Length >= 15))
+        {
+            var (left, right) = (Heard(Takes(name)[0]), Heard(Takes(name)[0], 1));
+            double whole = Loudness.OfPiece(left, right), small = Loudness.OfPiece(left.HighPass(150), right.HighPass(150));
+            Assert.True(whole - small < 4, $"{name} loses {whole - small:0.0} dB without its lowest notes");
+        }
+    }
+
+    [Fact]
     public void A_rifle_shot_is_as_loud_as_it_should_be_and_no_bass_drum()
     {
         foreach (var shot in Takes("weapon/rifle").Select(take => Heard(take)))
@@ -99,6 +126,8 @@ public class SoundTests : WorldTest
     [InlineData("sniper", 72)]
     [InlineData("bazooka", 76.8)]
     [InlineData("drone", 64)]
+    [InlineData("cold", 600 / 7.0)]
+    [InlineData("deep", 80)]
     public void A_missions_layers_are_equally_long_and_together_as_loud_as_planned(string song, double seconds)
     {
         Take[] layers = [.. new[] { 1, 2, 3 }.Select(layer => Takes($"music/{song}_{layer}")[0])];

@@ -58,6 +58,21 @@ public class AudioTests : WorldTest
         Assert.Equal(["concrete", "glass", "metal", "wood", "sand", "body_impact"], materials);
     }
 
+    [Theory]
+    [InlineData("Enemies/sfx_rt_gp_ak47_shot", 5)]
+    [InlineData("Player/sfx_rt_gp_scarl_shot", 10)]
+    public void No_take_follows_itself_whichever_number_is_asked_for(string family, int count)
+    {
+        Take last = null;
+        for (int shot = 0; shot < 100; shot++)
+        {
+            var clip = Resources.Load<Clip>($"KorvanePrefabs/AudioClips/{family}{Random.Fx.Range(0, count)}");
+            var take = clip.NextTake(Random.Fx.Value);
+            Assert.NotSame(last, take);
+            last = take;
+        }
+    }
+
     [Fact]
     public void The_music_switch_silences_only_the_music()
     {

@@ -65,6 +65,24 @@ public class WeaponTests : RangeTest
         Assert.All(Soldiers, soldier => Assert.False(soldier.isDead));
     }
 
+    [Theory]
+    [InlineData(500, "hit")]
+    [InlineData(20, "kill")]
+    public void A_hit_ticks_and_a_kill_chimes_once_and_in_tune(int health, string expected)
+    {
+        Dummy("0 10", health);
+        StartWith();
+        List<Clip> heard = [];
+        Sound.Started += heard.Add;
+
+        Player.ApplyHits(TraceTo(Middle(Soldiers[0].Spine2)), 0);
+        Seconds(0.3f);
+
+        var feedback = heard.Where(clip => clip.Group?.Name == "Feedback").ToList();
+        Assert.Same(Resources.Load<Clip>("Sounds/ui/" + expected).Takes, Assert.Single(feedback).Takes);
+        Assert.Equal(0, feedback[0].Variation);
+    }
+
     [Fact]
     public void Bullets_still_in_the_air_count_towards_a_predicted_kill()
     {

@@ -28,15 +28,16 @@ static class Songs
         Add("film_ending", "Menu", film, () => film.Piece(["dark", "home", "theme", "walk", "town"], FilmLoudness));
         Add("film_harbour", "Menu", film, () => film.Piece(["road", "theft", "dark", "theme"], FilmLoudness));
 
-        // Every kind of mission has its own loop. All begin on D, so that they can share the start and the endings.
-        foreach (string kind in new[] { "sniper", "bazooka", "drone" }) AddLayers(kind);
+        // Every kind of mission has its own loop, and so have the cold and the underground. All begin on D, so that they can
+        // share the start and the endings.
+        foreach (string kind in new[] { "sniper", "bazooka", "drone", "cold", "deep" }) AddLayers(kind);
         var mission = AddLayers("mission");
         // The loop begins one beat after the start piece, so that piece is only the last beat of its bar.
         Add("mission_start", "Music", mission, () => mission.Piece(["start"], -20, skippedBars: 0.75));
         // An ending is started twice, 0.6 s apart: it opens with a lone drum, which can bear that.
         Add("mission_win", "Music", mission, () => mission.Piece(["upbeat", "win"], -16.5, skippedBars: 0.5));
         Add("mission_loss", "Music", mission, () => mission.Piece(["upbeat", "loss"], -19.5, skippedBars: 0.5));
-        Add("mission_after", "Music", mission, () => mission.Piece(["after"], -29, tail: 0));
+        Add("mission_after", "Music", mission, () => mission.Piece(["after"], -23, tail: 0));
     }
 
     static Song AddLayers(string name)

@@ -18,15 +18,15 @@ static class DeepSounds
     {
         var stage = new SoundStage(Seconds, loops: true);
         var breath = s.Drift(Seconds, 2, 6);
-        stage.Bed(() => s.Brown(Seconds + 2).LowPass(130).Loop(Seconds).Gain(time => 0.75 + 0.25 * breath(time)), 0.7);
-        stage.Bed(() => s.Pink(Seconds + 2).BandPass(620, 1.2).Loop(Seconds).Gain(time => 0.5 + 0.4 * breath(time)), 0.08);
+        stage.Bed(() => s.Brown(Seconds + 2).LowPass(130).Loop(Seconds).Gain(time => 0.75 + 0.25 * breath(time)), 0.1);
+        stage.Bed(() => s.Pink(Seconds + 2).BandPass(620, 1.2).Loop(Seconds).Gain(time => 0.5 + 0.4 * breath(time)), 0.13);
 
         (int Count, double Gain, Func<Signal> Make)[] voices =
         [
             (34, 0.05, () => Drip(s)),
             (4, 0.09, () => Lap(s)),
             (3, 0.06, () => s.Sheet(s.About(120, 0.3), ringTime: 2.2, ringings: 9, contact: 2)),
-            (1, 0.16, () => Train(s)),
+            (1, 0.09, () => Train(s)),
         ];
         foreach (var (count, gain, make) in voices)
         {
@@ -44,7 +44,7 @@ static class DeepSounds
 
     static Signal Lap(Synth s) => s.Swish(seconds: s.Between(0.8, 1.6), fromHertz: 500, toHertz: 240);
 
-    static Signal Train(Synth s) => s.Brown(seconds: 7).BandPass(75, 1.4).Normalize().Gain(time => Signal.Hump(time / 7, 0.5));
+    static Signal Train(Synth s) => s.Brown(seconds: 7).BandPass(120, 1.4).Normalize().Gain(time => Signal.Hump(time / 7, 0.5));
 
     /// Breakers fall in one after the other, and then the halls hum.
     static Signal LightsWake(Synth s)

@@ -31,6 +31,21 @@ sealed record Gun
         Echoes = [(0.12, 0.14)],
     };
 
+    /// Shorter and brighter than the old rifle, with a slap instead of a roll behind it.
+    public static readonly Gun Carbine = new()
+    {
+        BlastMilliseconds = 0.38,
+        Gas = (0.004, 0.022),
+        Darkening = (7800, 1700, 0.014),
+        Crack = 0.68,
+        Bark = 1280,
+        Drive = 3.4,
+        Thump = (205, 78, 0.011, 0.04, 0.9),
+        Action = (0.042, 0.2),
+        Tail = (0.6, 0.75, 2800),
+        Echoes = [(0.06, 0.16), (0.14, 0.08)],
+    };
+
     public static readonly Gun Shotgun = new()
     {
         BlastMilliseconds = 1,

@@ -16,8 +16,8 @@ static partial class InterfaceSounds
         Cue("confirm", -18, Confirm);
         Cue("locked", -18, Locked);
         Cue("tick", -22, Tick);
-        Cue("hit", -19, Hit);
-        Cue("kill", -15, Kill);
+        Cue("hit", -19, Hit, "Feedback");
+        Cue("kill", -15, Kill, "Feedback");
         Cue("reward", -16, Reward);
         Cue("crown", -16, Crown);
         Cue("second", -17, Second);
@@ -28,7 +28,7 @@ static partial class InterfaceSounds
         Cue("equip", -18, Equip);
         Cue("level_up", -14, LevelUp);
         Cue("detected", -13, Detected);
-        Loop("ui/heartbeat", "Interface", -18, Heartbeat);
+        Loop("ui/heartbeat", "Feedback", -18, Heartbeat);
     }
 
     public static Signal Press(Synth s) => new Signal(0.16)

@@ -14,7 +14,7 @@ static class LaserSounds
         Family("laser/servo_stop", "EnemyGuns", -21, Stop, takes: 1);
         Loop("laser/servo", "EnemyGuns", -23, s => Servo(s, LoopSeconds, _ => 1));
         Loop("laser/tilt", "EnemyGuns", -23, s => Servo(s, LoopSeconds, _ => 1.6));
-        Family("laser/charge", "EnemyGuns", -15, Charge, takes: 1);
+        Family("laser/charge", "EnemyGuns", -9, Charge, takes: 1);
         Loop("laser/beam", "EnemyGuns", -15, Beam);
         Loop("laser/burn", "Impacts", -19, Burn);
         Family("laser/rises", "EnemyGuns", -16, Rise, takes: 1);

@@ -113,10 +113,10 @@ static class MachineSounds
 
     static Signal Beam(Synth s)
     {
-        const double Pulse = 0.5;
+        const double Pulse = 0.5, Rise = 0.003;
         return Motor(_ => 75, LoopSeconds).Seamless(loop => loop.Drive(5))
             .AddAround(s.Grains(count: 260, LoopSeconds, fall: 0, lowHertz: 1800, highHertz: 8000).Normalize(), gain: 0.9)
-            .Gain(time => 0.2 + Math.Exp(-9 * (time % Pulse)));
+            .Gain(time => 0.2 + Math.Min(time % Pulse / Rise, 1) * Math.Exp(-9 * (time % Pulse)));
     }
 
     /// Three rising pips.

@@ -33,7 +33,7 @@ sealed partial record Speaker
             ("zeno", Middle with { Hertz = 110 }, plain with { Syllable = 0.3, Tune = 0, Vowels = "mmu" }),
             ("karmin", High with { Hertz = 175 }, plain with { Syllable = 0.17, Tune = 0.08 }),
         ];
-        foreach (var (name, voice, manner) in cast) Family($"radio/{name}", "Voices", -20, s => voice.Chat(s, manner), takes: 2);
+        foreach (var (name, voice, manner) in cast) Family($"radio/{name}", "Radio", -20, s => voice.Chat(s, manner), takes: 2);
     }
 
     Signal Chat(Synth s, Manner manner)

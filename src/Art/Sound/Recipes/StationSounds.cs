@@ -21,7 +21,7 @@ static class StationSounds
         var stage = new SoundStage(Seconds, loops: true);
         var draught = s.Drift(Seconds, 2, 5);
         stage.Bed(() => s.Pink(Seconds + 2).BandPass(190, 0.8).Loop(Seconds).Gain(time => 0.6 + 0.35 * draught(time)), 0.3);
-        stage.Bed(() => s.Brown(Seconds + 2).LowPass(90).Loop(Seconds), 0.4);
+        stage.Bed(() => s.Brown(Seconds + 2).LowPass(90).Loop(Seconds), 0.12);
         // A whole number of waves, so that the loop has no seam.
         stage.Put(Synth.Tone(Seconds, _ => 100, 1, 0, 0.5, 0, 0.3, 0, 0.2), at: 0, gain: 0.012, pan: -0.4, echo: 0.1);
 
@@ -38,7 +38,7 @@ static class StationSounds
         var stage = new SoundStage(Seconds, loops: true);
         var wind = s.Drift(Seconds, 2, 7);
         double Blade(double time) => 0.6 + 0.4 * Math.Sin(Math.Tau * TurnsPerSecond * time);
-        stage.Bed(() => s.Brown(Seconds + 2).BandPass(110, 0.9).Loop(Seconds).Gain(Blade), 0.6);
+        stage.Bed(() => s.Brown(Seconds + 2).BandPass(160, 0.9).Loop(Seconds).Gain(Blade), 0.45);
         stage.Bed(() => s.Pink(Seconds + 2).BandPass(480, 1.5).Loop(Seconds).Gain(time => 0.4 + 0.5 * wind(time)), 0.16);
 
         Scatter(stage, s, count: 12, gain: 0.04, () => Drip(s));

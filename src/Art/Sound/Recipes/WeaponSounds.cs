@@ -10,6 +10,7 @@ static class WeaponSounds
     {
         Firearm("rifle", -12, Gun.Rifle);
         Firearm("oldrifle", -11.5, Gun.OldRifle);
+        Firearm("carbine", -11.5, Gun.Carbine);
         Firearm("shotgun", -10.5, Gun.Shotgun);
         Firearm("sniper", -10.5, Gun.Sniper);
         Firearm("pistol", -13, Gun.Pistol);

@@ -6,6 +6,9 @@ public class AudioController : Component
 {
     public const int Concrete = 0, Glass = 1, Metal = 2, Wood = 3, Sand = 4, Flesh = 5;
 
+    /// The style of most heroes.
+    public const string Assault = "Assault";
+
     const string Impacts = "KorvanePrefabs/AudioClips/impacts/sfx_res_";
     const float MusicDelay = 0.2f;
     const float StartPieceSeconds = 0.5f;
@@ -28,6 +31,19 @@ public class AudioController : Component
 
     /// The music's snapshot; an emphasised effect returns to it.
     public Snapshot? actualSnapShot { get; private set; }
+
+    /// The sound of a hero's style. What most missions play changes with the place, or it would be heard for hours.
+    public static string PathFor(string style, string scene)
+    {
+        string place = scene switch
+        {
+            _ when style != Assault => "",
+            "scene_nieve" or "scene_nieve_exterior" => "_Cold",
+            "scene_metro" or "scene_metro_2" or "scene_metro_3" => "_Deep",
+            _ => "",
+        };
+        return $"KorvanePrefabs/AudioClips/AudioSource_{style}{place}";
+    }
 
     protected override void OnStarted()
     {

@@ -24,7 +24,7 @@ public static class ClipPaths
         Numbered("Player/sfx_rt_gp_scarl_shot", 10, "weapon/rifle", "OwnGun", decibels: 3);
         Numbered("disparofinal/sfx_res_disparofinal_whoosh", 5, "move/whoosh", "Handling");
 
-        Single("Enemies/sfx_res_rewardshot", "ui/kill", "Interface");
+        Single("Enemies/sfx_res_rewardshot", "ui/kill", "Feedback");
         Single("Player/sfx_res_missiles_launcher", "weapon/rocket_launch", "OwnGun");
         Single("Player/sfx_res_reload_bolt", "weapon/bolt", "Handling");
         Single("Player/sfx_rt_gp_ak47_reload", "weapon/reload", "Handling");
@@ -50,8 +50,11 @@ public static class ClipPaths
 
     static void Single(string path, string family, string group) => Sounds.Alias(Folder + path, family, group);
 
+    /// All numbers lead to one clip: it never plays the same take twice running.
     static void Numbered(string path, int count, string family, string group, float decibels = 0)
     {
-        for (int take = 0; take < count; take++) Sounds.Alias(Folder + path + take, family, group, decibels, take);
+        Sounds.Alias(Folder + path + 0, family, group, decibels);
+        for (int number = 1; number < count; number++)
+            Resources.Provide(Folder + path + number, () => Resources.Load<Clip>(Folder + path + 0)!);
     }
 }

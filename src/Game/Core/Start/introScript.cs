@@ -141,7 +141,8 @@ public class introScript : Component
     }
 
     /// Begins the art of a mission's scene, and the music that goes with it.
-    public static void LookAhead(string scene) => Scene.LookAhead(scene, "KorvanePrefabs/AudioClips/AudioSource_Assault");
+    public static void LookAhead(string scene) =>
+        Scene.LookAhead(scene, AudioController.PathFor(AudioController.Assault, scene));
 
     IEnumerator MakeArt(string scene)
     {

@@ -11,7 +11,10 @@ public class SoldierSounds
 
     readonly EnemyController soldier;
     readonly SoundSource myaudiosource;
-    readonly List<Clip> fireAudioClips = Numbered("Enemies/sfx_rt_gp_ak47_shot");
+    /// Half of the guards carry an older rifle, so that a squad does not sound like one gun.
+    readonly List<Clip> fireAudioClips = Random.Fx.Value < 0.5f
+        ? Numbered("Enemies/sfx_rt_gp_ak47_shot")
+        : [Resources.Load<Clip>("Sounds/enemy/carbine")];
     readonly List<Clip> FleshImpactAudioClips = Numbered("impacts/sfx_res_flesh_impact");
     readonly List<Clip> HeadShotImpactAudioClips = Numbered("impacts/sfx_res_headshot");
     readonly List<Clip> PainAudioClips;
@@ -63,7 +66,7 @@ public class SoldierSounds
     public void Die(bool isHeadshot)
     {
         myaudiosource.Stop();
-        if (RewardDeadAudioClip != null) myaudiosource.PlayOnce(RewardDeadAudioClip, 1);
+        Sound.Play(RewardDeadAudioClip);
         if (isHeadshot) Play(AnyOf(HeadShotImpactAudioClips), 1);
         else Play(AnyOf(PainAudioClips), Random.Fx.Range(0.35f, 0.55f));
     }

@@ -28,10 +28,11 @@ public partial class PlayerControl
         CheckResultShoot(result.Enemies);
     }
 
-    /// A hit is heard at the player's ear, however far away it lands; a head shot rings.
+    /// A hit is heard at the player's ear, however far away it lands; a head shot rings. A soldier's death has its own chime.
     void ConfirmHit(HitData record)
     {
-        Sound.Play(Resources.Load<Clip>(record.Foe is Enemy { IsAlive: true } ? "Sounds/ui/hit" : "Sounds/ui/kill"));
+        if (record.Foe is Enemy { IsAlive: true }) Sound.Play(Resources.Load<Clip>("Sounds/ui/hit"));
+        else if (record.Foe is not EnemyController) Sound.Play(Resources.Load<Clip>("Sounds/ui/kill"));
         if (!record.IsHeadshot) return;
 
         Sound.Play(Resources.Load<Clip>("Sounds/impact/headshot"));

@@ -180,14 +180,14 @@ public partial class SceneController : IHasArt
     }
 
     static string MusicOf(MissionConfigData mission) =>
-        "KorvanePrefabs/AudioClips/AudioSource_" + (mission.IsEventMission ? "Bazooka" : MusicStyle(mission.skin_player));
+        AudioController.PathFor(mission.IsEventMission ? "Bazooka" : MusicStyle(mission.skin_player), mission.scene);
 
     static string MusicStyle(list_skin_player skin) => skin switch
     {
         list_skin_player.Ruso => "Bazooka",
         list_skin_player.ChineseGirl => "Sniper",
         list_skin_player.HackerGirl => "Hacker",
-        _ => "Assault",
+        _ => AudioController.Assault,
     };
 
     void StartMusic()
