@@ -8,6 +8,13 @@ public class dronPlayerController : FlyingRide
 
     /// For this share of its way in, the camera looks at the drone; then it turns to look out of it.
     const float LooksAtDroneUntil = 0.7f;
+
+    /// It comes in from behind, between the cannons and not through them.
+    static readonly Vector3 ComesFrom = new(0, 0.8f, -6);
+
+    /// The flight begins with a look down at its targets.
+    const float FirstPitch = 18;
+
     const float FlashTime = 0.05f;
     const float BarrelStep = 40;
     static readonly Vector3 LeftRecoil = new(-0.434f, -0.449f, 0.636f), RightRecoil = new(0.44f, -0.445f, 0.592f);
@@ -22,8 +29,7 @@ public class dronPlayerController : FlyingRide
     public Orvath_LookupFilter? lookupfiltercam;
     public Orvath_DroneVision? dronevision;
 
-    /// It begins with a look down, since it flies above its targets.
-    public float pitch = 18, yaw;
+    public float pitch, yaw;
     public float pitch_min = -10, pitch_max = 60;
     public float yaw_min = -45, yaw_max = 45;
 
@@ -46,7 +52,12 @@ public class dronPlayerController : FlyingRide
     Quaternion View => Quaternion.Euler(pitch, yaw, 0);
     static Camera PlayerCamera => CameraPlayerLinks.instance.CamaraPlayerLocal_cam;
 
-    public void PosicionarDronePlayer() => PlaceOn(Scene.FindObject("dronePlayerPaths/" + dronePath));
+    public void PosicionarDronePlayer()
+    {
+        var lap = Scene.FindObject("dronePlayerPaths/" + dronePath);
+        PlaceOn(lap);
+        if (lap?.Get<DroneTint>() is { } tint) dronevision?.visionColor = tint.Color;
+    }
 
     public void ActivarDrone()
     {
@@ -115,8 +126,9 @@ public class dronPlayerController : FlyingRide
             else ShadowPlayerCamera();
         }
         // A cutaway and the final shot are seen through cameras of their own.
-        ShowEnemiesHot(CameraPlayer.Enabled && isCamInFinalPos);
-        if (!areEnemiesHot) return;
+        bool isAboard = CameraPlayer.Enabled && isCamInFinalPos;
+        ShowEnemiesHot(isAboard && dronevision is { Enabled: true });
+        if (!isAboard) return;
 
         Aim();
         Fly(Time.UnscaledDelta);
@@ -139,6 +151,8 @@ public class dronPlayerController : FlyingRide
 
     void Board()
     {
+        // Nobody steers yet, or the first thing in view might be water.
+        (pitch, yaw) = (FirstPitch, 0);
         Transform view = CameraPlayer.Transform;
         boarded += Time.Delta / BoardingTime;
         if (boarded >= 1)
@@ -146,9 +160,11 @@ public class dronPlayerController : FlyingRide
             isCamInFinalPos = true;
             view.SetLocal(Vector3.Zero, View);
             dronevision?.Enabled = GameOptions.Graphics != GameOptions.LowGraphics;
+            myscenecontroller.Live?.ReleaseActors();
             return;
         }
-        view.Position = Vector3.Lerp(localpos, refposCam.Position, boarded);
+        Vector3 behind = refposCam.TransformPoint(ComesFrom);
+        view.Position = Vector3.Lerp(Vector3.Lerp(localpos, behind, boarded), Vector3.Lerp(behind, refposCam.Position, boarded), boarded);
         bool looksAtDrone = boarded <= LooksAtDroneUntil;
         Quaternion goal = looksAtDrone ? Quaternion.LookRotation(refposCam.Position - localpos) : refposCam.Rotation * View;
         float share = looksAtDrone ? 1.5f * boarded : 3 * (boarded - LooksAtDroneUntil);

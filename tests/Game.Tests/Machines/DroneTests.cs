@@ -104,4 +104,29 @@ public class DroneTests : RangeTest
         Assert.InRange(Until(() => drone.counterLoops == 1, within: 11), 9.9f, 10.1f);
         Assert.Equal((20 - secondLapFrom) / 2, Until(() => drone.counterLoops == 2, within: 11), 0.1f);
     }
+
+    [Theory]
+    [InlineData(GameOptions.HighGraphics, true)]
+    [InlineData(GameOptions.LowGraphics, false)]
+    public void Until_the_pilot_sees_the_place_nobody_fires_and_the_clock_stands(int graphics, bool areGuardsHot)
+    {
+        GameOptions.Graphics = graphics;
+        Scenery("""
+            <object name="dronePlayerPaths"><object name="Lap">
+              <object at="0 6 0"><dronePlayerPosData/></object><object at="0 6 20"><dronePlayerPosData/></object>
+            </object></object>
+            """);
+        StartWith("Bizik", "dronPath=Lap dronSpeed=2");
+        var drone = Player.dronplayercontrol;
+        Seconds(1.5f);
+        drone.pitch = 60;
+        Assert.Equal((false, false, 0), (drone.isCamInFinalPos, Soldiers[0].isActivoToShooting, MissionTempData.tiempojuego));
+
+        Until(() => drone.isCamInFinalPos);
+        Assert.InRange(drone.pitch, 10, 30);
+        Seconds(0.5f);
+        Assert.True(Soldiers[0].isActivoToShooting);
+        Assert.InRange(MissionTempData.tiempojuego, 0.4f, 0.6f);
+        Assert.Equal(areGuardsHot, Soldiers[0].meshrenderer.Material.HasKeyword("DRONEVISION_ON"));
+    }
 }

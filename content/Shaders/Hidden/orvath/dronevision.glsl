@@ -1,4 +1,5 @@
-// A thermal camera on a bulging screen: one colour, white for what is hot, lines that run, and a frame of brackets.
+// A camera that sees at night, on a bulging screen: the place in its own light under one tint, white for what is hot,
+// lines that run, and a frame of brackets.
 uniform vec4 _VisionColor;
 uniform float _NoiseAmount, _LumThreshold, _BrightenFactor, _Speed, _Thickness, _Luminance, _Darkness;
 
@@ -16,16 +17,17 @@ float Brackets(vec2 uv) {
 
 vec3 Tint(vec3 color, vec2 uv) {
     float luma = Luma(color), sky = Source(uv).a;
-    float hot = smoothstep(.74, .86, min(color.r, min(color.g, color.b))) * (1. - sky);
-    float warm = min(luma, _LumThreshold) * _BrightenFactor + max(luma - _LumThreshold, 0.) * .55;
-    warm = (warm + .04) * _Luminance * 1.6 * (1. - sky * .6);
-    warm += (Scatter(vec3(floor(uv * sourceSize * .5), floor(time * 24.))).x - .5) * _NoiseAmount * .09;
+    float hot = smoothstep(.7, .86, min(color.r, min(color.g, color.b))) * (1. - sky);
+
+    // What is dark is lifted, and lamps keep their colour, so that near and far stay apart.
+    float lifted = luma * mix(_BrightenFactor, 1., smoothstep(0., _LumThreshold * 2., luma));
+    vec3 tinted = mix(_VisionColor.rgb, vec3(1.), lifted * .5) * (lifted * 1.15 + .012);
+    vec3 shown = mix(color * (lifted / max(luma, .004)), tinted, mix(.55, .2, smoothstep(.3, .7, luma))) * (_Luminance * 1.7);
+    shown += _VisionColor.rgb * ((Scatter(vec3(floor(uv * sourceSize * .5), floor(time * 24.))).x - .5) * _NoiseAmount * .05);
 
     float line = step(.5, fract(uv.y * 360. / _Thickness + time * _Speed));
-    float roll = fract(uv.y + time * _Speed * .09);
-    vec3 shown = mix(_VisionColor.rgb, vec3(.8, 1., .9), .12 + warm * warm * .5) * warm * (1.1 - roll * .15);
-    shown = mix(shown, vec3(1.), max(hot, Brackets(uv) * .7)) * (1. - line * _Darkness * .22);
+    shown = mix(shown, vec3(1.), max(hot, Brackets(uv) * .7)) * (1. - line * _Darkness * .12);
     vec2 edge = abs(uv - .5) * 2.;
     edge *= edge;
-    return shown * (1. - .55 * dot(edge * edge, vec2(1.)));
+    return shown * (1. - .4 * dot(edge * edge, vec2(1.)));
 }

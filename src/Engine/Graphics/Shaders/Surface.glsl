@@ -92,7 +92,7 @@ vec3 ActorLight(vec3 world, vec3 facing, vec3 albedo, float towardsEye) {
     light += vec3(.1, .7, 1.1) * (min(_NoiseScale * 4., 1.) * (max(Slice(world), 0.) + edge * edge));
 #endif
     light += (albedo + .1) * vec3(1., .6, .25) * (_SpecRange * .3 * edge * edge);
-    return light + vec3(DRONEVISION_ON * 12.);
+    return light + vec3(DRONEVISION_ON * (.9 + 9. * towardsEye * towardsEye));
 }
 #endif
 

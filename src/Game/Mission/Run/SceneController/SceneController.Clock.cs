@@ -26,7 +26,7 @@ public partial class SceneController
         if (isPaused) return;
         endHeldFor -= Time.UnscaledDelta;
         FadeSpecular();
-        if (isplayingmision && !IsEnding) MissionTempData.tiempojuego += Time.Delta;
+        if (isplayingmision && !IsEnding && !IsTakingOff) MissionTempData.tiempojuego += Time.Delta;
         ShowTimeLeft();
         if (isPerkTimeActive) CheckPerkApplied();
         RunMatchClock();

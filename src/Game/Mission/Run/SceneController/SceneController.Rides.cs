@@ -3,6 +3,9 @@ namespace Halvex.Game;
 // The drone, helicopter, jeep or train that carries the player through some missions.
 public partial class SceneController
 {
+    /// The camera is still on its way into the player's drone.
+    bool IsTakingOff => _dronePlayerController.Live is { isCamInFinalPos: false };
+
     void loadDronePath()
     {
         if (Mission.dronePath == "") return;

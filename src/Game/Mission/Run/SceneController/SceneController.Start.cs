@@ -75,7 +75,8 @@ public partial class SceneController
         MissionResults.CountPlay(mission_name);
 
         uiinicial.Live?.EndCanvas(_dronePlayerController == null);
-        ReleaseActors();
+        // While he takes off nobody fires, since he sees nothing yet; his drone releases them.
+        if (!IsTakingOff) ReleaseActors();
         helicopterController.Live?.ActivarHelicoptero();
         helicopterController.Live?.start_helicopter_game();
         _dronePlayerController.Live?.ActivarCamaraDrone();
@@ -112,7 +113,7 @@ public partial class SceneController
         if (task != null) DailyRewardUtils.AddDailyValue(task, 1);
     }
 
-    void ReleaseActors()
+    public void ReleaseActors()
     {
         foreach (var soldier in map_enemies) soldier.isActivoToShooting = true;
         foreach (var drone in map_drones) drone.isActivoToShooting = true;
