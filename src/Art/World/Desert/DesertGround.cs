@@ -3,7 +3,7 @@ namespace Halvex.Art;
 /// Sand that the wind has combed into ripples, with tracks along its trails, and beds of dry mud and of salt.
 public class DesertGround : Terrain
 {
-    static readonly Color Mud = Color.Hex("A48C70"), Salt = Color.Hex("D4CEC0"), Soot = Color.Hex("54443C");
+    static readonly Color Mud = Color.Hex("A48C70"), Salt = Color.Hex("AC9A8C"), Soot = Color.Hex("54443C");
 
     public List<Course> MudBeds = [], SaltPans = [], Scorches = [];
 
