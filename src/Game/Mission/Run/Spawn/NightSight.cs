@@ -1,0 +1,12 @@
+namespace Halvex.Game;
+
+/// Lets a sniper's scope see in the dark from these points. With `InMissions` beside it, in a night's missions only.
+public class NightSight : Component
+{
+    public List<SpawnPlayerValues> From = [];
+
+    protected override void OnStarted()
+    {
+        foreach (var point in From) point.EnabledNightVision = true;
+    }
+}
