@@ -8,13 +8,14 @@ public class Ragdoll
 
     const float HingeRange = 130;
     const float Limpness = 1.5f;
+    const float UprightFrom = 0.4f, TipSpeed = 2.2f;
 
     // A third of a person's weight: a bullet has to be seen to knock him over.
     static readonly Limb[] Limbs =
     [
         new("Hips", null, null, 5),
         new("Spine2", "Hips", "Head", 6, new(0, 1, 0.25f), Swing: 30, Twist: 25),
-        new("Head", "Spine2", null, 2.5f, new(0, 1, 0.1f), Swing: 40, Twist: 45),
+        new("Head", "Spine2", null, 2.5f, new(0, 1, 0.25f), Swing: 30, Twist: 45),
         new("LeftUpLeg", "Hips", "LeftLeg", 3, new(-0.2f, -0.85f, 0.45f), Swing: 50, Twist: 25),
         new("RightUpLeg", "Hips", "RightLeg", 3, new(0.2f, -0.85f, 0.45f), Swing: 50, Twist: 25),
         new("LeftLeg", "LeftUpLeg", "LeftFoot", 2),
@@ -68,6 +69,19 @@ public class Ragdoll
             body.Velocity = velocity + figure.TransformDirection(Throes(limb.Bone) * Random.Range(0.5f, 1.3f));
             if (limb.HangsOn != null && bodies.TryGetValue(limb.HangsOn, out var parent)) Join(limb, body, parent);
         }
+    }
+
+    /// Tips over one who has come to rest sitting or kneeling, as if he lived.
+    public void LayDown()
+    {
+        if (Hips == null || !bodies.TryGetValue("Spine2", out var chest)) return;
+        var spine = (chest.Transform.Position - Hips.Transform.Position).Normalized;
+        if (spine.Y < UprightFrom) return;
+
+        // The way he leans already; straight up, over his back.
+        var way = (spine.Flat - chest.Transform.Forward.Flat * 0.2f).Normalized;
+        chest.Velocity += way * TipSpeed;
+        if (bodies.TryGetValue("Head", out var head)) head.Velocity += way * TipSpeed;
     }
 
     /// Hands the bones back to the animator.

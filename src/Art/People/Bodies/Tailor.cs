@@ -49,7 +49,20 @@ public sealed partial class Tailor(Look look, int triangles)
         foreach (var shape in shapes) whole.Add(shape);
         if (Has(Kit.Motley)) DressAsFool(whole);
         if (Has(Kit.Mirrors)) whole.Add(MakeMirrors());
-        return SkyBake.ShadeAlone(whole, floor: 0.3f, directions: isNear ? 32 : 16).ToMesh();
+        SkyBake.ShadeAlone(whole, floor: 0.3f, directions: isNear ? 32 : 16);
+        return LightThroat(whole).ToMesh();
+    }
+
+    /// Between chin and scarf it is so dark that a head which falls back would seem a hole.
+    Shape LightThroat(Shape whole)
+    {
+        const float Jaw = 1.635f, Chin = 1.59f, Least = 0.75f;
+        return whole.Change((ref vertex) =>
+        {
+            if (vertex.Bone0 is not ((byte)Bone.Head or (byte)Bone.Neck)) return;
+            float depth = Maths.SmoothStep(Jaw, Chin, body.InHead(vertex.Position).Y);
+            vertex.Visibility = MathF.Max(vertex.Visibility, Least * depth);
+        });
     }
 
     bool Has(Kit kit) => look.Kit.HasFlag(kit);

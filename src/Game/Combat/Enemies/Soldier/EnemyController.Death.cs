@@ -91,6 +91,7 @@ public partial class EnemyController
         if (corpseSensor != null) corpseSensor.Enabled = false;
         if (LeaveCorpse) corpse.Live?.EnableCorpse();
         StartRoutine(setDead(isZombie ? ZombieBodyTime : BodyTime));
+        if (ObjetoPadre == null) StartRoutine(LieDown());
         Enabled = activeRotaForce && tempRotaBody != null;
     }
 
@@ -158,6 +159,18 @@ public partial class EnemyController
         HideWeaponOnDie.Drop(weapon_object, ObjetoPadre);
         weapon_object.Add<HideWeaponOnDie>();
         weapon_object = null;
+    }
+
+    IEnumerator LieDown()
+    {
+        const float FallTime = 1, Interval = 0.5f;
+        const int Tries = 4;
+        yield return Wait.Seconds(FallTime);
+        for (int i = 0; i < Tries; i++)
+        {
+            ragdoll.LayDown();
+            yield return Wait.Seconds(Interval);
+        }
     }
 
     /// The body spends its last second sinking into the ground, so that it is not seen to wink out.
