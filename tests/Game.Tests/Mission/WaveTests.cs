@@ -81,6 +81,7 @@ public class WaveTests : MissionTest
         Assert.Equal((1, 2), (Standing.Count, Run.total_enemigos_mision));
 
         Run.PlayerDetected();
+        Assert.Equal("radio_reinforcements", Run.Hud.radio.words.Say);
         Kill();
         Assert.Equal(5, Run.total_enemigos_mision);
 

@@ -8,7 +8,8 @@ public partial class SceneController
     const float CivilianAlarmStep = 0.05f;
     const float CivilianAlertPeriod = 0.5f;
     const float DetectedMessageSeconds = 3;
-    const string AlarmLine = "radio_alarm_raised";
+    const string Lookout = "Nuri";
+    const string AlarmLine = "radio_alarm_raised", ReinforcementsLine = "radio_reinforcements";
 
     static readonly CutawayShot WitnessShot = new() { From = new(0.8f, 0.4f, 5), To = new(0.4f, 0.2f, 3.4f) };
 
@@ -64,6 +65,7 @@ public partial class SceneController
             HasBeenDetected = true;
             CountLaterReinforcements();
             if (IsLostByAlarm) LoseToAlarm(witness);
+            else if (map_enemies.Exists(IsReinforcementToCome)) Hud.radio.Interrupt(Lookout, ReinforcementsLine);
         }
 
         if (!showUIdetected && Mission is { isInitialDetectado: false } && myplayercontrol.Live is { hasfrancotirador: true })
@@ -84,6 +86,11 @@ public partial class SceneController
             if (soldier != null && soldier.ActivateOnlyOnSceneDetected && soldier.OleadaAsignada > id_oleada_actual) CountForMission(soldier);
     }
 
+    /// One whose turn passed before the alarm never comes.
+    bool IsReinforcementToCome(EnemyController soldier) =>
+        soldier.Live is { ActivateOnlyOnSceneDetected: true, isDead: false }
+        && (soldier.OleadaAsignada, soldier.TurnoEnOleada).CompareTo((id_oleada_actual, turnoEnOleadaActual)) >= 0;
+
     /// Judged at once: by the next check whoever called may have fallen, and a new wave begun that seems to lose it.
     void LoseToAlarm(EnemyController? witness)
     {
@@ -92,7 +99,7 @@ public partial class SceneController
 
         // Else the end screen would come out of a quiet scene, and nobody would know which guard to silence first.
         Cutaway.Show(witness.Head, WitnessShot);
-        Hud.radio.Interrupt("Nuri", AlarmLine);
+        Hud.radio.Interrupt(Lookout, AlarmLine);
         HoldEnd(RadioPanel.SecondsFor(AlarmLine));
     }
 
