@@ -178,6 +178,25 @@ public class WeaponTests : RangeTest
     }
 
     [Fact]
+    public void A_rotary_gun_winds_up_sounds_for_as_long_as_it_fires_and_winds_down()
+    {
+        StartWith("Yarel");
+        var windUp = Player.anim.Behaviour<WeaponShootBehaviour>()!;
+        Assert.Equal((true, true), (windUp.OnBeforeShoot != null, windUp.OnEndShoot != null));
+        bool IsFiring() => Player.myaudioSource!.IsPlaying;
+
+        Input.Press(Key.MouseLeft);
+        Until(() => Shots > 0);
+        Assert.True(IsFiring() && windUp.Source!.IsPlaying);
+        Seconds(2.5f);
+        Assert.True(IsFiring());
+
+        Input.Release(Key.MouseLeft);
+        Seconds(0.5f);
+        Assert.Equal((false, true), (IsFiring(), windUp.Source!.IsPlaying));
+    }
+
+    [Fact]
     public void A_sniper_rifle_without_a_voice_of_its_own_takes_the_missions()
     {
         Resources.Load<DataWeapon>("Data/weapons_list/Lintu")!.WeaponParameters.WeaponParams.OverrideDefaultSfxs = false;

@@ -5,7 +5,7 @@ namespace Halvex.Art;
 /// Engines, rotors and mounted guns.
 static class MachineSounds
 {
-    const double LoopSeconds = 2;
+    internal const double LoopSeconds = 2;
 
     [SoundList]
     static void Register()

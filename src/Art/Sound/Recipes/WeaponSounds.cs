@@ -16,6 +16,7 @@ static class WeaponSounds
         Firearm("pistol", -13, Gun.Pistol);
         Firearm("machinegun", -11.5, Gun.MachineGun);
         Firearm("launcher", -12, Gun.Launcher);
+        Loop("weapon/rotary_burst", "OwnGun", -11, RotaryBurst);
 
         Family("weapon/crossbow", "OwnGun", -15, Crossbow);
         Family("weapon/rocket_launch", "OwnGun", -11.5, RocketLaunch, takes: 3);
@@ -38,6 +39,10 @@ static class WeaponSounds
         Family($"weapon/{name}", "OwnGun", loudness, gun.Shot);
         Alias($"{Folder}enemy/{name}", $"weapon/{name}", "EnemyGuns");
     }
+
+    /// Three barrels, turned by a motor that can be heard between the shots.
+    static Signal RotaryBurst(Synth s) => MachineSounds.Burst(s, Gun.MachineGun, shots: 25)
+        .Add(MachineSounds.Motor(_ => 260, MachineSounds.LoopSeconds), gain: 0.06);
 
     public static Signal RocketLaunch(Synth s)
     {

@@ -199,7 +199,14 @@ public partial class PlayerControl
     {
         if (fireAudioClips.Count == 0 || (myaudioSource.Loop && myaudioSource.IsPlaying)) return;
 
-        myaudioSource.PlayOnce(Random.Fx.Pick(fireAudioClips), volume);
+        // The film of the last shot shows a single bullet, for which the undertone is enough.
+        if (myaudioSource.Loop && !lanzarbalafinal)
+        {
+            myaudioSource.Clip = Random.Fx.Pick(fireAudioClips);
+            myaudioSource.Play();
+            return;
+        }
+        if (!myaudioSource.Loop) myaudioSource.PlayOnce(Random.Fx.Pick(fireAudioClips), volume);
         if (undertone != null) myaudioSource.PlayOnce(undertone, volume * CurrentWeapon.WeaponParams.Sounds.UndertoneVolume);
     }
 

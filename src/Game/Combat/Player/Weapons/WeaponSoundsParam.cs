@@ -3,6 +3,7 @@ namespace Halvex.Game;
 /// The voice of a weapon, as resource paths.
 public class WeaponSoundsParam
 {
+    /// The shot is a loop that sounds for as long as he fires; its undertone is a single shot.
     public bool LoopShoots;
     public float Volume = 1;
     public float Pitch = 1;
