@@ -29,6 +29,13 @@ public class Flats : Prop
         model.Add(ground.Change((ref vertex) => (vertex.Normal, vertex.Color) = (Vector3.Up, ColorAt(vertex.Position))));
     }
 
+    /// The length is rolled into a circle, so that noise meets itself.
+    public static Vector3 Rolled(Vector3 place, float length)
+    {
+        var (sin, cos) = MathF.SinCos(place.Z / length * MathF.Tau);
+        return new(place.X, sin * length / MathF.Tau, cos * length / MathF.Tau);
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -37,9 +44,7 @@ public class Flats : Prop
 
     Color ColorAt(Vector3 place)
     {
-        // The length is rolled into a circle, so that the noise meets itself.
-        var (sin, cos) = MathF.SinCos(place.Z / Size.Y * MathF.Tau);
-        var rolled = new Vector3(place.X, sin * Size.Y / MathF.Tau, cos * Size.Y / MathF.Tau);
+        var rolled = Rolled(place, Size.Y);
         float broad = Noise.Layered(rolled * 0.07f, layers: 3), fine = Noise.At(rolled * 0.33f);
         if (Rush > 0) fine += Rush * Noise.Layered(rolled * new Vector3(0.9f, 0.05f, 0.05f), layers: 3);
         return Sand.Mix(Clay, broad * 2.2f + fine * 0.25f).Mix(Salt, -broad * 2 - fine * 0.3f);
