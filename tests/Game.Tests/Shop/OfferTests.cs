@@ -166,6 +166,16 @@ public class OfferTests : ShopTest
         Assert.Equal(["offer_starter", "pack_no_ads"], before.Except(Bar.GoldPanel.items.Select(item => item.Name)));
     }
 
+    [Theory]
+    [InlineData(19, false)]
+    [InlineData(20, true)]
+    public void A_box_for_tournaments_waits_for_crowns_and_not_for_a_mission(int crowns, bool isSold)
+    {
+        SavedData.SaveInt("crowns", crowns);
+        List<PurchaseablePack> sold = PurchaseablePackUtils.OnSale(PurchaseablePackUtils.LoadPacks());
+        Assert.Equal(isSold, sold.Exists(pack => pack.Name == "TournamentBox"));
+    }
+
     [Fact]
     public void A_layout_that_stands_in_its_pop_up_stays_there_and_is_filled_anew()
     {
