@@ -30,7 +30,7 @@ public class OfferTests : ShopTest
         UseZone(zone);
         Reach("mission_4");
         OfferPack offer = Offer(name);
-        SavedData.SaveInt("p_level", offer.MinimumPurchaserLevel);
+        SavedData.SaveInt("p_level", offer.MinimumPurchaserLevel + offer.purchaserExperienceOnDecline);
         foreach (var (time, runs) in new[]
         {
             ("2030-12-29 23:59", false), ("2030-12-30 00:01", true), ("2031-01-01 00:30", true), ("2031-01-03 23:59", true),
@@ -40,6 +40,8 @@ public class OfferTests : ShopTest
             Assert.Equal((time, runs), (time, Runs(offer.Name)));
         }
         PurchaseablePackUtils.SetMessageShowed(offer, 1);
+        PurchaseablePackUtils.PackOnDeclined(offer);
+        Assert.False(Runs(offer.Name));
 
         SetLocalTime("2031-12-30 08:00");
         Assert.Equal((true, 0), (Runs(offer.Name), PurchaseablePackUtils.IsMessageAvailable(offer, Clock.UtcNow)));
