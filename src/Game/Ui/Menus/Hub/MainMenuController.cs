@@ -150,8 +150,11 @@ public class MainMenuController : MenuScreen
     /// What becomes of the campaign, and what else there is to do.
     static string TextAtTheEnd()
     {
+        string anew = LoadLanguage.Format("HUB_ALL_DELIVERED", 100 * Korvane.damageGamblitFactor);
+        if (!CanvasUIMissions.HasHardMode) return anew;
+
         string left = Campaign.TotalStars() < Campaign.PossibleStars() ? "HUB_LEFT_WITH_STARS" : "HUB_LEFT";
-        return $"{LoadLanguage.Format("HUB_ALL_DELIVERED", 100 * Korvane.damageGamblitFactor)} {LoadLanguage.gettext(left)}";
+        return $"{anew} {LoadLanguage.gettext(left)}";
     }
 
     void ShowHero()

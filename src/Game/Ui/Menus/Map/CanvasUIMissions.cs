@@ -44,7 +44,8 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
     /// No longer, once a mission has been forced on the player.
     public bool AllowSelectMissions { get; private set; } = true;
 
-    static bool HasHardMode => SavedData.LoadInt("idbuild", Korvane.CONTROL_VERSION) < FirstBuildWithoutHardMode;
+    public static bool HasHardMode => SavedData.LoadInt("idbuild", Korvane.CONTROL_VERSION) < FirstBuildWithoutHardMode;
+
     static bool IsHardModeOpen => HasHardMode && Campaign.IsWon(HardModeGate, hard: false);
 
     protected override void OnStarted()
