@@ -73,7 +73,9 @@ public class CanvasTournamentMarket : Component
             SavedData.SaveBool(SoldKey(indexpress), true);
         });
         ShowSold();
-        if (LoadCartas.isNewCharacterOrWeaponUnlocked(offer.mycard)) StartRoutine(CanvasUINuevoPersonaje.Greet(offer.mycard));
+        // On the bar, so that it comes to its end also when the store is left.
+        if (LoadCartas.isNewCharacterOrWeaponUnlocked(offer.mycard))
+            UIUpper.StartRoutine(CanvasUINuevoPersonaje.Greet(offer.mycard));
         balance.SetNumber(Korvane.cups());
         Sound.Play(Resources.Load<Clip>("Sounds/ui/reward"));
         Metricas.AddTransaction("market", "tournament", "PURCHASE", new()

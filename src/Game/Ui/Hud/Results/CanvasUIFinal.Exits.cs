@@ -8,7 +8,7 @@ public partial class CanvasUIFinal
     public Label? godModePrice;
 
     public Label retryPrice;
-    public SceneObject retryEnergy, retryTicket;
+    public SceneObject retryCost;
 
     /// A start from the map is free: for a player who cannot pay for a retry, it becomes the main way on.
     public Button btn_map;
@@ -91,8 +91,9 @@ public partial class CanvasUIFinal
 
     void ShowRetryPrice()
     {
-        (retryEnergy.IsOn, retryTicket.IsOn) = (!Mission.IsEventMission, Mission.IsEventMission);
-        retryPrice.SetNumber(Mission.IsEventMission ? 1 : Mission.energyneeded);
+        // Event tickets never run out.
+        retryCost.IsOn = !Mission.IsEventMission;
+        retryPrice.SetNumber(Mission.energyneeded);
         if (Mission.IsEventMission || Korvane.player_energy >= Mission.energyneeded) return;
 
         freeWayHint.IsOn = true;

@@ -44,7 +44,7 @@ public partial class CanvasUIUpper
         bool isCup = Scene.Find<UITournamentController>() != null;
         bool isEvent = Scene.Find<EventMenuController>() != null
             || (SceneController.instance != null && MLoadMission.missionconfigData is { IsEventMission: true });
-        // A classic match and an event cost nothing.
+        // A classic match takes no ticket, and event tickets never run out.
         ShowRefillable(isCup && Korvane.isUserNewMatchMaking ? obj_tickets : isCup || isEvent ? null : obj_energy);
         ShowMoneyIcon();
         // A newcomer has something else to do before his first win.
