@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// Red arrows round the player's hero that point at whoever hit him.
+/// Red arrows at the foot of the screen that point at whoever hit the player.
 public class DamageLines : Component
 {
     const int Lines = 10;
