@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
-/// Switched on in a mission's last wave, it opens a way on from the player's point: he takes it when he has won, and the end
-/// waits for him.
+/// Switched on, it opens a way on from the player's point, which he takes at the end of the wave. After the last wave the
+/// mission's end waits for him.
 public class LastWay : Component
 {
     public SpawnPlayerValues From, To;
