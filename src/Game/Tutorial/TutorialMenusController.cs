@@ -88,7 +88,7 @@ public class TutorialMenusController : Component
     IEnumerator CheckTutorial_GetAllRewards()
     {
         yield return Wait.Seconds(0.1f);
-        textoelige.Text = $"{Text("Congratulations!, Choose")} {rewards.totalstars} {Text("rewards")}!";
+        textoelige.Text = LoadLanguage.Format("Congratulations!, Choose", rewards.totalstars);
         yield return Wait.Until(() => rewards.cardsRoot.Object.IsOn);
         tut0_obj.IsOn = true;
         yield return Wait.Until(() => rewards.PicksLeft <= 0);
@@ -104,7 +104,8 @@ public class TutorialMenusController : Component
 
         yield return Wait.Until(() => rewards.PicksLeft <= 0 && rewards.btncontinue.Object.IsOn && Improvable() != null);
         string name = Text(Improvable()!.mycartadata.name);
-        textomejorar.Text = $"{Text("Congratulations! You have enough cards to improve")}: <color=#FAAC13FF>{name}</color>";
+        textomejorar.Text = LoadLanguage.Format(
+            "Congratulations! You have enough cards to improve", $"<color=#FAAC13FF>{name}</color>");
         tut1_obj.IsOn = true;
         Step = UpgradeSkill;
         GroupOf(rewards.btncontinue.Transform.Parent).Show(false);

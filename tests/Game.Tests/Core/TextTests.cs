@@ -23,6 +23,10 @@ public class TextTests : WorldTest
     }
 
     [Fact]
+    public void French_never_breaks_a_line_before_its_marks() =>
+        Assert.Empty(Entries.Select(entry => entry.Element("fr").Value).Where(text => Regex.IsMatch(text, " [!?:;%»]|« ")).ToList());
+
+    [Fact]
     public void Every_text_that_a_screen_says_is_in_the_table()
     {
         var keys = Resources.AllFiles.Where(file => file.Extension == ".xml")

@@ -230,6 +230,6 @@ public class introScript : Component
         if (percent <= shown) return;
         shown = percent;
         barra_loading.Fill = shown / 100f;
-        percentage?.Text = $"{shown}%";
+        percentage?.Text = LoadLanguage.Percent(shown);
     }
 }

@@ -25,6 +25,11 @@ public static partial class LoadLanguage
         ? CultureInfo.CurrentCulture
         : CultureInfo.GetCultureInfo(language);
 
+    /// How a whole per cent is written, with {0} for the number: Turkish puts the sign first.
+    public static string PercentFormat => language == "tr" ? "%{0}" : "{0}%";
+
+    public static string Percent(int value) => string.Format(PercentFormat, value);
+
     /// The text of a key, or the key itself when the table lacks it.
     public static string gettext(string key)
     {

@@ -15,7 +15,7 @@ public static class CardTexts
         LoadLanguage.gettext("RECEIVE NOW") + (secondsLeft > 0 ? "\n" + ConvertTime.convertLongToTimeString(secondsLeft) : "");
 
     /// A share as whole per cent, without its sign.
-    public static string Percent(float share) => $"{Maths.RoundToInt(MathF.Abs(share) * 100)}%";
+    public static string Percent(float share) => LoadLanguage.Percent(Maths.RoundToInt(MathF.Abs(share) * 100));
 
     public static string SignedPercent(float share) => (share < 0 ? "-" : "+") + Percent(share);
 }

@@ -151,7 +151,7 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
 
         progression_total = eventoSeleccionado.Progress;
         reward_bg_image.Picture = eventoSeleccionado.image_promo?.Value;
-        title.Text = eventoSeleccionado.Title.ToUpperInvariant();
+        title.Text = LoadLanguage.gettext(eventoSeleccionado.Title);
         description.Say = eventoSeleccionado.Description;
         progression_txt.Text = CardTexts.Percent(progression_total);
         progression_circle.Fill = progression_total;
@@ -228,7 +228,7 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
         bool isDone = progression_total >= 1;
         finalRewardsObj.IsOn = true;
         (result_OK.IsOn, result_NOK.IsOn) = (isDone, !isDone);
-        finalresult_title.Text = eventoSeleccionado.Title.ToUpperInvariant();
+        finalresult_title.Text = LoadLanguage.gettext(eventoSeleccionado.Title);
         finalresult_finalcompletion.Text = $"{CardTexts.Percent(progression_total)} {LoadLanguage.gettext("COMPLETED")}";
         finalresult_conversiontext1.Text = CardTexts.Percent(progression_total);
         finalresult_conversiontext2.SetNumber(Maths.FloorToInt(progression_total * MostPoints));

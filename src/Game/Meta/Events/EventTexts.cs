@@ -9,7 +9,7 @@ public static class EventTexts
         foreach (var dated in DataEventsList.Load()?.list_events ?? [])
         {
             int chapter = dated.list_chapters.FindIndex(each => each.Find(mission) != null);
-            if (chapter >= 0) return $"{dated.Title.ToUpperInvariant()}  {LoadLanguage.Format("DB_DAY", chapter + 1)}";
+            if (chapter >= 0) return $"{LoadLanguage.gettext(dated.Title)}  {LoadLanguage.Format("DB_DAY", chapter + 1)}";
         }
         return null;
     }

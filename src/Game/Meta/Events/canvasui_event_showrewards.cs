@@ -22,7 +22,7 @@ public class canvasui_event_showrewards : MenuPopup
     public void Show(DataEvent dated, string openin = "")
     {
         bool hasShop = Korvane.isUserWithABTest_EventsB;
-        title.Text = dated.Title.ToUpperInvariant();
+        title.Say = dated.Title;
         description.Say = dated.Description;
         openin_text.Text = openin;
         day_text.SetNumber(hasShop ? dated.list_chapters[0].chapter_reward_tokens : dated.list_chapters[0].chapter_reward_gold);

@@ -50,7 +50,7 @@ public class event_ui_controller : Component
         chapter_title_txt.Text = LoadLanguage.Upper(eventchapter.ChapterTitle);
         chapter_mission_number_text.Text =
             LoadLanguage.Format("{0} of {1}", eventchapter.MissionsWon, eventchapter.list_missions.Count);
-        chapter_progression_txt.SetNumber(Maths.FloorToInt(eventchapter.Progress * 100), "{0}%");
+        chapter_progression_txt.SetNumber(Maths.FloorToInt(eventchapter.Progress * 100), LoadLanguage.PercentFormat);
         chapter_progression_circle.Fill = eventchapter.Progress;
         day_txt.Color = chapter_progression_txt.Color = chapter_progression_circle.Color = token.color.Lighter(0.3f);
         chapter_rewards_value_txt.SetNumber(paysTokens ? eventchapter.chapter_reward_tokens : eventchapter.chapter_reward_gold);

@@ -47,7 +47,7 @@ public static partial class MLoadMission
     {
         if (!Open(defaultdirectorymissions + indicemision, "Player")) return "";
         var header = Header(xmlDoc);
-        string episode = $"{LoadLanguage.gettext("Episode")} {header.Read("capitulo", 0, bad: 1)}";
+        string episode = LoadLanguage.Format("Episode", header.Read("capitulo", 0, bad: 1));
         string mission = $"{LoadLanguage.gettext("Mission")} {header.Read("mision", 0, bad: 1)}";
         return $"<size=15>{episode}  {mission}</size>\n{LoadLanguage.gettext(header.Plain("title", ""))}";
     }

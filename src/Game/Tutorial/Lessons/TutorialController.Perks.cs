@@ -52,7 +52,7 @@ public partial class TutorialController
 
         Show(tut5_objs, tut5_objs);
         Hold(true);
-        tut5_title.Text = $"{LoadLanguage.gettext("These PERKs are available for")} {LoadLanguage.gettext(mission.Hero.name)}:";
+        tut5_title.Text = LoadLanguage.Format("These PERKs are available for", LoadLanguage.gettext(mission.Hero.name));
         foreach (var (card, button) in perkcards.Zip(mission.perkcardUIlist))
             card.Show(button, perks_images[button.mydataperkcardinfo.id - 1]);
         tut5_step1.IsOn = true;

@@ -99,7 +99,7 @@ public class InGameHUD : Component
     {
         cover_slider.Fill = normValue;
         coverText.Color = normValue > 0 ? Palette.LightBlue : Palette.Red;
-        if (normValue > 0) coverText.SetNumber(Math.Max(1, HealthPopUp.PercentLeft(1 - normValue)), "{0}%");
+        if (normValue > 0) coverText.SetNumber(Math.Max(1, HealthPopUp.PercentLeft(1 - normValue)), LoadLanguage.PercentFormat);
         else coverText.Say = "NO COVER";
     }
 

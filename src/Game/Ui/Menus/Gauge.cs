@@ -29,6 +29,6 @@ public class Gauge : Component
     void Draw()
     {
         bar.Fill = target * Maths.Clamp01(elapsed / seconds);
-        percentage.SetNumber(Maths.FloorToInt(bar.Fill * 100 + 0.001f), "{0}%");
+        percentage.SetNumber(Maths.FloorToInt(bar.Fill * 100 + 0.001f), LoadLanguage.PercentFormat);
     }
 }

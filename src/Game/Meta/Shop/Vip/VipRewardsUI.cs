@@ -64,9 +64,9 @@ public class VipRewardsUI : Component
 
     string LeftText() => VIPUtils.TimeLeft(data) switch
     {
-        { Days: >= 1 } left => $"{left.Days} {Say("DAYS LEFT")}",
-        { Hours: >= 1 } left => $"{left.Hours} {Say("HOURS LEFT")}",
-        var left => $"{left.Minutes} {Say("MINUTES LEFT")}",
+        { Days: >= 1 } left => LoadLanguage.Format("DAYS LEFT", left.Days),
+        { Hours: >= 1 } left => LoadLanguage.Format("HOURS LEFT", left.Hours),
+        var left => LoadLanguage.Format("MINUTES LEFT", left.Minutes),
     };
 
     static string Say(string key) => LoadLanguage.gettext(key);

@@ -62,7 +62,7 @@ public class CanvasUIRecompensaTournament : MatchResultScreen
         for (float time = 0, share = 0; share < 1; time += Time.Delta)
         {
             share = Maths.Clamp01(time / duration_progress);
-            progressText.SetNumber(Maths.CeilToInt(share * Maths.CeilToInt(completion * 100)), "{0}%");
+            progressText.SetNumber(Maths.CeilToInt(share * Maths.CeilToInt(completion * 100)), LoadLanguage.PercentFormat);
             winpointsText.SetNumber(Maths.CeilToInt(share * completion * base_points));
             yield return null;
         }

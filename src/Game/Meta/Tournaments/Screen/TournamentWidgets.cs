@@ -15,5 +15,5 @@ public static class TournamentWidgets
     }
 
     /// "1st", with the suffix in a size of its own.
-    public static string Place(int place) => $"{place}<size=50>{LoadLanguage.gettext(RivalRankUtils.GetOrdinal(place))}</size>";
+    public static string Place(int place) => LoadLanguage.Format(RivalRankUtils.GetOrdinal(place), place);
 }

@@ -18,7 +18,7 @@ public partial class UITournamentController
     {
         TournamentMissionTempData.Metal = 0;
         im_progress.Fill = (float)MetalBase.Level / MetalBase.FullLevel;
-        text_level_base.SetNumber(MetalBase.Level, "{0}%");
+        text_level_base.SetNumber(MetalBase.Level, LoadLanguage.PercentFormat);
         text_metal_user.SetNumber(MetalBase.Metal);
         text_bullet.SetNumber(Korvane.bulletsGamblit);
         checkRewards();
@@ -64,7 +64,7 @@ public partial class UITournamentController
         text_button_rewards.Text = $"{next?.Bullets}";
         text_progress_rewards.Text = next == null
             ? LoadLanguage.gettext("NEXTLEVELPROGRESSEND")
-            : $"{LoadLanguage.gettext("NEXTLEVELPROGRESS")} {next?.Level}%";
+            : LoadLanguage.Format("NEXTLEVELPROGRESS", LoadLanguage.Percent(next.Value.Level));
     }
 
     void TakeReward(int times)

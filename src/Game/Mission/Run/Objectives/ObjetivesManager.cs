@@ -156,12 +156,12 @@ public static class ObjetivesManager
         float target = objetive.Value;
         return objetive.ObjType switch
         {
-            ENEMIES_KILLED => $"({Percent(count, Math.Max(scene.total_enemigos_mision, 1))}%)",
-            HEALTH => $" ({count}%)",
+            ENEMIES_KILLED => $"({LoadLanguage.Percent(Percent(count, Math.Max(scene.total_enemigos_mision, 1)))})",
+            HEALTH => $" ({LoadLanguage.Percent(count)})",
             BULLETS when count < target => $" ({Maths.CeilToInt(target - count)} {LoadLanguage.gettext("left")})",
             STEALTH or STEALTH_FIRSTOBJETIVE => $" ({LoadLanguage.gettext(scene.Mood.ToString())})",
             SURVIVE_TIME => $" ({Math.Max(0, Maths.CeilToInt(target - run.tiempojuego))}s)",
-            PRECISSION => $" ({count}% {run.disparos_Certeros}/{run.num_disparos})",
+            PRECISSION => $" ({LoadLanguage.Percent(count)} {run.disparos_Certeros}/{run.num_disparos})",
             PLATFORMS_DESTROYED or HEADSHOTS or SCORE or DESTROY_TURRETS or DESTROY_JEEPS or ENEMIES_KILLED_HACK
                 or DESTROY_MOVING_JEEPS or SHOOTS or SHOT_GRENADES or ENEMIES_KILLED_PERCLIP or NUM_CLIPS_MAX
                 or ENEMIESDIED_FRONTASSAULT or ENEMIESDIED_FROMEXPLOSION

@@ -77,7 +77,7 @@ public class MatchHUD : Component
 
     public void UpdateTournamentProgress(float progress)
     {
-        ProgresoText.SetNumber(Maths.FloorToInt(progress * 100 + 0.001f), "{0}%");
+        ProgresoText.SetNumber(Maths.FloorToInt(progress * 100 + 0.001f), LoadLanguage.PercentFormat);
         ProgresoFillImage.Fill = progress;
         TournamentProgress.UpdateProgressBar(progress);
     }

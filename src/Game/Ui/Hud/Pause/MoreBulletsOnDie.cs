@@ -54,7 +54,7 @@ public class MoreBulletsOnDie : Component
     protected override void OnStarted()
     {
         txt_bullets.SetNumber(numbulletsToAdd, "+{0}");
-        txt_life.SetNumber(Maths.RoundToInt(numlifetoAdd * 100), "+{0}%");
+        txt_life.SetNumber(Maths.RoundToInt(numlifetoAdd * 100), "+" + LoadLanguage.PercentFormat);
     }
 
     protected override void OnFrame()

@@ -63,7 +63,7 @@ public abstract class HealthPopUp : Component
         if (!isAction) ShowPanel();
     }
 
-    protected void ShowPercentLeft(float lost) => damage_value_text.SetNumber(PercentLeft(lost), "{0}%");
+    protected void ShowPercentLeft(float lost) => damage_value_text.SetNumber(PercentLeft(lost), LoadLanguage.PercentFormat);
 
     void Begin(bool shows) => (isAction, actionShow, actionHide, countertime) = (true, shows, !shows, 0);
 }

@@ -86,7 +86,7 @@ public class ResultSheet : Component
         timeText.Text = $"{seconds / 60}:{seconds % 60:00}";
         killsText.SetNumber(MissionTempData.enemiesDied);
         headshotsText.SetNumber(MissionTempData.headshots);
-        accuracyText.SetNumber(ObjetivesManager.Percent(MissionTempData.disparos_Certeros, shots), "{0}%");
+        accuracyText.SetNumber(ObjetivesManager.Percent(MissionTempData.disparos_Certeros, shots), LoadLanguage.PercentFormat);
     }
 
     IEnumerator AwardStars(IEnumerable<SceneObject> earned)

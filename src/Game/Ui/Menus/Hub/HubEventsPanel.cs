@@ -41,7 +41,7 @@ public class HubEventsPanel : Component
         var dated = schedule.Shown?.Event;
         event_canvasgroup.Alpha = dated == null ? PaleAlpha : 1;
         event_image.Picture = (dated?.image_miniatura_menu ?? eventslist?.default_image_miniatura_menu)?.Value;
-        event_name_text.Text = dated?.Title.ToUpperInvariant() ?? "";
+        event_name_text.Text = LoadLanguage.gettext(dated?.Title ?? "");
         event_name_text.Color = schedule.Present is Phase.Ended or Phase.Upcoming ? Palette.Gold : Color.White;
         (event_time_text.Text, event_time_text.Color) = Status();
     }
@@ -56,7 +56,7 @@ public class HubEventsPanel : Component
             Phase.Ended => (LoadLanguage.gettext("GET REWARDS"), Palette.Gold),
             Phase.Running when schedule.Now > playable => (Until("SHOP WILL BE CLOSED IN", full), Color.White),
             Phase.Running => (Until("WILL BE CLOSED IN", playable), Color.White),
-            Phase.Available => (LoadLanguage.gettext("AVAILABLE NOW") + "!", Palette.Lime),
+            Phase.Available => (LoadLanguage.gettext("AVAILABLE NOW"), Palette.Lime),
             Phase.Upcoming => (Until("THIS EVENT WILL BE OPENED IN", start), Palette.Red),
             _ => (LoadLanguage.gettext("Coming soon"), Color.White),
         };

@@ -131,7 +131,7 @@ public class MainMenuController : MenuScreen
     void ShowChapter(DataChapter chapter)
     {
         bool isHard = MissionTempData.isModeHard;
-        chapter_number.Text = $"{LoadLanguage.Upper("Episode")} {chapter.id}";
+        chapter_number.Text = string.Format(LoadLanguage.Upper("Episode"), chapter.id);
         // Its bars start again at nothing, and would look like lost progress.
         if (isHard) chapter_number.Text += $"  ·  {LoadLanguage.Upper("HARD")}";
         chapter_title.Text = LoadLanguage.Upper(chapter.Title);

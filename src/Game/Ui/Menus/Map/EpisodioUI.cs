@@ -121,7 +121,7 @@ public partial class EpisodioUI : Component
         Color accent = isLocked ? Palette.DarkBlue : isHard ? Palette.Purple : detailed_view ? Palette.Orange : Palette.Blue;
         frame.Border = tick.Color = accent;
         PreviewNumChapterText.Color = isLocked ? Palette.LightBlue : accent;
-        PreviewNumChapterText.Text = $"{LoadLanguage.Upper("Episode")} {data.id}";
+        PreviewNumChapterText.Text = string.Format(LoadLanguage.Upper("Episode"), data.id);
         Title.Text = LoadLanguage.Upper(data.Title);
         Description.Text = LoadLanguage.gettext(data.Description);
         DetailsBt.Object.IsOn = !detailed_view;

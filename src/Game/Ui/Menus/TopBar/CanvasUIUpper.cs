@@ -133,7 +133,7 @@ public partial class CanvasUIUpper : Component
     {
         rankFill = share;
         rank_text.SetNumber(rank, "XP {0}");
-        rank_percent_text.SetNumber((int)(share * 100), "{0}%");
+        rank_percent_text.SetNumber((int)(share * 100), LoadLanguage.PercentFormat);
         if (rank_fillimage.Fill > share) rank_fillimage.Fill = 0;
     }
 
