@@ -41,9 +41,6 @@ public class BossEvent : Component
 
     /// The name of a scene object that the camera shows during the closing line, such as the spark that he kept.
     public string ClosingSubject = "";
-
-    /// For a fight that ends in smoke, which would hide the closing picture.
-    public bool ClearsTheAir;
     public CutawayShot Closing = new();
 
     /// A boss whose own health says nothing, since he falls with something else, has his script keep this up to date.
@@ -153,9 +150,6 @@ public class BossEvent : Component
 
         Scene.Find<DisparoFinal>()?.Object.Destroy();
         Cutaway.Show(subject.Transform, Closing);
-        if (!ClearsTheAir) yield break;
-        foreach (var cloud in Scene.FindAll<Particles>())
-            if (cloud is { Sprite: SpriteShape.Smoke, Loops: false }) cloud.Clear();
     }
 
     static void Say(string speaker, string line)
