@@ -55,6 +55,8 @@ public class LaserTests : ArenaTest
     [InlineData("StackedLaser", 1, true, false, false)]
     [InlineData("StackedLaser", 2, false, false, true)]
     [InlineData("StackedLaser", 2, true, false, false)]
+    [InlineData("ChorusLaser", 2, false, false, true)]
+    [InlineData("ChorusLaser", 2, true, false, false)]
     public void Each_beam_can_be_escaped_in_its_own_way(string kind, int head, bool runsAside, bool standsUp, bool isHit)
     {
         StartWithPost(kind, """health="3000" """);
