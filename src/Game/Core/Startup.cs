@@ -38,7 +38,7 @@ public static class Startup
         LoadLanguage.check_language();
 
         string? path = mission == null ? null : MLoadMission.FindPath(mission);
-        scene ??= mission == null ? AndroidPermissions.SceneName : MLoadMission.scenename_from_mission(path);
+        scene ??= mission == null ? AndroidPermissions.SceneName : MLoadMission.scenename_from_mission(path!);
         if (scene is not (AndroidPermissions.SceneName or introScript.SceneName)) LoadGameAtOnce();
         if (mission != null) ChooseMission(mission, path);
         if (Workshop.Owns(scene)) Resources.Spawn("Workshop/Sign");

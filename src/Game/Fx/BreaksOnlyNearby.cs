@@ -11,7 +11,7 @@ public class BreaksOnlyNearby : Component
     bool IsPlayerNear => SceneController.instance.Live?.myplayercontrol.Live is { } player
         && Vector3.Distance(player.Transform.Position, Transform.Position) < Distance;
 
-    protected override void OnStarted() => StartRoutine(Protect(Get<DestructionSimple>()));
+    protected override void OnStarted() => StartRoutine(Protect(Get<DestructionSimple>()!));
 
     IEnumerator Protect(DestructionSimple breakable)
     {

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Halvex.Game;
 
 /// Draws a group of scenery pieces as one mesh until one of them has to move. The group shares one material.
@@ -40,7 +42,7 @@ public class CombineChildren : Component
     {
         if (!Merge($"{Name}_CombinedMesh")) return;
         staticMesh.Layer = Object.Layer;
-        staticMesh.Get<MeshRenderer>().CastsShadow = false;
+        staticMesh.Get<MeshRenderer>()!.CastsShadow = false;
         foreach (var breakable in meshFilters.Select(piece => piece.Get<DestructionSimple>()).OfType<DestructionSimple>())
         {
             breakable.mycombinechildren = this;
@@ -80,6 +82,7 @@ public class CombineChildren : Component
 
     static bool CanMerge(MeshRenderer piece) => piece is { Enabled: true, IsStatic: false, Mesh: not null };
 
+    [MemberNotNullWhen(true, nameof(staticMesh))]
     bool Merge(string name)
     {
         if (staticMesh != null) return false;
@@ -95,12 +98,12 @@ public class CombineChildren : Component
     {
         List<Vertex> vertices = [];
         List<int> indices = [];
-        Matrix4x4.Invert(staticMesh.Transform.Matrix, out var intoMerged);
+        Matrix4x4.Invert(staticMesh!.Transform.Matrix, out var intoMerged);
         foreach (var piece in meshFilters)
         {
             int first = vertices.Count;
             var matrix = piece.Transform.Matrix * intoMerged;
-            indices.AddRange(piece.Mesh.Indices.Select(index => first + index));
+            indices.AddRange(piece.Mesh!.Indices.Select(index => first + index));
             vertices.AddRange(piece.Mesh.Vertices.Select(vertex => vertex with
             {
                 Position = Vector3.Transform(vertex.Position, matrix),
@@ -108,7 +111,7 @@ public class CombineChildren : Component
             }));
             piece.Enabled = false;
         }
-        staticMesh.Get<MeshRenderer>().Mesh = new([.. vertices], [.. indices]);
+        staticMesh.Get<MeshRenderer>()!.Mesh = new([.. vertices], [.. indices]);
         staticMesh.IsOn = true;
     }
 }

@@ -72,9 +72,9 @@ public class DecalController : Component
         }
 
         var landed = ground;
-        for (int i = 0; i < mymesh.Vertices.Length; i++)
+        for (int i = 0; i < mymesh!.Vertices.Length; i++)
         {
-            var world = Transform.TransformPoint(authored.Vertices[i].Position);
+            var world = Transform.TransformPoint(authored!.Vertices[i].Position);
             var light = (refSun - world).Normalized;
             if (Physics.Raycast(world + light, -light, out var hit, LongestSunRay, raycastLayers)) landed = hit.Point;
             mymesh.Vertices[i].Position = Transform.InverseTransformPoint(landed + lift);

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Halvex.Game;
 
 // Intact, a piece is a trigger that stands still; broken, it tumbles for a while, then rests or sinks away.
@@ -26,6 +28,7 @@ public partial class DestructionSimple
     public float StopOnTime = 3;
     public bool DestroyOnStop;
 
+    [MemberNotNullWhen(true, nameof(mybody))]
     bool IsLoose => PhysicsEnabled && mybody != null;
 
     public void ApplyManualTorque(Vector3 DirectionTorque) =>

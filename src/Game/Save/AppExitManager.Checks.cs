@@ -70,7 +70,7 @@ public partial class AppExitManager
     {
         var time = new CoroutineWrapper<TimeRequestResponse>(InternetReachability.GetUTCTimeCoroutine(InternetTimeLimit), this);
         yield return time;
-        yield return CheckTime(time.Result);
+        yield return CheckTime(time.Result!);
     }
 
     /// Counts a clock that has been tampered with, and tells the player. Nothing is taken away for it.

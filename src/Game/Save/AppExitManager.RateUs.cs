@@ -41,7 +41,7 @@ public partial class AppExitManager
 
     IEnumerator AskForRating(int costOfLater = 0)
     {
-        var popUp = Resources.Spawn<RateUsPopUp>("KorvanePrefabs/CanvasRateUs", Transform);
+        var popUp = Resources.Spawn<RateUsPopUp>("KorvanePrefabs/CanvasRateUs", Transform)!;
         int timesAsked = SavedData.LoadInt("rateus_times");
         SavedData.SaveInt("rateus_times", timesAsked + 1);
         yield return popUp.ShowCoroutine(offersNever: timesAsked >= Korvane.RATE_MIN_TIMES);

@@ -36,7 +36,7 @@ public partial class AppExitManager
         TemporalBoostsManager.RestoreBoosts();
         if (Scene.Name == MenuRoutes.Hub && RewardsHelper.CanCollectPendingRewards())
         {
-            CanvasUIUpper.instance.CleanUI();
+            CanvasUIUpper.instance!.CleanUI();
             RewardsHelper.ShowPendingRewards();
         }
         CanvasUIUpper.instance?.UpdateValues();
@@ -139,7 +139,7 @@ public partial class AppExitManager
         {
             var reading = file.ReadRemoteNow<T>(this, load);
             yield return BehindPanel(reading);
-            var request = reading.Result;
+            var request = reading.Result!;
             while (request.rc == CloudRequest.TimedOut && UsesCloud)
                 yield return OfferToWait(request, complete);
             if (request.rc == 0)
@@ -160,7 +160,7 @@ public partial class AppExitManager
             StopUsingCloud();
             yield break;
         }
-        yield return BehindPanel(new TimedYieldIntruction(request.sync, ExtraWaitSeconds));
+        yield return BehindPanel(new TimedYieldIntruction(request.sync!, ExtraWaitSeconds));
         complete(request);
     }
 

@@ -14,11 +14,11 @@ public partial class AppExitManager : Component
     /// Set by a screen while an advertisement or the like is in front of the game.
     public static bool IsNativePopupOnForeground { get; set; }
 
-    public DialogModal? ModalDialog { get; private set; }
+    public DialogModal ModalDialog { get; private set; }
 
-    public ReplaceSaveDialog? ReplaceDialog { get; private set; }
+    public ReplaceSaveDialog ReplaceDialog { get; private set; }
 
-    public ErrorUI? Error { get; private set; }
+    public ErrorUI Error { get; private set; }
 
     /// When the game last lost focus.
     public DateTime BgTime { get; private set; }
@@ -38,9 +38,9 @@ public partial class AppExitManager : Component
         Log.Info("AppExitManager: Instance this");
 
         ConnectPanel = Resources.Spawn("KorvanePrefabs/CanvasUIConnectPopoup", Transform);
-        ModalDialog = Resources.Spawn<DialogModal>("KorvanePrefabs/GenericDialogUICanvas", Transform);
-        ReplaceDialog = Resources.Spawn<ReplaceSaveDialog>("KorvanePrefabs/CanvasUIReplaceSaveDialog", Transform);
-        Error = Resources.Spawn<ErrorUI>("KorvanePrefabs/CanvasUIError", Transform);
+        ModalDialog = Resources.Spawn<DialogModal>("KorvanePrefabs/GenericDialogUICanvas", Transform)!;
+        ReplaceDialog = Resources.Spawn<ReplaceSaveDialog>("KorvanePrefabs/CanvasUIReplaceSaveDialog", Transform)!;
+        Error = Resources.Spawn<ErrorUI>("KorvanePrefabs/CanvasUIError", Transform)!;
         Resources.Spawn("KorvanePrefabs/CanvasSyncing", Transform);
         Resources.Spawn("KorvanePrefabs/CanvasNotSaved", Transform);
         SetConnectings(0);

@@ -110,7 +110,7 @@ public static partial class SavedData
     // One odd character in a typed name must not make every later save unreadable.
     static string Storable(string? text) => !text.AsSpan().ContainsAnyExceptInRange(' ', '~')
         ? text ?? ""
-        : string.Concat(text.EnumerateRunes().Where(rune => !rune.IsBmp || XmlConvert.IsXmlChar((char)rune.Value)));
+        : string.Concat(text!.EnumerateRunes().Where(rune => !rune.IsBmp || XmlConvert.IsXmlChar((char)rune.Value)));
 
     static List<SavedDataTuple> ReadEntries(XElement root) =>
     [

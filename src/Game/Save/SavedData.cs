@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Halvex.Game;
 
 /// The one store of the player's progress: typed values by key. It loads on first use; a write changes memory only.
@@ -31,6 +33,7 @@ public static partial class SavedData
 
     public static bool LoadBool(string key, bool defaultValue = false) => Find(key)?.AsBool ?? defaultValue;
 
+    [return: NotNullIfNotNull(nameof(defaultValue))]
     public static string? LoadString(string key, string? defaultValue = "") =>
         Find(key) is { } entry ? entry.valor : defaultValue;
 

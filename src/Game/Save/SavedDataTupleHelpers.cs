@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Entries = System.Collections.Generic.List<Halvex.Game.SavedDataTuple>;
 
 namespace Halvex.Game;
@@ -15,6 +16,7 @@ public static class SavedDataTupleHelpers
 
     public static bool LoadBool(string key, bool defaultValue, Entries? list) => Find(key, list)?.AsBool ?? defaultValue;
 
+    [return: NotNullIfNotNull(nameof(defaultValue))]
     public static string? LoadString(string key, string? defaultValue, Entries? list) =>
         Find(key, list) is { } entry ? entry.valor : defaultValue;
 

@@ -70,8 +70,8 @@ public static class SavedGames
 
         bool isReplaced = Replace(files =>
         {
-            SavedData.File.Put(files, progress);
-            LoadCartas.File.Put(files, cards);
+            SavedData.File.Put(files, progress!);
+            LoadCartas.File.Put(files, cards!);
         });
         if (!isReplaced) return false;
 

@@ -29,7 +29,7 @@ public class ApplovinAdsHandler : Component
     readonly Unit rewarded = new(AdKind.Rewarded, nameof(PreloadVideoReward), VideoTimeLimit);
     readonly Unit interstitial = new(AdKind.Interstitial, nameof(PreloadInterstitial), InterstitialTimeLimit);
 
-    public static ApplovinAdsHandler? instance => Singleton<ApplovinAdsHandler>.Instance;
+    public static ApplovinAdsHandler instance => Singleton<ApplovinAdsHandler>.Instance!;
 
     public bool isInitialized { get; private set; }
 

@@ -17,7 +17,7 @@ public class Comic : Component, IClick, IDrag, IPointerDown
     Animator animatorcomic;
     SceneLoad? async;
 
-    protected override void OnStarted() => animatorcomic = Get<Animator>();
+    protected override void OnStarted() => animatorcomic = Get<Animator>()!;
 
     protected override void OnFrame()
     {

@@ -8,7 +8,7 @@ public class ComicLayer : Component
 
     Transform page;
 
-    protected override void OnStarted() => page = GetInParent<Comic>().origin;
+    protected override void OnStarted() => page = GetInParent<Comic>()!.origin;
 
     protected override void OnAfterFrame() => Transform.LocalPosition = (page.LocalRotation * Vector3.Forward * Depth).WithZ(0);
 }

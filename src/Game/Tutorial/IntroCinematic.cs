@@ -9,7 +9,7 @@ public class IntroCinematic : Component
     public SceneObject helicopterPrefab;
     public SceneObject helicpterPathRoot;
     public float Speed = 2;
-    public HelicopterController? helicoptercontroller;
+    public HelicopterController helicoptercontroller;
 
     protected override void OnStarted() => StartRoutine(SecuenciaIntro());
 
@@ -17,7 +17,7 @@ public class IntroCinematic : Component
     {
         yield return Wait.Seconds(FirstWait);
         var helicopter = helicopterPrefab.Copy();
-        helicoptercontroller = helicopter.Get<HelicopterController>();
+        helicoptercontroller = helicopter.Get<HelicopterController>()!;
         helicopter.IsOn = true;
         helicopter.Transform.LocalScale = new Vector3(Size);
         helicoptercontroller.PosicionarHelicoptero(helicpterPathRoot, Speed);

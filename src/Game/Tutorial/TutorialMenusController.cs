@@ -88,7 +88,7 @@ public class TutorialMenusController : Component
     IEnumerator CheckTutorial_GetAllRewards()
     {
         yield return Wait.Seconds(0.1f);
-        textoelige.Text = LoadLanguage.Format("Congratulations!, Choose", rewards.totalstars);
+        textoelige.Text = LoadLanguage.Format("Congratulations!, Choose", rewards!.totalstars);
         yield return Wait.Until(() => rewards.cardsRoot.Object.IsOn);
         tut0_obj.IsOn = true;
         yield return Wait.Until(() => rewards.PicksLeft <= 0);
@@ -99,7 +99,7 @@ public class TutorialMenusController : Component
     IEnumerator CheckTutorial_CheckUpgrade()
     {
         Metricas.AddTutorialEvent("skill_tutorial", 1);
-        var cartasUIs = rewards.GetAllInChildren<CartaUI>(includeOff: true);
+        var cartasUIs = rewards!.GetAllInChildren<CartaUI>(includeOff: true);
         CartaUI? Improvable() => cartasUIs.FindLast(static card => card.upgradeAvailable is { IsActive: true });
 
         yield return Wait.Until(() => rewards.PicksLeft <= 0 && rewards.btncontinue.Object.IsOn && Improvable() != null);
@@ -108,14 +108,14 @@ public class TutorialMenusController : Component
             "Congratulations! You have enough cards to improve", $"<color=#FAAC13FF>{name}</color>");
         tut1_obj.IsOn = true;
         Step = UpgradeSkill;
-        GroupOf(rewards.btncontinue.Transform.Parent).Show(false);
+        GroupOf(rewards.btncontinue.Transform.Parent!).Show(false);
         rewards.UpperUI.temporalDisabled(false);
     }
 
     IEnumerator checkTutorial_tut2_MenuSkills()
     {
         yield return Wait.Seconds(0.3f);
-        if (skills.skill_list.Exists(tile => tile.HasBeenUpgraded)) Step = SeeHub;
+        if (skills!.skill_list.Exists(tile => tile.HasBeenUpgraded)) Step = SeeHub;
         else skill_to_upgrade = skills.skill_list.Find(tile => tile.CanBeUpgraded);
         if (skill_to_upgrade is not { } chosen)
         {
@@ -135,7 +135,7 @@ public class TutorialMenusController : Component
         yield return Wait.Until(() => chosen.obj_btn_upgrade_money.IsOn || isUpgradePressed);
         tut2_title_obj.IsOn = refMask.IsOn = false;
         Lend(tut3_obj_arrow, chosen.obj_btn_upgrade_money.Transform);
-        chosen.Get<Button>().Usable = GroupOf(chosen.obj_btn_only_info).Reacts = false;
+        chosen.Get<Button>()!.Usable = GroupOf(chosen.obj_btn_only_info).Reacts = false;
 
         yield return Wait.Until(() => isUpgradePressed);
         tut2_obj.IsOn = tut3_obj_arrow.IsOn = false;
@@ -163,7 +163,7 @@ public class TutorialMenusController : Component
 
     void Lock(bool isLocked)
     {
-        skills.HandleBackBt = GroupOf(skills.mycombatlevelui).Reacts = GroupOf(skills.showMoreCardsOBJ).Reacts = !isLocked;
+        skills!.HandleBackBt = GroupOf(skills.mycombatlevelui).Reacts = GroupOf(skills.showMoreCardsOBJ).Reacts = !isLocked;
         foreach (var tile in skills.skill_list.Where(tile => tile != skill_to_upgrade))
             (GroupOf(tile).Reacts, GroupOf(tile).Alpha) = (!isLocked, isLocked ? DimmedTile : 1);
         if (isLocked) CanvasUIUpper.Obtain().HideCanvas();
@@ -172,7 +172,7 @@ public class TutorialMenusController : Component
     void Unlock()
     {
         Lock(false);
-        skill_to_upgrade.Get<Button>().Usable = GroupOf(skill_to_upgrade.obj_btn_only_info).Reacts = true;
+        skill_to_upgrade!.Get<Button>()!.Usable = GroupOf(skill_to_upgrade.obj_btn_only_info).Reacts = true;
         CanvasUIUpper.Obtain().temporalDisabled(false);
         CanvasUIUpper.Obtain().ShowCanvas();
     }
@@ -182,7 +182,7 @@ public class TutorialMenusController : Component
         Step = SeeMap;
         yield return Wait.Seconds(0.5f);
         while (Scene.Find<OfferPopUp>() != null) yield return Wait.Seconds(0.2f);
-        Lend(tut4D_obj, hub.obj_events.Transform.Parent);
+        Lend(tut4D_obj, hub.obj_events.Transform.Parent!);
     }
 
     IEnumerator checkTutorial_tut4E_PressMissions(CanvasUIMissions map)
@@ -208,8 +208,8 @@ public class TutorialMenusController : Component
         while (perk == null)
         {
             yield return Wait.Seconds(0.2f);
-            var won = rewards.CartasElegidas.FindAll(card => card.mycartadata?.perkability != null)
-                .ConvertAll(card => card.mycartadata.perkability);
+            var won = rewards!.CartasElegidas.FindAll(card => card.mycartadata?.perkability != null)
+                .ConvertAll(card => card.mycartadata.perkability!);
             // A single card may charge its perk only in part. Then another that can be played will do.
             if (won.Count > 0) perk = won.Concat(LoadCartas.myperks.perkslist).FirstOrDefault(perk => perk.IsCharged);
         }

@@ -24,7 +24,7 @@ public class VehiclePlayerPathSystem : WheeledVehicle
     public float counterTotal = 40;
     public float masterSpeed = 1;
 
-    public Transform? vehiclePlayer;
+    public Transform vehiclePlayer;
     public Transform? spawnConductorref;
 
     /// Soft springs, for a boat.
@@ -82,13 +82,13 @@ public class VehiclePlayerPathSystem : WheeledVehicle
 
         float t = Driven;
         bool isNearEnd = Ahead >= 1;
-        Vector3 place = path.At(t), ahead = path.At(Ahead);
+        Vector3 place = path!.At(t), ahead = path.At(Ahead);
         if (t >= 1 && isLoopingWay) countertime = 0;
         else if (t >= 1) Stopping();
         countertime += (isNearEnd && isLoopingWay ? 0.5f : t >= 1 ? 1 : path.NodeAhead(t).ScaleSpeed) * masterSpeed * Time.Delta;
 
         Spring(AdjustLerpPosBodylocal ? SoftSprings : StiffSprings);
-        if (wheels.Length > 0) place.Y = WheelHeight;
+        if (HasWheels) place.Y = WheelHeight;
         vehiclePlayer.Position = Vector3.Mix(vehiclePlayer.Position, place, FollowRate * Time.Delta);
 
         bool isParking = isNearEnd && !isLoopingWay;
@@ -97,7 +97,7 @@ public class VehiclePlayerPathSystem : WheeledVehicle
         float rate = (isParking ? 2 : 1) * TurnsPerPath / counterTotal;
         vehiclePlayer.Rotation = Quaternion.Mix(vehiclePlayer.Rotation, heading, rate * Time.Delta);
 
-        if (wheels.Length == 0) return;
+        if (!HasWheels) return;
         TiltBody(Quaternion.Euler(Slope(vehiclePlayer, ruedaTD, ruedaDD), 0, Slope(vehiclePlayer, ruedaDD, ruedaDI)));
         RollWheels(direction, PerFrame.Step(WheelStep));
     }

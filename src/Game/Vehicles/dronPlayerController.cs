@@ -36,7 +36,7 @@ public class dronPlayerController : FlyingRide
     /// The mount turns with the view; its two cannons fire in turn.
     public Transform? weapontr;
     public Transform? weaponCanonLeft, weaponCanonRight;
-    public Transform? weaponFireLeft, weaponFireRight;
+    public Transform weaponFireLeft, weaponFireRight;
     public Renderer? MuzzleLeft, MuzzleRight;
 
     public bool isCamInFinalPos;

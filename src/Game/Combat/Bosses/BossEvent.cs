@@ -19,7 +19,7 @@ public class BossEvent : Component
     public string EntranceLine = "", ClosingLine = "";
 
     /// What the camera looks at and the label stands over; without it his head, or else his object.
-    public Transform? Subject;
+    public Transform Subject;
 
     /// Metres from the subject up to the label.
     public float LabelHeight = 0.7f;

@@ -5,8 +5,8 @@ public class InstantKill : Component
 {
     public EnemyController? target;
     public Transform? playercam;
-    public PlayerControl? myplayer;
-    public LineRenderer? laser_line_obj;
+    public PlayerControl myplayer;
+    public LineRenderer laser_line_obj;
     public float timetoAction = 5;
     public Clip? Shot;
 

@@ -27,7 +27,7 @@ public class DataCharacter : Record
     public int numCardsToUnlock;
     /// The placement of the unlocking videos, and the preference that counts them.
     public string ad_placementID = "";
-    public DataCard? CardLinkedToUnlock;
+    public DataCard CardLinkedToUnlock;
 
     public List<DataPerk> perkability_available = [];
     public int MinTournamentLevelCombat = 500;

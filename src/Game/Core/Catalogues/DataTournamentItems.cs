@@ -5,7 +5,7 @@ public class DataTournamentItems : Record
 {
     public int id;
     public string name = "";
-    public DataCard? mycard;
+    public DataCard mycard;
     public int counter_cards;
     public int price_cups;
 }

@@ -42,7 +42,7 @@ public class DataWeapon : Record
     public int zs_nextmissionID_ToUnlock;
     public int numCardsToUnlock;
     public string ad_placementID = "";
-    public DataCard? CardLinkedToUnlock;
+    public DataCard CardLinkedToUnlock;
 
     /// For the catalogue's author; the game reads none of these.
     public SceneObject? formenus_prefab, forgame_prefab;

@@ -9,7 +9,7 @@ public class StoryLines : Component
     public List<string> Lines = [];
     public float SecondsEach = 5;
 
-    protected override void OnStarted() => StartRoutine(Tell(Get<Label>()));
+    protected override void OnStarted() => StartRoutine(Tell(Get<Label>()!));
 
     IEnumerator Tell(Label label)
     {

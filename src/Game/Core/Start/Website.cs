@@ -12,7 +12,7 @@ public record Website(string Path, string TitleKey, string TextKey)
         if (address != "" && Links.Open(address.TrimEnd('/') + page.Path)) return;
 
         // Not the shared dialog: its manager loads the saved game, and this is also asked for before consent.
-        var sheet = Resources.Spawn<ErrorUI>("KorvanePrefabs/CanvasUIError");
+        var sheet = Resources.Spawn<ErrorUI>("KorvanePrefabs/CanvasUIError")!;
         sheet.ClosesOnEscape = true;
         string title = LoadLanguage.gettext(page.TitleKey);
         sheet.Show(title, LoadLanguage.gettext(page.TextKey), LoadLanguage.gettext("OK"), () =>

@@ -9,5 +9,5 @@ public class ArrayBuckets<T>(int numBuckets, int bucketSize)
 
     public Pool<T> this[int index] => buckets[index];
 
-    public Pool<T> Emptiest => buckets.MinBy(bucket => bucket.Count);
+    public Pool<T> Emptiest => buckets.MinBy(bucket => bucket.Count)!;
 }

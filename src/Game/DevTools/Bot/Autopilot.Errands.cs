@@ -48,7 +48,7 @@ public partial class Autopilot
         yield return league?.buttonNotReward.Get<Button>();
 
         bool canBuyCrate = Korvane.gold() >= Korvane.coste_5_cofre_rare_gold;
-        if (canBuyCrate) yield return Scene.Find<MarketController>()?.offers[RareCrate].Transform.Find("Buy").Get<Button>();
+        if (canBuyCrate) yield return Scene.Find<MarketController>()?.offers[RareCrate].Transform.Find("Buy")!.Get<Button>();
 
         var skill = SkillToRaise();
         if (skill != null && Scene.FindAll<SkillUI>().Find(tile => tile.mycartadata == skill) is { } tile)
@@ -88,7 +88,7 @@ public partial class Autopilot
     /// The newest hero that it owns; else the weapon that it would choose, improve or buy, whichever is cheapest.
     static Unlockable? Wish()
     {
-        var mode = MissionBriefing.ModeOf(MLoadMission.missionconfigData);
+        var mode = MissionBriefing.ModeOf(MLoadMission.missionconfigData!);
         if (mode > modeplayer.mode_player.sniper) return null;
 
         var hero = LoadCartas.mycharacters.characterslist.Select(Unlockable.Of).Last(hero => hero.Mode == mode && hero.IsOwned);
@@ -100,12 +100,12 @@ public partial class Autopilot
         var best = weapons.Last(weapon => weapon.IsOwned);
         if (!best.IsEquipped) return best;
 
-        var levels = new WeaponLevels(best.Weapon);
+        var levels = new WeaponLevels(best.Weapon!);
         var better = weapons.Find(weapon => weapon.BulletPrice > best.BulletPrice && DamageWhenNew(weapon) > DamageWhenNew(best));
         bool isImproved = levels.HasNext && !(better?.BulletPrice < levels.NextPrice);
         int price = isImproved ? levels.NextPrice : better?.BulletPrice ?? int.MaxValue;
         return price > Korvane.bulletsGamblit - Reserve ? null : isImproved ? best : better;
     }
 
-    static float DamageWhenNew(Unlockable item) => item.Weapon.WeaponParameters.WeaponParams.damageInit;
+    static float DamageWhenNew(Unlockable item) => item.Weapon!.WeaponParameters.WeaponParams.damageInit;
 }

@@ -94,7 +94,7 @@ public partial class Autopilot
     Vector3? ClearShotAt(Component? candidate) => candidate.Live switch
     {
         null => null,
-        _ when Time.Now < ignoredUntil.GetValueOrDefault(candidate) => null,
+        _ when Time.Now < ignoredUntil.GetValueOrDefault(candidate!) => null,
         Enemy enemy => IsTarget(enemy) && MayShoot(enemy) ? VisiblePoint(enemy) : null,
         AimPoint mark => Shows(mark) ? mark.Transform.Position : null,
         GrenadeController grenade => CanBePopped(grenade) ? grenade.Transform.Position : null,

@@ -41,8 +41,9 @@ public partial class Autopilot : Component
 
     protected override void OnFrame()
     {
-        mission = SceneController.instance.Live;
-        player = mission?.myplayercontrol.Live;
+        // Both are there whenever it fights. In the menus they are not.
+        mission = SceneController.instance.Live!;
+        player = mission?.myplayercontrol.Live!;
         if (Startup.IsFighting && player != null)
         {
             Fight();
@@ -67,7 +68,7 @@ public partial class Autopilot : Component
         if (nodes.Where(node => node.isActivePlay).MinBy(Stars) is { } next)
         {
             nextTap = Time.Real + TapInterval;
-            var chapter = next.GetInParent<EpisodioUI>();
+            var chapter = next.GetInParent<EpisodioUI>()!;
             Ui.Click(chapter.detailed_view ? next : chapter.DetailsBt);
             return;
         }
@@ -107,7 +108,7 @@ public partial class Autopilot : Component
         var aimPoint = ChooseAimPoint();
         bool isDucking = IsDucking();
         bool isEngaged = aimPoint != null && Time.Now >= readyAt && !isDucking;
-        bool isOnTarget = isEngaged && Track(aimPoint.Value);
+        bool isOnTarget = isEngaged && Track(aimPoint!.Value);
         bool isRisky = Bystanders.AreAtRisk(View.Position, View.Forward, mission);
 
         // Holding the aim key is what keeps automatic fire from pulling the trigger. Down in cover, only looking away does.
@@ -117,7 +118,7 @@ public partial class Autopilot : Component
         wantsToBeUp |= player.hasbazooka && isEngaged && !player.is_reloading;
         if (player.WeaponControl is PlayerTurrentSmartObject gun)
         {
-            WorkMountedGun(gun, isEngaged && !isRisky && AngleTo(aimPoint.Value) < SpinUpAngle, isOnTarget && !isRisky);
+            WorkMountedGun(gun, isEngaged && !isRisky && AngleTo(aimPoint!.Value) < SpinUpAngle, isOnTarget && !isRisky);
             if (aimPoint == null && Aim.IsOrdinary) Search();
             return;
         }
@@ -186,7 +187,7 @@ public partial class Autopilot : Component
         if (enemy == null) LookDown();
 
         // The first lesson gives the gun only to one who has found a guard.
-        Vector3 aside = player.ControlsUI.Allows(Control.Fire) ? View.Right : Vector3.Up * 1.3f;
+        Vector3 aside = player.ControlsUI!.Allows(Control.Fire) ? View.Right : Vector3.Up * 1.3f;
         bool isBesideHim = enemy != null && TurnTowards(enemy.Transform.Position + aside);
         Hold(Control.Fire, isBesideHim && !player.hasTargetRed_enemy && Time.Frame % FramesBetweenShots < 2);
         Hold(Control.Aim, true);

@@ -48,7 +48,7 @@ public class DebugTournamentSimulation : Component
     {
         if (ReadUsers() is not { } users) return null;
         var stored =
-            TournamentFile.Read(text => LoadSimulation(JsonNode.Parse(text), LoadUsers(JsonNode.Parse(users)), NewSource()));
+            TournamentFile.Read(text => LoadSimulation(JsonNode.Parse(text)!, LoadUsers(JsonNode.Parse(users)!), NewSource()));
         return stored?.entries.TrueForAll(entry => entry.user != null) == true ? stored : null;
     }
 

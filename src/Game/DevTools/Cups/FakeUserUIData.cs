@@ -31,8 +31,8 @@ public class FakeUserUIData : Component
     {
         foreach (var (hour, cell) in cells)
         {
-            cell.Find("time").Get<Label>().Text = $"{hour}:{dataProvider.blackboard.minutesoffset:00}";
-            cell.Find("wins").Get<Label>().SetNumber(dataProvider.blackboard.Wins[hour]);
+            cell.Find("time")!.Get<Label>()!.Text = $"{hour}:{dataProvider!.blackboard.minutesoffset:00}";
+            cell.Find("wins")!.Get<Label>()!.SetNumber(dataProvider.blackboard.Wins[hour]);
         }
     }
 
@@ -46,7 +46,7 @@ public class FakeUserUIData : Component
         for (int hour = 0; hour < UserGenerator.HoursADay; hour++)
         {
             var cell = hourTemplate.CopyBeside(new(HourPitch * hour, y));
-            cell.Color = playingHours[(hour + dataProvider.user.timezone) % UserGenerator.HoursADay]
+            cell.Color = playingHours[(hour + dataProvider!.user.timezone) % UserGenerator.HoursADay]
                 ? AvailableHourColor
                 : NotAvailableHourColor;
             cells.Add((hour, cell.Transform));
@@ -55,9 +55,9 @@ public class FakeUserUIData : Component
 
     void ShowProgress()
     {
-        lastHourPlayed = dataProvider.blackboard.lasthourplayed;
+        lastHourPlayed = dataProvider!.blackboard.lasthourplayed;
         foreach (var (hour, cell) in cells)
-            cell.Find("border").Get<Image>().Color = hour == lastHourPlayed ? Palette.Red : Color.Black;
+            cell.Find("border")!.Get<Image>()!.Color = hour == lastHourPlayed ? Palette.Red : Color.Black;
         ScoreText.SetNumber(Score, "Victories: {0}");
         EasyVictories.SetNumber(dataProvider.easy, "E: {0}");
         NormalVictories.SetNumber(dataProvider.medium, "N: {0}");

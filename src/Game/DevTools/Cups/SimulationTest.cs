@@ -47,7 +47,7 @@ public class SimulationTest : Component
         yield return Wait.Seconds(1);
         simulator.StartRoutine(simulator.RealTime ? simulator.update() : simulator.fakeupdate());
         simulator.StartRoutine(simulator.updateorder());
-        for (var s = simulator.Tournament; ;)
+        for (var s = simulator.Tournament!; ;)
         {
             clock.Text = $"{s.Total} · {TournamentSchedule.CountdownText(isOpen: true, s.EndTime - s.SimulatedNow)}";
             yield return Wait.Seconds(simulator.UpdateLearderboardsSeconds);

@@ -25,7 +25,7 @@ public class CameraFPS : Component
     {
         (x, y) = (Transform.EulerAngles.Y, Maths.DeltaAngle(0, Transform.EulerAngles.X));
         objstohide.SwitchAll(false);
-        mycam = Get<Camera>();
+        mycam = Get<Camera>()!;
         initialZoom = mycam.FieldOfView;
     }
 

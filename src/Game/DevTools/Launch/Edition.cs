@@ -28,7 +28,7 @@ public class Edition : Record
     public List<DataCard> ActivePerks = [];
 
     public static IEnumerable<string> Names =>
-        Resources.FileAt(Catalogue).ReadXml().Elements().Select(edition => edition.Attribute("name").Value);
+        Resources.FileAt(Catalogue)!.ReadXml().Elements().Select(edition => edition.Attribute("name")!.Value);
 
     public static Edition? Find(string name) => Resources.Load<Edition>($"{Catalogue}/{name}");
 

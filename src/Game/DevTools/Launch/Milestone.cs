@@ -26,7 +26,7 @@ public class Milestone : Record
         if (Resources.Load<Milestone>("Data/milestones/" + mission) is { } row) return row;
         var campaign = MissionsData.Load();
         if (campaign.IndexOf(mission) is not (> 0 and var place)) return null;
-        var same = (Milestone)After(campaign.MissionsList[place - 1].MissionString).MemberwiseClone();
+        var same = (Milestone)After(campaign.MissionsList[place - 1].MissionString)!.MemberwiseClone();
         same.Name = mission;
         return same;
     }
@@ -39,7 +39,7 @@ public class Milestone : Record
     public static Milestone? Before(string mission)
     {
         var campaign = MissionsData.Load();
-        string scene = MLoadMission.scenename_from_mission(MLoadMission.FindPath(mission));
+        string scene = MLoadMission.scenename_from_mission(MLoadMission.FindPath(mission)!);
         int won = campaign.IndexOf(mission) is >= 0 and var place
             ? place - 1
             : Math.Max(campaign.MissionsList.FindIndex(row => row.Scene == scene), campaign.IndexOf(LastDoor));
@@ -61,7 +61,7 @@ public class Milestone : Record
 
     void GiveWeapon()
     {
-        var weapon = LoadCartas.GetActualWeaponDatabyId(Weapon);
+        var weapon = LoadCartas.GetActualWeaponDatabyId(Weapon)!;
         RaiseCopies(weapon.CardLinkedToUnlock, weapon.numCardsToUnlock);
         LoadCartas.SetCharacterOrWeaponUnlocked(weapon.CardLinkedToUnlock);
         Unlockable.Of(weapon).CountAsBought();

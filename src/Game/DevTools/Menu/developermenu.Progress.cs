@@ -11,7 +11,7 @@ public partial class developermenu
     static List<DataCard> SkillCards =>
         LoadCartas.allcards.cards.FindAll(card => card.categoria == DataCard._categoria.carta_habilidad);
 
-    static List<DataEvent> Events => DataEventsList.Load().list_events;
+    static List<DataEvent> Events => DataEventsList.Load()!.list_events;
 
     public void resetGame()
     {

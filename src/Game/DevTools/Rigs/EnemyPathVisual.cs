@@ -133,7 +133,7 @@ public class EnemyPathVisual : Component
     static List<Node> RetracePath(Node startNode, Node endNode)
     {
         List<Node> nodes = [];
-        for (var node = endNode; node != startNode; node = node.parent) nodes.Add(node);
+        for (var node = endNode; node != startNode; node = node.parent!) nodes.Add(node);
         nodes.Reverse();
         return nodes;
     }

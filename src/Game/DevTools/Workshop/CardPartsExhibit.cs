@@ -21,7 +21,7 @@ public class CardPartsExhibit : Component
         DataCard card = skill.mycartadata;
         if (LoadCartas.IsUpgradeWaiting(card)) return;
 
-        LoadCartas.AddSpecificCard(card, LoadCartas.CurrentEntry(card).NumCartasNecesarias);
+        LoadCartas.AddSpecificCard(card, LoadCartas.CurrentEntry(card)!.NumCartasNecesarias);
         if (LoadCartas.CheckCardsSuficientesToMejorar(card, out _)) LoadCartas.SetInitialUpgrade(card, 0, 0);
         skill.UpdateCarta();
     }
@@ -47,9 +47,9 @@ public class CardPartsExhibit : Component
 
     protected override void OnStarted()
     {
-        Milestone.After("mission_4").Reach();
+        Milestone.After("mission_4")!.Reach();
         LoadCartas.UpdateHabilidadesGlobales();
-        share.CardWithhabilidadesGlobales = LoadCartas.habilidades_globales;
+        share.CardWithhabilidadesGlobales = LoadCartas.habilidades_globales!;
         skill.UpdateCarta();
         lockedSkill.UpdateCarta();
         padlock.ActiveLock(lockedSkill, LevelOfLock);

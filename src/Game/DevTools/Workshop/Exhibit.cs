@@ -11,7 +11,7 @@ public sealed record Exhibit(string Group, string Name)
 
     public static IEnumerable<Exhibit> All => Resources.In(Folder)
         .Select(file => file.Path[Folder.Length..])
-        .Select(path => new Exhibit(Path.GetDirectoryName(path), Path.GetFileName(path)));
+        .Select(path => new Exhibit(Path.GetDirectoryName(path)!, Path.GetFileName(path)));
 
     public string SceneName => $"{ScenePrefix}{Group}/{Name}";
 
@@ -19,7 +19,7 @@ public sealed record Exhibit(string Group, string Name)
     {
         get
         {
-            var comment = XDocument.Parse(Resources.FileAt("Scenes/" + SceneName).Text).FirstNode as XComment;
+            var comment = XDocument.Parse(Resources.FileAt("Scenes/" + SceneName)!.Text).FirstNode as XComment;
             return string.Join(' ', (comment?.Value ?? "").Split([' ', '\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
         }
     }

@@ -5,5 +5,5 @@ public class ExhibitCapture : Component
 {
     public ScreenshotCamera From;
 
-    protected override void OnFrame() => Get<RawImage>().Texture = From.screenshot;
+    protected override void OnFrame() => Get<RawImage>()!.Texture = From.screenshot;
 }

@@ -7,7 +7,7 @@ public class ExhibitProgress : Component
 
     protected override void OnCreated()
     {
-        Edition.Find(edition).Install();
-        Milestone.After(won).Reach();
+        Edition.Find(edition)!.Install();
+        Milestone.After(won)!.Reach();
     }
 }

@@ -3,7 +3,7 @@ namespace Halvex.Game;
 /// The campaign's map, with choices of a mission that nothing in play makes.
 public class MapExhibit : Component
 {
-    static CanvasUIMissions Map => Scene.Find<CanvasUIMissions>();
+    static CanvasUIMissions Map => Scene.Find<CanvasUIMissions>()!;
 
     public void ChooseAny() => Map.SelectRandomMission();
 

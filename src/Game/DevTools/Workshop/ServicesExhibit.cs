@@ -10,7 +10,7 @@ public class ServicesExhibit : Component
 
     protected override void OnStarted()
     {
-        Milestone.After("mission_selva_3").Reach();
+        Milestone.After("mission_selva_3")!.Reach();
         SavedData.saveAllDataLocal();
         InvokeRepeating(nameof(ListReminders), 0, 0.5f);
     }
@@ -54,7 +54,7 @@ public class ServicesExhibit : Component
     public void AskForSkip()
     {
         SavedData.SaveBool("PremiumAdsOffer_purchased", true);
-        StartRoutine(ThenShowPay(Singleton<IronsourceHandler>.Instance.ShowAdCoroutine("", "", "")));
+        StartRoutine(ThenShowPay(Singleton<IronsourceHandler>.Instance!.ShowAdCoroutine("", "", "")));
     }
 
     public void AskForGroup()
@@ -105,7 +105,7 @@ public class ServicesExhibit : Component
         StorageUtils.RemoteFileWritten -= Note;
 
         outcome.Text = isTaken == true
-            ? $"The cloud took {SavedData.loadxmlfrombinary(Copy).Root.Elements().Count()} entries as bytes."
+            ? $"The cloud took {SavedData.loadxmlfrombinary(Copy).Root!.Elements().Count()} entries as bytes."
             : "The cloud took nothing.";
     }
 

@@ -22,7 +22,7 @@ public class SurpriseBox : Component
         if (guard != null) run.SendInNow(guard);
     }
 
-    protected override void OnCreated() => boards = Get<DestructionSimple>();
+    protected override void OnCreated() => boards = Get<DestructionSimple>()!;
 
     bool IsInside(Transform point) => Vector3.Distance(point.Position, Transform.Position) < Reach;
 

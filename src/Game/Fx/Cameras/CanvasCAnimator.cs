@@ -111,7 +111,7 @@ public class CanvasCAnimator : Component
     {
         offset = to;
         if (_movimiento == TipoMovement.ninguno) return;
-        Panel.LocalPosition = original_pos.Value.Own + to;
+        Panel.LocalPosition = original_pos!.Value.Own + to;
         myrect_vinculado.Live?.LocalPosition = original_pos.Value.Linked + to;
     }
 }

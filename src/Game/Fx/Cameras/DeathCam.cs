@@ -26,8 +26,8 @@ public class DeathCam : Component
         if (split == null && canvas == null && SceneController.instance.Live is { } mission)
             (split, canvas) = (mission.splitscreens.FirstOrDefault(), mission.splitCanvas);
 
-        if (split.Live is { Object.IsOn: false }) StartRoutine(Show(split));
-        else if (canvas.Live is { isActivo: false }) StartRoutine(Show(canvas));
+        if (split.Live is { Object.IsOn: false } free) StartRoutine(Show(free));
+        else if (canvas.Live is { isActivo: false } idle) StartRoutine(Show(idle));
     }
 
     IEnumerator Show(SplitCamController panel)

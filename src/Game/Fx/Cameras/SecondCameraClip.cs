@@ -10,7 +10,7 @@ public class SecondCameraClip : Component
 
     protected override void OnStarted()
     {
-        mycam = Get<Camera>();
+        mycam = Get<Camera>()!;
         if (firstCamera == null)
         {
             Object.IsOn = Enabled = false;

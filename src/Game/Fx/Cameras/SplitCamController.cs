@@ -57,5 +57,5 @@ public class SplitCamController : Component
     }
 
     void Place(float shown) =>
-        Transform.LocalPosition = initialPosition.Value + Vector3.Lerp(AnimationPosInitial, AnimationPosTarget, shown);
+        Transform.LocalPosition = initialPosition!.Value + Vector3.Lerp(AnimationPosInitial, AnimationPosTarget, shown);
 }

@@ -44,7 +44,7 @@ public class ParticlesDamagedController : Component
         objsShowOnDestroyed.SwitchAll(true);
         objsHideOnDestroyed.SwitchAll(false);
         foreach (var part in objsRigidbodyOnDestroyed)
-            if (part.Live is { IsOn: true }) Drop(part);
+            if (part.Live is { IsOn: true } loose) Drop(loose);
 
         if (fireExplosionFx == null) return;
         ExplosionPrefab?.Copy(fireExplosionFx.Position, Quaternion.Identity);
@@ -61,7 +61,7 @@ public class ParticlesDamagedController : Component
         if (part.Get<RigidBody>() != null) return;
 
         // A hit zone may be a trigger, which would fall through the ground.
-        part.Get<Collider>().IsTrigger = false;
+        part.Get<Collider>()!.IsTrigger = false;
         part.Layer = Layers.Wreckage;
         part.Add<RigidBody>().AddForceAt(Random.Fx.InUnitSphere, part.Transform.Position, ForceMode.Impulse);
     }

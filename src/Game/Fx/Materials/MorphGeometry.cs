@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Halvex.Art;
 
 namespace Halvex.Game;
@@ -11,7 +12,7 @@ public class MorphGeometry : Component
     public SkinnedMeshRenderer meshRenderer;
 
     /// The two shapes. Without them: the renderer's own, and that one swollen.
-    public Mesh? mesh01, mesh02;
+    public Mesh mesh01, mesh02;
 
     public Curve? CurveMorphing;
     public float TimeToMorph = 2;
@@ -69,7 +70,7 @@ public class MorphGeometry : Component
 
     void Blend(float share)
     {
-        if (meshf == null) TakeMesh(meshRenderer.Mesh);
+        if (meshf == null) TakeMesh(meshRenderer.Mesh!);
         var (blended, from, to) = (meshf.Vertices, mesh01.Vertices, mesh02.Vertices);
         for (int i = Math.Min(blended.Length, Math.Min(from.Length, to.Length)) - 1; i >= 0; i--)
             blended[i].Position = Vector3.Lerp(from[i].Position, to[i].Position, share);
@@ -77,6 +78,7 @@ public class MorphGeometry : Component
     }
 
     /// Not at its creation, since a figure may get its mesh only later.
+    [MemberNotNull(nameof(meshf))]
     void TakeMesh(Mesh own)
     {
         mesh01 ??= own.Unpacked;

@@ -63,7 +63,7 @@ public partial class Orvath_LookupFilter : Component
 
     /// Leaves the scene's fog as it is, whatever `DepthFog` and `fogColor` say, and blurs nothing by its distance.
     public bool ForceNoDepth;
-    public Camera? thiscamera;
+    public Camera thiscamera;
 
     /// Its first pictures use each variant of the shader once, so that none is compiled in the middle of a fight.
     int toRehearse = 6;
@@ -78,7 +78,7 @@ public partial class Orvath_LookupFilter : Component
 
     protected override void OnStarted()
     {
-        thiscamera = Get<Camera>();
+        thiscamera = Get<Camera>()!;
         shader ??= Resources.Load<TextFile>("Shaders/Lookup");
         DamagedTexture ??= Resources.Load<Texture>("Lens/Wound");
         FxTexture ??= Resources.Load<Texture>("Lens/Flash");
@@ -143,7 +143,7 @@ public partial class Orvath_LookupFilter : Component
 
     void PassColours()
     {
-        material.SetTexture("_LookupTex", lookupTexture);
+        material!.SetTexture("_LookupTex", lookupTexture);
         material.SetTexture("_OverlayTex", DamagedTexture);
         material.SetTexture("_SunTex", SunTexture);
         material.SetTexture("_DirtinessTexture", DirtinessTexture);
@@ -169,7 +169,7 @@ public partial class Orvath_LookupFilter : Component
             MissionConfigData.list_modes_player.bazooka => 1.5f,
             _ => 1,
         };
-        material.SetFloat("_DepthLevel", DepthLevel);
+        material!.SetFloat("_DepthLevel", DepthLevel);
         material.SetFloat("_DepthProfundidad", DepthProfundidad * reach);
         material.SetFloat("_DepthFogMultiplier", DepthFog);
         material.SetColor("_fogColor", fogColor);
@@ -191,7 +191,7 @@ public partial class Orvath_LookupFilter : Component
     {
         bool isWaving = isShockWaving && !isLow && AmplitudeWave > FaintestWave;
         float flash = isLow ? 0 : Fx_amount;
-        material.SetTexture("_EffectTex", FxTexture);
+        material!.SetTexture("_EffectTex", FxTexture);
         material.SetFloat("_AmountEffect", flash);
         material.SetFloat("_CenterX", VectorCenterWave.X);
         material.SetFloat("_CenterY", VectorCenterWave.Y);

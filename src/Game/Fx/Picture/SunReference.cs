@@ -10,7 +10,7 @@ public class SunReference : Component
 
     protected override void OnFrame()
     {
-        var eye = Transform.Parent.Position;
+        var eye = Transform.Parent!.Position;
         var air = Atmosphere.At(eye);
         Transform.Position = eye + (air.Flare >= FaintestFlare ? air.SunAt : Vector3.Down) * Distance;
     }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Halvex.Game;
 
 /// A door of two leaves that opens once, some time after it is enabled. A sound source beside it sounds then.
@@ -27,6 +29,7 @@ public class AperturaPuertas : Component
     Vector3 initialPosL, initialPosR;
     float timeActiveCounter, timeCounter;
 
+    [MemberNotNullWhen(true, nameof(puertaL), nameof(puertaR))]
     bool HasLeaves => puertaL != null && puertaR != null;
 
     protected override void OnStarted()
@@ -64,8 +67,8 @@ public class AperturaPuertas : Component
         timeCounter += Time.Delta;
         float progress = TiempoAperturaPuerta > 0 ? Maths.Clamp01(timeCounter / TiempoAperturaPuerta) : 1;
         float way = MathF.Min(EaseFunction.EaseValue(EaseFunction.tipoEase.easeOutBack, progress), 1);
-        Put(puertaL, initialPosL + TargetPosL * way);
-        Put(puertaR, initialPosR + TargetPosR * way);
+        Put(puertaL!, initialPosL + TargetPosL * way);
+        Put(puertaR!, initialPosR + TargetPosR * way);
         isOpened = way >= 1;
     }
 

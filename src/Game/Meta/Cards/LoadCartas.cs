@@ -12,11 +12,11 @@ public static partial class LoadCartas
 
     public static bool forzarEmpezarSinCartas;
 
-    public static DataEquipo? myequipo => Resources.Load<DataEquipo>("Data/equipo");
-    public static DataCharacters? mycharacters => Resources.Load<DataCharacters>("Data/character_list");
-    public static DataWeapons? myweapons => Resources.Load<DataWeapons>("Data/weapons_list");
+    public static DataEquipo myequipo => Resources.Load<DataEquipo>("Data/equipo");
+    public static DataCharacters mycharacters => Resources.Load<DataCharacters>("Data/character_list");
+    public static DataWeapons myweapons => Resources.Load<DataWeapons>("Data/weapons_list");
     public static DataHabilidades? myskills => Resources.Load<DataHabilidades>("Data/skill_list");
-    public static DataPerks? myperks => Resources.Load<DataPerks>("Data/perks_list");
+    public static DataPerks myperks => Resources.Load<DataPerks>("Data/perks_list");
 
     /// Opens the collection once: 0 loaded, 1 no card file yet, -1 unreadable, -2 damaged.
     public static int initializeCards()

@@ -182,7 +182,7 @@ public static partial class DataUtils
         shield.DestroyChildren = data.DestroyChildren;
         shield.FindChildren();
         Set(shield, data);
-        foreach (var (piece, strength) in shield.Children.Zip(data.Children)) Set(piece, strength);
+        foreach (var (piece, strength) in shield.Children!.Zip(data.Children)) Set(piece, strength);
 
         void Set(DestructibleShield part, ShieldParams strength)
         {

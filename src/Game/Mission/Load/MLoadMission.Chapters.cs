@@ -23,7 +23,7 @@ public static partial class MLoadMission
     /// The mission's running number over the whole campaign.
     public static int missionAcumulatedNumber(int missionid, int chapterid)
     {
-        if (mychapterlist?.chapterslist == null) mychapterlist = Resources.Load<DataChapters>("Data/chapters_list");
+        if (mychapterlist?.chapterslist == null) mychapterlist = Resources.Load<DataChapters>("Data/chapters_list")!;
         int number = missionid + mychapterlist.chapterslist.Take(chapterid - 1).Sum(chapter => chapter.num_missions);
         Log.Info($"[missionAcumulatedNumber] counter: {number}");
         return number;

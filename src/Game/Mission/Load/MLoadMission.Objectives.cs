@@ -60,7 +60,7 @@ public static partial class MLoadMission
     }
 
     static T StrictAttribute<T>(MissionElement node, string name) =>
-        node.Attribute(name) == null ? default : node.RequiredAttribute<T>(name);
+        node.Attribute(name) == null ? default! : node.RequiredAttribute<T>(name);
 
     /// Unlike other integers this one may be written in any style, such as "4.0".
     static int WholeNumber(MissionElement node) =>

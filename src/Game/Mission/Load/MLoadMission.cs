@@ -6,7 +6,7 @@ namespace Halvex.Game;
 public static partial class MLoadMission
 {
     /// The root element of the file that was opened last.
-    public static MissionElement? xmlDoc;
+    public static MissionElement xmlDoc;
     public static MissionConfigData? missionconfigData;
     /// Only the player and the first point of the neighbouring missions are read.
     public static MissionConfigData? Previous_missionconfigData;

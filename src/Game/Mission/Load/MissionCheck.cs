@@ -36,7 +36,7 @@ public class MissionCheck
     static readonly string[] RoutePoints = ["inital_Path", "second_Path", "third_Path", "Detected_Path", "CaminoFuga", "path"];
 
     readonly List<string> problems = [];
-    readonly HashSet<string> keys = [.. LoadLanguage.ReadTable().Descendants("ID").Select(key => key.Value)];
+    readonly HashSet<string> keys = [.. LoadLanguage.ReadTable()!.Descendants("ID").Select(key => key.Value)];
     readonly Dictionary<string, SceneObject?> levels = [];
     string file;
     MissionElement mission;
@@ -75,7 +75,7 @@ public class MissionCheck
         file = Resources.FileAt(path)?.FileName ?? path;
         try
         {
-            if (MLoadMission.carga_mission(path)) Inspect(MLoadMission.xmlDoc, MLoadMission.missionconfigData);
+            if (MLoadMission.carga_mission(path)) Inspect(MLoadMission.xmlDoc, MLoadMission.missionconfigData!);
             else problems.Add($"{path}: there is no such file");
         }
         catch (MissionFileException failure)
@@ -107,8 +107,8 @@ public class MissionCheck
 
     void InspectLoadout(MissionConfigData header)
     {
-        var characters = Resources.Load<DataCharacters>("Data/character_list").characterslist;
-        var weapons = Resources.Load<DataWeapons>("Data/weapons_list").weaponslist;
+        var characters = Resources.Load<DataCharacters>("Data/character_list")!.characterslist;
+        var weapons = Resources.Load<DataWeapons>("Data/weapons_list")!.weaponslist;
         if (header.id_player_forced != 0 && !characters.Exists(character => character.id == header.id_player_forced))
             problems.Add($"{file}: <id_player_forced> \"{header.id_player_forced}\" is no character");
         if (header.id_weapon_forced != 0 && !weapons.Exists(weapon => weapon.id == header.id_weapon_forced))
@@ -131,7 +131,7 @@ public class MissionCheck
             .Concat(MLoadMission.FakeData.Select(marker => (Wave: marker.OleadaAsignada, Turn: marker.TurnoEnOleada)));
         foreach (var wave in entries.GroupBy(entry => entry.Wave, entry => entry.Turn))
         {
-            int counts = (table.GetValueOrDefault(wave.Key) ?? table.GetValueOrDefault(0))?.Count ?? 0;
+            int counts = (table!.GetValueOrDefault(wave.Key) ?? table!.GetValueOrDefault(0))?.Count ?? 0;
             if (counts < wave.Max()) problems.Add($"{file}: <saltoTurnos> is missing for turn {counts} of wave {wave.Key}");
         }
     }
@@ -161,7 +161,7 @@ public class MissionCheck
         foreach (var record in Anywhere("spawn").Where(element => element.Has("prefabs")))
         {
             Expect(record.Children("name"), In(spawners), "no spawner of this mission");
-            var templates = record.Child("prefabs").Xml.Elements().Select(name => new MissionElement(name));
+            var templates = record.Child("prefabs")!.Xml.Elements().Select(name => new MissionElement(name));
             Expect(templates, Resources.Exists, "no resource");
         }
 

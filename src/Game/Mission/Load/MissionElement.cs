@@ -93,7 +93,7 @@ public class MissionElement(XElement element)
     public MissionFileException Fault(string what) => new(element.BaseUri, Line, $"<{Name}> {what}");
 
     /// The elements below this one that no reader has asked for, without what is inside them.
-    internal IEnumerable<MissionElement> Unread() => Asked.Contains((Name, AnyName)) ? [] : element.Elements()
+    internal IEnumerable<MissionElement> Unread() => Asked!.Contains((Name, AnyName)) ? [] : element.Elements()
         .SelectMany(child => Asked.Contains((Name, child.Name.LocalName)) ? new MissionElement(child).Unread() : [new(child)]);
 
     /// Numbers use "." on every device; a comma groups digits, so "1,5" is 15.

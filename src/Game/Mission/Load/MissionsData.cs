@@ -10,7 +10,7 @@ public class MissionsData : Record
 
     public List<MissionData> GetMissionsList => MissionsList;
 
-    public static MissionsData? Load() => Resources.Load<MissionsData>(Path);
+    public static MissionsData Load() => Resources.Load<MissionsData>(Path)!;
 
     public void CopyList() => MissionsList_testB = MissionsList;
 

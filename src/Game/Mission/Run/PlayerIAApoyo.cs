@@ -13,12 +13,12 @@ public class PlayerIAApoyo : Component
     const float FriendOutline = 0.3f, FillLight = 0.6f;
     static readonly string[] CoverPoses = ["IsLoR", "IsLoL", "IsHiR", "IsHiL", "IsAimTop", "IsAim", "IsStopRU", "IsStopLU"];
 
-    public Animator? anim;
+    public Animator anim;
     public AimIK? aimIK;
     public SceneController? myscenecontroller;
 
     /// Where he stands, or the point that he has left.
-    public SpawnPlayerValues? myspawnplayer;
+    public SpawnPlayerValues myspawnplayer;
     public bool hasbazooka, hasfrancotirador;
     public bool CanShoot = true;
     public bool isDead;

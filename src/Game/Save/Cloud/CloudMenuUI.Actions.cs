@@ -43,12 +43,12 @@ public partial class CloudMenuUI
         HoldPanel();
         var progress = SavedData.File.ReadRemoteNow<SavedDataRequest>(this, SavedData.LoadRemoteData);
         yield return progress;
-        int code = progress.Result.rc;
+        int code = progress.Result!.rc;
         if (code == 0)
         {
             var cards = LoadCartas.File.ReadRemoteNow<DataCardsLoadingResult>(this, LoadCartas.LoadRemoteData);
             yield return cards;
-            code = cards.Result.rc;
+            code = cards.Result!.rc;
         }
         ReleasePanel();
 

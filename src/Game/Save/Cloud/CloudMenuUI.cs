@@ -139,13 +139,13 @@ public partial class CloudMenuUI : Component, IBackButtonHandler
             var progress = SavedData.File.ReadRemoteNow<SavedDataRequest>(this, SavedData.LoadRemoteData);
             yield return progress;
             isReadable = progress.Result is { rc: 0, state.Count: > 0 };
-            if (isReadable) ShowCloudProgress(progress.Result.state);
+            if (isReadable) ShowCloudProgress(progress.Result!.state);
         }
         if (isReadable && LoadCartas.ExistRemoteSaveGame())
         {
             var cards = LoadCartas.File.ReadRemoteNow<DataCardsLoadingResult>(this, LoadCartas.LoadRemoteData);
             yield return cards;
-            isReadable = cards.Result.rc == 0;
+            isReadable = cards.Result!.rc == 0;
             DownloadState.SetCards(cards.Result.state);
         }
 

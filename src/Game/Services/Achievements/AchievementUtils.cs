@@ -5,7 +5,7 @@ namespace Halvex.Game;
 /// Tells which achievements are complete, and keeps which ones have been unlocked.
 public static class AchievementUtils
 {
-    public static AchievementList? LoadAchievements() => Resources.Load<AchievementList>("Data/achievements/achievements");
+    public static AchievementList LoadAchievements() => Resources.Load<AchievementList>("Data/achievements/achievements")!;
 
     public static bool CheckCompletion(AchievementData achievement)
     {

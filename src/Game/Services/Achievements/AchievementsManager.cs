@@ -10,7 +10,7 @@ public class AchievementsManager : Component
     // Stands for the sign-in that is running. An answer ends only its own attempt, never a later one.
     object? attempt;
 
-    public static AchievementsManager? instance => Singleton<AchievementsManager>.Instance;
+    public static AchievementsManager instance => Singleton<AchievementsManager>.Instance!;
 
     public AchievementList? achs => AchievementUtils.LoadAchievements();
 

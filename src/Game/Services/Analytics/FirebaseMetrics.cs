@@ -50,12 +50,12 @@ public static class FirebaseMetrics
 
     public static void AdsFirstDayTen() => SendOnce("AdsFirstDayTen");
 
-    static void Send(string name, params ReadOnlySpan<(string, object)> parameters)
+    static void Send(string name, params ReadOnlySpan<(string, object?)> parameters)
     {
         if (Korvane.firebaseStarted) Analytics.LogEvent(name, parameters);
     }
 
-    internal static void SendInListedCountries(string name, params ReadOnlySpan<(string, object)> parameters)
+    internal static void SendInListedCountries(string name, params ReadOnlySpan<(string, object?)> parameters)
     {
         if (Korvane.FireBase_AvailableCountriesSendEvents) Send(name, parameters);
     }

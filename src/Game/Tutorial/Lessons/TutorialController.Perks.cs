@@ -84,7 +84,7 @@ public partial class TutorialController
         foreach (var thrower in throwers)
         {
             (thrower.probabilidad_damageToPlayer, thrower.frecuencyShootMin, thrower.frecuencyShootMax) = (1, 0.25f, 0.5f);
-            (thrower.cover_Actual.FrecuencyLaunchGrenades, thrower.cover_Actual.ProbabilityLaunchGrenades) = (0.5f, 1);
+            (thrower.cover_Actual!.FrecuencyLaunchGrenades, thrower.cover_Actual.ProbabilityLaunchGrenades) = (0.5f, 1);
         }
         var myenemygrenade = throwers.LastOrDefault();
         var mycovergrenade = myenemygrenade?.cover_Actual;

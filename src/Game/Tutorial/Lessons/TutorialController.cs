@@ -67,7 +67,7 @@ public partial class TutorialController : Component
     protected override void OnStarted()
     {
         mission = SceneController.instance;
-        (player, hud, controls) = (mission.myplayercontrol, mission.Hud, mission.myplayercontrol.ControlsUI);
+        (player, hud, controls) = (mission.myplayercontrol, mission.Hud, mission.myplayercontrol.ControlsUI!);
         touch = Scene.Find<TouchiOS>();
         ActivateTutorial();
     }

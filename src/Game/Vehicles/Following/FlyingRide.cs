@@ -15,7 +15,7 @@ public abstract class FlyingRide : Component
     float actualtime;
     float multiplierSpeed = 1;
 
-    float totaltime => path.distanceBezier / Speed;
+    float totaltime => path!.distanceBezier / Speed;
 
     /// Leaves out the way in. A path that would have no lap left stays as it is.
     public void RecalcularPath() =>

@@ -33,7 +33,7 @@ public class HullSway : Component
         float step = Time.Delta;
         if (step <= 0 || MissionPause.IsOn) return;
 
-        Transform carrier = Transform.Parent;
+        Transform carrier = Transform.Parent!;
         Vector3 before = velocity, moved = (carrier.Position - (lastPlace ?? carrier.Position)).Flat;
         lastPlace = carrier.Position;
         velocity = Vector3.Mix(velocity, moved / step, Smoothing * step);

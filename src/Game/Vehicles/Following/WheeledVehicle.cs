@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Halvex.Game;
 
 /// What the player's jeep and the Guard's share: a body on four sprung wheels, and a path of `JeepPosData` nodes.
@@ -33,13 +35,16 @@ public abstract class WheeledVehicle : Component
     float counterRotation;
     float rotationSpeed;
 
+    [MemberNotNullWhen(true, nameof(ruedaDD), nameof(ruedaDI), nameof(ruedaTD), nameof(ruedaTI))]
+    protected bool HasWheels => wheels.Length > 0;
+
     protected float WheelHeight =>
-        (ruedaDD.Position.Y + ruedaDI.Position.Y + ruedaTD.Position.Y + ruedaTI.Position.Y) / wheels.Length;
+        (ruedaDD!.Position.Y + ruedaDI!.Position.Y + ruedaTD!.Position.Y + ruedaTI!.Position.Y) / wheels.Length;
 
     /// A wheel's heading as the nodes give it; each call spins it a step further.
     public Quaternion GetRotationWheels(float t, bool isRuedaDelantera, int section)
     {
-        JeepPosData from = path.Nodes[section], to = path.Nodes[section + 1];
+        JeepPosData from = path!.Nodes[section], to = path.Nodes[section + 1];
         Quaternion Heading(JeepPosData node) => Quaternion.LookRotation(
             Quaternion.Euler(0, isRuedaDelantera ? node.offsetdirFrontWheels : 0, 0) * node.Transform.Forward);
 
@@ -104,7 +109,7 @@ public abstract class WheeledVehicle : Component
 
     protected sealed class SprungWheel(Transform hub, Transform? root, int side, bool isFront)
     {
-        public readonly Transform Hub = hub, Root = root ?? hub.Parent;
+        public readonly Transform Hub = hub, Root = root ?? hub.Parent!;
         public readonly Transform Tyre = hub.Children.Count > 0 ? hub.Children[0] : hub;
         public readonly Vector3 Rest = hub.LocalPosition;
         public readonly int Side = side;

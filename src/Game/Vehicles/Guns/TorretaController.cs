@@ -21,10 +21,11 @@ public class TorretaController : Component
     public SmartObject? currentSmartObject;
 
     // The swivel, the gun on it, and its barrels.
-    public Transform? soporte;
+    public Transform soporte;
     public Transform? soporteMinigun;
     public Transform? canon, canon2;
-    public Transform? muzzleflash, muzzleflash2;
+    public Transform muzzleflash;
+    public Transform? muzzleflash2;
 
     /// Turns with the swivel but stays level; the gunner's place is on it.
     public Transform? carriage;
@@ -34,7 +35,7 @@ public class TorretaController : Component
 
     // Where a guard stands, and where the player does.
     public Transform? posenemypos;
-    public Transform? AnchorPosition;
+    public Transform AnchorPosition;
 
     public SceneObject? humoDestroyed;
     public Particles? humoCanon, humoCanon2;
@@ -139,7 +140,7 @@ public class TorretaController : Component
         if (isDamaged) return;
         isDamaged = true;
         if (myenemyasociado != null) myenemyasociado.soltarTorreta();
-        else if (HasOwner()) currentSmartObject.Leave();
+        else if (HasOwner()) currentSmartObject!.Leave();
 
         endrotating();
         Glow(0);

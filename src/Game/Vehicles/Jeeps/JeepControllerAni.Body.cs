@@ -41,7 +41,7 @@ public partial class JeepControllerAni
 
     void RollOn(Vector3 direction)
     {
-        if (wheels.Length == 0 || bodyCar == null) return;
+        if (!HasWheels || bodyCar == null) return;
 
         foreach (var wheel in wheels)
         {
@@ -54,7 +54,7 @@ public partial class JeepControllerAni
         TiltBody(bodylocalCarRotation * Quaternion.Euler(tilt));
 
         // Braking locks the wheels.
-        float speed = isStopParado || IsParking ? 0 : path.distanceBezier / TimeCarPath;
+        float speed = isStopParado || IsParking ? 0 : path!.distanceBezier / TimeCarPath;
         bool isStraight = !isWayLoop && PathTime + LookAheadTime >= StraightFrom * TimeCarPath;
         RollWheels(isStraight ? Vector3.Zero : direction, PerFrame.Step(speed * speed));
     }
@@ -90,7 +90,7 @@ public partial class JeepControllerAni
     /// The nodes tell a helicopter its speed, and its riders when they may fire.
     void Hover()
     {
-        var node = path.Nodes[path.calculateIdFirst(runningTimeCar / TimeCarPath)];
+        var node = path!.Nodes[path.calculateIdFirst(runningTimeCar / TimeCarPath)];
         float gain = (node.HelicopterSpeed - helicopterSpeed) * 0.5f;
         helicopterSpeed += gain * Time.Delta;
         foreach (var rider in pasajeros)

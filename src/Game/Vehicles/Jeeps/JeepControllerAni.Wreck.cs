@@ -106,7 +106,7 @@ public partial class JeepControllerAni
     static void Throw(EnemyController? rider, Vector3 force)
     {
         if (rider.Live is not { isDead: false }) return;
-        rider.Transform.Parent = null;
+        rider!.Transform.Parent = null;
         rider.ApplyDamage(
             rider.damage_objetive, 3, force, rider.Hips, rider.Hips.Position, EnemyBodyParameter.partesCuerpo.pecho, false);
     }

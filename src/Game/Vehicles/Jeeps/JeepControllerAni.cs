@@ -120,7 +120,7 @@ public partial class JeepControllerAni : WheeledVehicle
         if (isSincronizedToPlayerPos && Player != null) StartBeside(Player.Position);
         if (isSincronizedToPlayer && Scene.Find<VehiclePlayerPathSystem>() is { } leader) StartInStepWith(leader);
         float t = Maths.Repeat(runningTimeCar / TimeCarPath, isWayLoop ? 1 : float.MaxValue);
-        JeepRoot.SetPose(path.At(t), path.GetRotationInternal(t, path.calculateIdFirst(t)));
+        JeepRoot.SetPose(path!.At(t), path.GetRotationInternal(t, path.calculateIdFirst(t)));
         if (IsJeep) SetFrontWheels(t, path.calculateIdFirst(t));
 
         isActivo = true;
@@ -131,7 +131,7 @@ public partial class JeepControllerAni : WheeledVehicle
 
     void StartBeside(Vector3 player)
     {
-        int nearest = Enumerable.Range(1, StartPlaces - 1).MinBy(k => Vector3.Distance(path.At((float)k / StartPlaces), player));
+        int nearest = Enumerable.Range(1, StartPlaces - 1).MinBy(k => Vector3.Distance(path!.At((float)k / StartPlaces), player));
         if (isSincronizedToPlayerPos_instanciadesdeatras) nearest -= isBoat ? 1 : 3;
         if (nearest < 0) nearest = isWayLoop ? nearest + StartPlaces : 0;
         runningTimeCar = MathF.Max(isSincronizedToPlayerPos_offset + TimeCarPath * nearest / StartPlaces, 0);
@@ -197,7 +197,7 @@ public partial class JeepControllerAni : WheeledVehicle
 
     bool IsParking => !isWayLoop && PathTime + LookAheadTime >= TimeCarPath;
 
-    Vector3 PlaceAt(float seconds) => path.At(seconds / TimeCarPath);
+    Vector3 PlaceAt(float seconds) => path!.At(seconds / TimeCarPath);
 
     void MoveTo(Vector3 place)
     {
@@ -210,7 +210,7 @@ public partial class JeepControllerAni : WheeledVehicle
 
     void TurnTo(Vector3 direction)
     {
-        Quaternion goal = IsParking ? path.Nodes[^1].Transform.Rotation : Quaternion.LookRotation(direction);
+        Quaternion goal = IsParking ? path!.Nodes[^1].Transform.Rotation : Quaternion.LookRotation(direction);
         JeepRoot.Rotation = Quaternion.Mix(JeepRoot.Rotation, goal, (IsParking ? 2 : 1) * TurnRate * Time.Delta);
     }
 

@@ -22,14 +22,14 @@ public class Straggler : Component
         isEmpty = true;
         Jeep.JeepStopOnDieDriver = true;
         foreach (var engine in Jeep.GetAllInChildren<AimPoint>()) engine.Enabled = false;
-        if (Jeep.hasTargetMark) TargettingScreen.instance.Live?.DestroyTargetting(Jeep.tr_redmark.Object);
+        if (Jeep.hasTargetMark) TargettingScreen.instance.Live?.DestroyTargetting(Jeep.tr_redmark!.Object);
     }
 
     void VanishFarBehind()
     {
         var player = SceneController.instance.myplayercontrol.Transform;
         if (Vector3.Distance(player.Position, Jeep.JeepRoot.Position) < OutOfSight) return;
-        Jeep.rootJeep.IsOn = false;
+        Jeep.rootJeep!.IsOn = false;
         Enabled = false;
     }
 }

@@ -5,7 +5,7 @@ public class changeSincronizedToPlayerPosOnTime : Component
 {
     const float Rate = 0.5f;
 
-    public JeepControllerAni? myjeep;
+    public JeepControllerAni myjeep;
 
     /// Rising running times, and the offset that holds after each. A time without an offset is passed over.
     public List<float> runningTimes_id = [];

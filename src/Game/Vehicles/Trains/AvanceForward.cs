@@ -23,7 +23,7 @@ public class AvanceForward : Component
     public float margendistancia = 500;
 
     /// What slides, and the place on it for the next segment.
-    public SceneObject? masterEscenario, lastspawn;
+    public SceneObject masterEscenario, lastspawn;
 
     readonly List<SceneObject> behind = [];
 

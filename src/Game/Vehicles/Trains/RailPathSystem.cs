@@ -28,7 +28,7 @@ public class RailPathSystem : Component
     public Transform[] segmentos = [];
     public float distanceUnitaria = 40;
 
-    public Transform? train;
+    public Transform train;
     public Transform[] vagones = [];
 
     /// The gap between two vehicles, as a share of the track.

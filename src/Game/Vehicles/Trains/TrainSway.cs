@@ -33,7 +33,7 @@ public class TrainSway : Component
 
     protected override void OnStarted()
     {
-        land = Get<Treadmill>();
+        land = Get<Treadmill>()!;
         var aboard = Scene.FindAll<Wagon>().Where(wagon => wagon.Line == null);
         train = [.. aboard.OrderBy(wagon => wagon.Transform.Position.Z).Select(Board)];
     }

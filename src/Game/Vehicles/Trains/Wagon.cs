@@ -50,7 +50,7 @@ public class Wagon : Component
         if (IsLoose) return;
         IsLoose = true;
         Behind?.Part();
-        StartRoutine(LeaveBehind(Scene.Find<Treadmill>()));
+        StartRoutine(LeaveBehind(Scene.Find<Treadmill>()!));
     }
 
     void Part()

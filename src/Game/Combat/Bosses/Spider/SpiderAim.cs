@@ -12,7 +12,7 @@ public class SpiderAim : Component
     const float SpinRate = 3, SpinReached = 0.01f;
 
     /// What turns; its own transform when empty.
-    public Transform? AimTransform;
+    public Transform AimTransform;
     public Transform? AimCanon1, AimCanon2, canon1, canon2;
     public SceneObject? spawnFire_canon1, spawnFire_canon2;
     public Particles? smoke_canon1, smoke_canon2;

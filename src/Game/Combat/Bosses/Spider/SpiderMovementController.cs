@@ -24,7 +24,7 @@ public class SpiderMovementController : Component
 
     /// Its own transform when empty, like the helper and the centre of gravity.
     public Transform? ObjectToMove;
-    public Transform? MovementLookHelper, GravityCenter;
+    public Transform MovementLookHelper, GravityCenter;
     public bool AttachToGround;
     public LayerMask WalkableAreasMask = LayerMask.Of(Layers.Scenery);
     public float raycastLength = 1;

@@ -4,7 +4,7 @@ namespace Halvex.Game;
 public abstract class SpiderPart : Component
 {
     /// The robot above it when empty.
-    public SpiderController? Root;
+    public SpiderController Root;
 
     /// What a hit here hurts in the end; a blast hurts each such thing once.
     public virtual Component Victim => this;

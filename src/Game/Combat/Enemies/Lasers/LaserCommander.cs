@@ -15,7 +15,7 @@ public abstract class LaserCommander : Component
     const float FacingAngle = 0.1f;
 
     public CustomEnemy EnemyBridge;
-    public PlayerControl? player;
+    public PlayerControl player;
 
     /// So many of each may wait in the queue.
     public int MaxMoveCommandsRequests = 5, MaxSweepCommandsRequests = 2;

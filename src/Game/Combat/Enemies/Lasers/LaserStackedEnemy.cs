@@ -8,7 +8,7 @@ public class LaserStackedEnemy : Component
 
     /// In the order in which they work.
     public List<LaserMovementBehavior> Lasers = [];
-    public PlayerControl? player;
+    public PlayerControl player;
 
     /// Seconds from the start of the mission to the first laser, and from the loss of one to the next.
     public float DelayCommands;

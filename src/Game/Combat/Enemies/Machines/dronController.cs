@@ -30,7 +30,7 @@ public partial class dronController : HeavyEnemy
     public Clip? flyingAudioClip, averiadoAudioClip, fireAudioClip;
 
     public bool isFlyingLoop, isSearching, isMovingToAnotherPosition;
-    public Transform? objetivoPlayer;
+    public Transform objetivoPlayer;
 
     RidePath? curve;
     Vector3 finalTarget, actualTarget, initialRandomPosition, searchTarget;

@@ -8,7 +8,7 @@ public partial class EnemyController : Component, Enemy
     public PlayerControl? myplayercontrol;
 
     /// Whom he watches and aims at.
-    public Transform? objetivoPlayer;
+    public Transform objetivoPlayer;
 
     // His place in the mission.
     public int OleadaAsignada;

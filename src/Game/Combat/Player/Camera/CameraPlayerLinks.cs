@@ -3,11 +3,11 @@ namespace Halvex.Game;
 /// The player's camera rig: a root that stays with him and turns with his aim, and the camera that hangs behind it.
 public class CameraPlayerLinks : Component
 {
-    public static CameraPlayerLinks? instance;
+    public static CameraPlayerLinks instance;
 
-    public Transform? CamaraPlayerRoot;
-    public Transform? CamaraPlayerLocal;
-    public Camera? CamaraPlayerLocal_cam;
+    public Transform CamaraPlayerRoot;
+    public Transform CamaraPlayerLocal;
+    public Camera CamaraPlayerLocal_cam;
 
     /// The view through the scope: the model that trails the aim and jumps at a shot, its zoom wheel, and the blur round it.
     public SceneObject? CamaraSniperObj;

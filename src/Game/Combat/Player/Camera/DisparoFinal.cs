@@ -67,10 +67,10 @@ public class DisparoFinal : Component
     /// The ways in which the camera may stand at the muzzle, as a side and a lift, the best first.
     static readonly Vector2[] MuzzleStands = [new(1, 0), new(-1, 0), new(1, 0.5f), new(-1, 0.5f)];
 
-    public Camera? MainCam;
+    public Camera MainCam;
 
     /// The bullet, and the model in it that spins.
-    public Transform? bala;
+    public Transform bala;
     public Transform? balaobjtr;
 
     /// The rest of a burst: children of the bullet, which fly on past the victim.
@@ -88,7 +88,7 @@ public class DisparoFinal : Component
     // Over the share of the flight's time: the share of the way, the field of view, and how far the camera has left the
     // bullet for its place beside the victim.
     public Curve? customSpeedPositionCurve;
-    public Curve? offsetFoVAnimation;
+    public Curve offsetFoVAnimation;
     public Curve? customCamOffsetFinalCurve;
 
     // Camera places seen along the shot: at the muzzle (from, to) and behind the bullet.

@@ -5,7 +5,7 @@ public class GrenadeExplosion : Component, Explosion
 {
     public const string DefaultEffect = "Prefabs/splatters/GrenadeExplosion";
 
-    public GrenadeController? controller;
+    public GrenadeController controller;
     public LayerMask layerHit = Layers.Shootable;
     public float DamageExplosion = 200;
     public float radioExpansion = 2;

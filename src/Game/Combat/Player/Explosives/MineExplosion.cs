@@ -7,7 +7,7 @@ public class MineExplosion : Component, Explosion
     const float TumbleTime = 3;
 
     public bool isExploded;
-    public GrenadeController? controller;
+    public GrenadeController controller;
     public LayerMask layerHit;
     public float DamageExplosion = 200;
     public float radioExpansion = 2;

@@ -32,7 +32,7 @@ public partial class PlayerControl
 
     /// How far the animation has shouldered the weapon, 0 to 1.
     public float isAimIK;
-    public Transform? targetLooking;
+    public Transform targetLooking;
 
     public bool automatic_shooting;
 

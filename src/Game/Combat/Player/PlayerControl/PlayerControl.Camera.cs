@@ -21,7 +21,7 @@ public partial class PlayerControl
     /// A drag of this many pixels in one frame takes the view over while it still settles.
     const float DeliberateDrag = 1;
 
-    public Camera? CamaraPlayerCam;
+    public Camera CamaraPlayerCam;
     public bool MoveScreenByPlayer = true;
 
     /// Where he aims, in degrees: the world's angles, or his point's while it rides on something. Positive pitch is down.
@@ -42,7 +42,7 @@ public partial class PlayerControl
     Vector2 breathGoal, breath;
     float breathTime;
 
-    static CameraPlayerLinks? Rig => CameraPlayerLinks.instance.Live;
+    static CameraPlayerLinks Rig => CameraPlayerLinks.instance.Live;
 
     /// He is on the straight way to a cover beside his own.
     bool IsDashing => cameraMove is { FollowsRunner: true } && !isOnRoute;

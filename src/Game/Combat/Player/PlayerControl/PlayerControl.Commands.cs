@@ -7,7 +7,7 @@ public partial class PlayerControl
     const float ClickPatience = 0.7f;
     public const string NotNow = "REFUSAL_NOT_NOW";
 
-    public IWeaponControl? weaponControl;
+    public IWeaponControl weaponControl;
 
     bool isTriggerHeld;
     bool isAimHeld;

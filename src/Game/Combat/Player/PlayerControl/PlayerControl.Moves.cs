@@ -9,7 +9,7 @@ public partial class PlayerControl
     const float RestBetweenDashes = 2;
 
     /// The point that he is at, or on his way to.
-    public SpawnPlayerValues? myspawnplayer;
+    public SpawnPlayerValues myspawnplayer;
     public SpawnPlayerValues? myfinalspawnfromNextMission;
 
     /// His point, while that rides on a vehicle or a platform.

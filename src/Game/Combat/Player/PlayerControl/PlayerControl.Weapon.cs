@@ -6,16 +6,16 @@ public partial class PlayerControl
     const string PlayerSounds = "KorvanePrefabs/AudioClips/Player/";
     const float FlashTime = 0.05f;
 
-    public PlayerWeapon? CurrentWeapon;
+    public PlayerWeapon CurrentWeapon;
     public DataWeapon? mydataweapon;
-    public SoundSource? myaudioSource;
+    public SoundSource myaudioSource;
     public List<Clip> fireAudioClips = [];
     public List<Clip> reloadAudioClips = [];
 
     /// The bone that carries the weapon.
-    public Transform? weapon_spawn;
-    public SceneObject? weapon_object_primaria;
-    public Transform? muzzle_spawn;
+    public Transform weapon_spawn;
+    public SceneObject weapon_object_primaria;
+    public Transform muzzle_spawn;
     public Vector3 muzzle_pos, last_muzzle_pos;
 
     public Lamp? FlashLight => current_muzzle_flash.Live?.Get<Lamp>();

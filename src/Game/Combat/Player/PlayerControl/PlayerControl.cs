@@ -11,7 +11,7 @@ public partial class PlayerControl : Component, IWeaponControl
     const float FillLight = 0.85f;
 
     // Given by the mission, right after it has created him.
-    public SceneController? myscenecontroller;
+    public SceneController myscenecontroller;
     public DataCharacter? mydatacharacter;
     public int characterPlayerID;
     public bool hasfrancotirador, hasWeaponfrancotirador, hasbazooka, hasballesta, hasdrone;
@@ -26,10 +26,10 @@ public partial class PlayerControl : Component, IWeaponControl
     public bool isPlayingIntro;
     public bool isFinishPlayingIntro;
 
-    public Animator? anim;
-    public AimIK? aimIK;
+    public Animator anim;
+    public AimIK aimIK;
     public HandIK? handIKSolver;
-    public Transform? Hips, Spine2, Head;
+    public Transform Hips, Spine2, Head;
 
     readonly LinkedList<WaitAndInvokeRequest> invokeRequests = [];
     float lastanimspeed;
@@ -37,7 +37,7 @@ public partial class PlayerControl : Component, IWeaponControl
     public Transform tr => Transform;
     public bool IsFinishPlayingIntro => isFinishPlayingIntro;
 
-    static MissionConfigData? Mission => MLoadMission.missionconfigData;
+    static MissionConfigData Mission => MLoadMission.missionconfigData;
     Orvath_LookupFilter? Filter => myscenecontroller.Live?.mymegafilter.Live;
 
     /// The ordinary case: none of the heavy or remote weapons.

@@ -14,7 +14,7 @@ public class WeaponShootResult
     public int HitsCount;
 
     /// The mission's counters as they will be after this shot.
-    public MissionStats? Stats;
+    public MissionStats Stats;
     public bool PredictsKill;
     public bool CriticalShoot;
 

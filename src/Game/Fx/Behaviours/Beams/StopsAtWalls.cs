@@ -14,7 +14,7 @@ public class StopsAtWalls : Component
     Lamp lamp;
     float reach;
 
-    protected override void OnCreated() => reach = (lamp = Get<Lamp>()).Radius;
+    protected override void OnCreated() => reach = (lamp = Get<Lamp>()!).Radius;
 
     protected override void OnFrame()
     {

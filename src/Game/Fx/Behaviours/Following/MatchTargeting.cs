@@ -12,7 +12,7 @@ public class MatchTargeting : Component
 
     protected override void OnAfterFrame()
     {
-        float progress = Maths.Repeat(Get<Animator>().CurrentState(0).Progress, 1);
+        float progress = Maths.Repeat(Get<Animator>()!.CurrentState(0).Progress, 1);
         if (progress < before) before = 0;
         if (progress > From && before < To)
         {

@@ -4,7 +4,7 @@ namespace Halvex.Game;
 public class SetParent : Component
 {
     /// This object when empty.
-    public Transform? Target;
+    public Transform Target;
 
     /// When empty, the ancestor `ParentingLevel` steps above the present parent.
     public Transform? ParentTo;

@@ -6,7 +6,7 @@ public class vibrateObject : Component
     const float Metres = 0.02f, Degrees = 0.1f;
 
     /// This object when empty.
-    public Transform? target;
+    public Transform target;
 
     Vector3 restPosition;
     Quaternion restRotation;

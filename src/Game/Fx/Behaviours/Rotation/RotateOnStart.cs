@@ -6,7 +6,7 @@ public class RotateOnStart : Component
     const float Period = 0.3f, Halvings = 10;
 
     /// This object when empty.
-    public Transform? target;
+    public Transform target;
 
     public Vector3 angulo;
     public float amplitud;

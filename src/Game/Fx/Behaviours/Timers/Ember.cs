@@ -11,7 +11,7 @@ public class Ember : Component
 
     protected override void OnCreated()
     {
-        glow = Get<SpriteRenderer>();
+        glow = Get<SpriteRenderer>()!;
         hot = glow.Color;
     }
 

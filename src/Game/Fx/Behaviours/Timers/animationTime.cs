@@ -10,5 +10,5 @@ public class animationTime : Component
 
     protected override void OnStarted() => updatePoint();
 
-    public void updatePoint() => Get<ClipPlayer>().Seek(animationstring, pointToStart);
+    public void updatePoint() => Get<ClipPlayer>()!.Seek(animationstring, pointToStart);
 }

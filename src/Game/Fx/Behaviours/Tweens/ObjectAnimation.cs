@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using static Halvex.Game.EaseFunction;
 
 namespace Halvex.Game;
@@ -136,6 +137,7 @@ public class ObjectAnimation : Component
         obj_show_on_finish.Live?.IsOn = true;
     }
 
+    [MemberNotNull(nameof(myrect))]
     void TakeRest()
     {
         myrect = manualTarget.Live?.Transform ?? Transform;

@@ -7,7 +7,7 @@ public partial class CartaUI : Component
 {
     const float HiddenAlpha = 0.7f;
 
-    public DataCard? mycartadata;
+    public DataCard mycartadata;
     public CardFace card_obj_front_image;
     public Group? mycanvasgroup;
     public Label? name_text;

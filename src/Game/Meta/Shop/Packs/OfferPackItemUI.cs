@@ -3,7 +3,7 @@ namespace Halvex.Game;
 /// A timed offer in the shop or on the hub.
 public class OfferPackItemUI : PurchaseableItemUI
 {
-    public OfferPopUp? DefaultPopUp;
+    public OfferPopUp DefaultPopUp;
     public PackContents? contents;
     public Label expireTimeText;
 

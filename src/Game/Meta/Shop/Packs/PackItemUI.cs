@@ -3,7 +3,7 @@ namespace Halvex.Game;
 /// A pack in the shop. Some packs show a saved amount, such as the piggy bank's gold, and a day's countdown.
 public class PackItemUI : PurchaseableItemUI
 {
-    public OfferPopUp? DefaultPopUp;
+    public OfferPopUp DefaultPopUp;
     public PackContents? contents;
     public string variabletovalue = "";
 

@@ -38,8 +38,8 @@ public class DataTournament : Record
 
     /// Periods from one run to the next.
     public int Next = 1;
-    public TournamentsBotsData? BotsConfiguration;
-    public TournamentOpponentDifficultyLevel? Difficulty;
+    public TournamentsBotsData BotsConfiguration;
+    public TournamentOpponentDifficultyLevel Difficulty;
     public RankedRewardsList Rewards = new();
 
     public static List<SceneMissionTournament> missions => Korvane.isUserNewMatchMaking ? _missions_newmatch : _missions;

@@ -15,7 +15,7 @@ public class FakeUserEntry
     public string username = "";
 
     /// Found again by name when the file is read; none if the population has changed since.
-    [JsonIgnore] public FakeUser? user;
+    [JsonIgnore] public FakeUser user;
     public FakeUserBlackboard blackboard = new();
 
     public void Link(FakeUser participant) => (user, username) = (participant, participant.name);

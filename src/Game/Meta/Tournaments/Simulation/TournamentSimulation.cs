@@ -34,7 +34,7 @@ public partial class TournamentSimulation : Component
     /// In ranking order. Every start and load makes a new list.
     public List<TournamentEntryData> LeaderboardsRanking { get; private set; } = [];
 
-    public TournamentEntryData? PlayerEntry { get; private set; }
+    public TournamentEntryData PlayerEntry { get; private set; }
 
     protected override void OnCreated()
     {

@@ -189,7 +189,7 @@ static class MissionExport
         Value("radioInfluencia", point.radioInfluencia));
 
     static XElement PathOf(SpawnPlayerValues point, FieldInfo field, string nodeName) => new(field.Name,
-        ((List<Transform>)field.GetValue(point)).Select(node => new XElement(nodeName, Vector("pos", node.Position))));
+        ((List<Transform>)field.GetValue(point)!).Select(node => new XElement(nodeName, Vector("pos", node.Position))));
 
     static T Find<T>(string root, string name) where T : class =>
         Scene.FindObject(root)?.Transform.FindDeep(name)?.Get<T>()

@@ -41,7 +41,7 @@ class MissionImport(string tag)
         else if (distance <= Near)
         {
             Log.Warning($"el punto {id} ya existe y casi coinciden posicion! Distance: {distance}");
-            found.Position = position;
+            found!.Position = position;
         }
         else if (found == null || !renamed.ContainsKey(id))
         {
@@ -60,7 +60,7 @@ class MissionImport(string tag)
         if (IsAt(found, position))
         {
             // A soldier's path may end at a cover, which then has just been made as a bare point.
-            if (renamed.ContainsKey(id) && found.Get<CoberturaEnemy>() == null) MakeCover(found.Object, element);
+            if (renamed.ContainsKey(id) && found!.Get<CoberturaEnemy>() == null) MakeCover(found.Object, element);
             else Log.Info($"el punto cover {id} ya existe y coincide position!");
         }
         else if (found == null && covers.Find(cover => IsAt(cover.Transform, position)) is { } other)

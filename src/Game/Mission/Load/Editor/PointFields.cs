@@ -76,5 +76,5 @@ static class PointFields
 
     public static string ElementName(FieldInfo field) => field.FieldType == typeof(Curve) ? field.Name + "_Keys" : field.Name;
 
-    static FieldInfo[] Of<T>(params string[] names) => [.. names.Select(name => typeof(T).GetField(name))];
+    static FieldInfo[] Of<T>(params string[] names) => [.. names.Select(name => typeof(T).GetField(name)!)];
 }

@@ -36,7 +36,7 @@ static class PointsText
     }
 
     static XElement Placed(string name, Vector3 place) =>
-        new("object", new XAttribute("name", name), new XAttribute("at", Text(place)));
+        new("object", new XAttribute("name", name), new XAttribute("at", Text(place)!));
 
     static XElement Fields<T>(T component, FieldInfo[] fields, params string[] more) where T : Component, new()
     {

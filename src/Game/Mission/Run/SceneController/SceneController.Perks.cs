@@ -12,7 +12,7 @@ public partial class SceneController
 
     public readonly List<DataPerk> perksList = [];
     public readonly List<PerkCardGameUI> perkcardUIlist = [];
-    public PerkCardGameUI? dataperkactive;
+    public PerkCardGameUI dataperkactive;
 
     /// A card is being applied, and no other can be played.
     public bool isPerkApplied;

@@ -6,7 +6,7 @@ public partial class SceneController : Component
     /// From `prefinal` on, the mission is ending.
     public enum EstadosEscena { normal, alerta, detectado, muerto, prefinal, finalmision }
 
-    public static SceneController? instance;
+    public static SceneController instance;
 
     // Set by the scene, or else found in it.
     public LevelCache? Cache;
@@ -32,14 +32,14 @@ public partial class SceneController : Component
     public AudioController? myaudiocontroller;
 
     // Made by the build.
-    public PlayerControl? myplayercontrol;
+    public PlayerControl myplayercontrol;
     /// Who is seen: the player's own choice, or the character that the mission imposes.
-    public DataCharacter? Hero;
+    public DataCharacter Hero;
     public PlayerIAApoyo? myPlayerApoyo;
     public HelicopterController? helicopterController;
     public dronPlayerController? _dronePlayerController;
     /// Switched off; actors wait under it until their turn comes.
-    public SceneObject? poolEnemies;
+    public SceneObject poolEnemies;
     public SceneObject? winpose;
     public SceneObject? loserpose;
     public CanvasUIFinal? uifinal;

@@ -9,7 +9,7 @@ public class SpiderSpawnSlot : SpawnSlot
     public float Delay;
 
     SpiderData? data;
-    SpiderController? spider;
+    SpiderController spider;
 
     bool IsSpiderAround => Element != null && Element.IsActive;
 

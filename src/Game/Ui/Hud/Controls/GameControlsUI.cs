@@ -8,7 +8,7 @@ public class GameControlsUI : Component
     public Image btn_disparar_image, btn_reload_image, btn_apuntar_image;
     public Button? btn_apuntar_mini, btn_reload_forcetouch;
     public Image? btn_apuntar_image_mini, btn_reload_image_forcetouch;
-    public Button? btn_moveLeft, btn_moveRight, btn_moveFwd, btn_moveBack;
+    public Button btn_moveLeft, btn_moveRight, btn_moveFwd, btn_moveBack;
     public SceneObject slider_zoom_obj;
     public Button btn_fastintro;
     public Group fastintro_canvasgroup;

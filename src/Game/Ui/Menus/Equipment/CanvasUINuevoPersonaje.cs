@@ -8,7 +8,7 @@ public class CanvasUINuevoPersonaje : MenuScreen, IBackButtonHandler
     const float WalkingSpeed = 1;
     const float FanfareSeconds = 1.2f;
 
-    public DataCard? cartalinked;
+    public DataCard cartalinked;
 
     /// The reward screen that waits for this window.
     public CanvasUIRecompensa? myuirecompensa;

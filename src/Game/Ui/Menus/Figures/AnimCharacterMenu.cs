@@ -6,7 +6,7 @@ public class AnimCharacterMenu : Component
     const int Dances = 6;
     const float DanceSeconds = 4;
 
-    public Animator? anim;
+    public Animator anim;
     public float idleID;
     public bool doanimation_equip;
     public bool canRunOnMenu = true;
@@ -15,7 +15,7 @@ public class AnimCharacterMenu : Component
     public float HSpeed;
     public Transform? HandWeaponReference;
     public HandIK? handIKSolver;
-    public CharacterPosesData? Poses;
+    public CharacterPosesData Poses;
     public int DefaultPose;
 
     Quaternion originalRot;

@@ -18,7 +18,7 @@ public class SpiderLegAnimator : Component
     public bool IsDamaged;
 
     /// The body, with which a lifted foot travels; the leg's parent when empty.
-    public Transform? Root;
+    public Transform Root;
     public Transform hip, pelvis, knee, ankle;
 
     /// Bones that copy the pose, for a model that does not hang on the solved ones.

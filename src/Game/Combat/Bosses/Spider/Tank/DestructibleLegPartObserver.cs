@@ -7,7 +7,7 @@ public class DestructibleLegPartObserver
     public int LegIndex;
 
     /// The first part on that leg when empty.
-    public SpiderDestructible? DestructiblePart;
+    public SpiderDestructible DestructiblePart;
 
     /// Where the foot trails once the leg is broken; the leg's child "Trailing" when empty.
     public Transform? DestructedPosition;

@@ -19,7 +19,7 @@ public partial class MutantController : HeavyEnemy
     const float FeltDistance = 22;
 
     public PlayerControl? myplayercontrol;
-    public Transform? objetivoPlayer;
+    public Transform objetivoPlayer;
     public List<Transform> RandomDetectedPositions = [];
     public float ForceHideOnTime;
     public float Speed = 3;

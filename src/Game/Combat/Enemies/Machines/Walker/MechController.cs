@@ -25,7 +25,7 @@ public partial class MechController : HeavyEnemy
     public Particles? humo_pisadaLeft, humo_pisadaRight;
 
     public SceneObject? enemy_insideobj;
-    public Transform? objetivoPlayer;
+    public Transform objetivoPlayer;
     public bool isWalking, isSearching;
     public int idpath;
 
