@@ -67,10 +67,10 @@ public class DamageLines : Component
         }
     }
 
-    static void Point(damagelineObj line, Camera camera)
+    void Point(damagelineObj line, Camera camera)
     {
         Vector3 seen = camera.WorldToViewport(line.objcreator.Transform.Position);
-        Vector2 way = (seen.XY - playerOnScreen) * Ui.Size;
+        Vector2 way = (seen.XY - playerOnScreen) * Ui.Size / Transform.LocalScale.XY;
         line.render.Alpha = Maths.Clamp01(line.time_left / FadeSeconds);
         line.render.Transform.LocalScale = Vector3.One * Maths.Lerp(1, KickScale, line.kick / KickSeconds);
         line.render.Transform.LocalEulerAngles = HudView.Towards(seen.Z < 0 ? -way : way);
