@@ -60,6 +60,7 @@ public class AudioTests : WorldTest
 
     [Theory]
     [InlineData("Enemies/sfx_rt_gp_ak47_shot", 5)]
+    [InlineData("Enemies/sfx_rt_gp_carbine_shot", 5)]
     [InlineData("Player/sfx_rt_gp_scarl_shot", 10)]
     public void No_take_follows_itself_whichever_number_is_asked_for(string family, int count)
     {

@@ -21,6 +21,7 @@ public static class ClipPaths
         foreach (string voice in new[] { "b", "c", "d", "z" })
             Numbered($"impacts/{voice}/sfx_res_pain", 3, $"voice/{voice}_death", "Voices", decibels: 6);
         Numbered("Enemies/sfx_rt_gp_ak47_shot", 5, "weapon/oldrifle", "EnemyGuns", decibels: 2);
+        Numbered("Enemies/sfx_rt_gp_carbine_shot", 5, "weapon/carbine", "EnemyGuns", decibels: 2);
         Numbered("Player/sfx_rt_gp_scarl_shot", 10, "weapon/rifle", "OwnGun", decibels: 3);
         Numbered("disparofinal/sfx_res_disparofinal_whoosh", 5, "move/whoosh", "Handling");
 

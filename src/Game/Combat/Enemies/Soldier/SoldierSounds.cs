@@ -11,10 +11,11 @@ public class SoldierSounds
 
     readonly EnemyController soldier;
     readonly SoundSource myaudiosource;
+
     /// Half of the guards carry an older rifle, so that a squad does not sound like one gun.
-    readonly List<Clip> fireAudioClips = Random.Fx.Value < 0.5f
-        ? Numbered("Enemies/sfx_rt_gp_ak47_shot")
-        : [Resources.Load<Clip>("Sounds/enemy/carbine")];
+    readonly List<Clip> fireAudioClips =
+        Numbered(Random.Fx.Value < 0.5f ? "Enemies/sfx_rt_gp_ak47_shot" : "Enemies/sfx_rt_gp_carbine_shot");
+
     readonly List<Clip> FleshImpactAudioClips = Numbered("impacts/sfx_res_flesh_impact");
     readonly List<Clip> HeadShotImpactAudioClips = Numbered("impacts/sfx_res_headshot");
     readonly List<Clip> PainAudioClips;
