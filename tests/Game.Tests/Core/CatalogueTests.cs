@@ -7,7 +7,8 @@ public class CatalogueTests : WorldTest
     [Fact]
     public void Cards_characters_weapons_and_perks_point_at_each_other()
     {
-        Assert.Equal(Cards.Count, Cards.DistinctBy(card => card.id).Count());
+        Assert.Distinct(Cards.Select(card => card.id));
+        Assert.Distinct(LoadCartas.myweapons.weaponslist.Select(weapon => weapon.id));
         Assert.All(Cards, card => Assert.NotEmpty(card.nivelesMejora));
         Assert.All(LoadCartas.mycharacters.characterslist, it => Assert.Same(it, it.CardLinkedToUnlock.character_owned));
         Assert.All(LoadCartas.myweapons.weaponslist, it => Assert.Same(it, it.CardLinkedToUnlock.weapon_owned));

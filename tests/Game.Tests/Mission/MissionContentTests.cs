@@ -57,6 +57,18 @@ public class MissionContentTests : MissionTest
         Assert.Contains(problems, line => line.StartsWith($"missions/{Id}.xml") && line.Contains(expected));
     }
 
+    [Theory]
+    [InlineData("Chapter5/fern_1", "belongs at missions/Secondaries/Chapter4/fern_1")]
+    [InlineData("Chapter4/fern_0", "no line.xml")]
+    public void A_side_mission_that_the_map_cannot_find_is_named(string file, string expected)
+    {
+        string path = "missions/Secondaries/" + file;
+        Resources.AddText(path, Resources.FileAt("missions/Secondaries/Chapter4/fern_1").Text);
+        string problem = Assert.Single(MissionCheck.Run(path));
+        Assert.StartsWith(path + ".xml: ", problem);
+        Assert.Contains(expected, problem);
+    }
+
     [Fact]
     public void A_thousand_damaged_files_load_or_fail_with_their_line()
     {

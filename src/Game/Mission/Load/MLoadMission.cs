@@ -5,6 +5,9 @@ namespace Halvex.Game;
 /// Reads mission files and holds the mission being played. A file that breaks the rules raises a MissionFileException.
 public static partial class MLoadMission
 {
+    /// The folders of the side missions, before the number of their scene.
+    public const string Secondaries = "missions/Secondaries/Chapter";
+
     /// The root element of the file that was opened last.
     public static MissionElement xmlDoc;
     public static MissionConfigData? missionconfigData;
@@ -85,7 +88,7 @@ public static partial class MLoadMission
     public static string build_alternative_missions_path(string mission, string scene) =>
         build_secondary_missions_path(mission, scene);
 
-    public static string SecondaryPath(int chapter, string file) => $"missions/Secondaries/Chapter{chapter}/{file}";
+    public static string SecondaryPath(int chapter, string file) => $"{Secondaries}{chapter}/{file}";
 
     public static int cartaPlayer_subtipo(list_skin_player skin) => skin switch
     {

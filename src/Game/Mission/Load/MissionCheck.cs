@@ -100,9 +100,19 @@ public class MissionCheck
         InspectObjectives(header);
         InspectTurns(header);
         InspectCrews();
+        if (header.mission_file_path.StartsWith(MLoadMission.Secondaries)) InspectSide(header);
 
         if (LevelOf(header.scene) is { } level) InspectLevel(level, header);
         else problems.Add($"{file}: <scene> \"{header.scene}\" is no scene");
+    }
+
+    /// The map reaches a side mission only through its line, and looks for it where its scene says.
+    void InspectSide(MissionConfigData header)
+    {
+        string id = header.missionstring, expected = MLoadMission.build_secondary_missions_path(id, header.scene);
+        if (header.mission_file_path != expected) problems.Add($"{file}: a side mission of {header.scene} belongs at {expected}");
+        if (Campaign.FindSide(id) == null) problems.Add($"{file}: no line.xml that a chapter names holds {id}");
+        if (!header.IsSecondaryMission) problems.Add($"{file}: <is_secondary_mission> is not True");
     }
 
     void InspectLoadout(MissionConfigData header)
