@@ -133,9 +133,10 @@ public class TargetTests : RangeTest
         Dummy("9 14");
         StartWith("Bizik", "dronPath=Lap dronSpeed=0 hasDisparoFinalAssault=True");
         var drone = Player.dronplayercontrol;
+        Until(() => drone.isCamInFinalPos);
         drone.pitch = Quaternion.LookRotation(Middle(Soldiers[0].Spine2) - drone.Transform.Position).EulerAngles.X;
         TargettingScreen.instance!.CreateTargetting(Soldiers[0].Spine2);
-        Seconds(2.1f);
+        Seconds(0.5f);
         var mark = TargettingScreen.instance.GetAllInChildren<Graphic>().Find(graphic => graphic.Enabled);
         Assert.InRange(mark!.Transform.LocalPosition.Length(), 0, 40);
 
