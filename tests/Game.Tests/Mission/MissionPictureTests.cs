@@ -58,4 +58,15 @@ public class MissionPictureTests : MissionTest
         Assert.Equal([Camera.Main], Scene.FindAll<Camera>());
         Assert.Same(own, Run.splitscreens[0].CameraObjLinked);
     }
+
+    [Fact]
+    public void A_kill_camera_leaves_the_right_edge_to_an_offered_change_of_cover()
+    {
+        WriteLevel(extras: """<object prefab="KorvanePrefabs/DeathCam"/>""");
+        Play(Waves("1"));
+        Run.gameControls.btn_moveRight.Object.IsOn = true;
+        Scene.Find<DeathCam>()!.ActivateDeathCam();
+        Frames();
+        Assert.Equal([false, true], Run.splitscreens.Take(2).Select(panel => panel.Object.IsOn));
+    }
 }

@@ -1,7 +1,8 @@
 namespace Halvex.Game;
 
 /// A camera that frames an enemy's cover and borrows a panel for a moment when its soldier falls.
-/// With neither panel given, it takes the mission's first split panel, or its canvas panel while that one is busy.
+/// With neither panel given, it takes the mission's split panel on the right, or on the left while a cover is offered on the
+/// right; and its canvas panel while that one is busy.
 public class DeathCam : Component
 {
     public Camera DeathCamera;
@@ -24,7 +25,10 @@ public class DeathCam : Component
     {
         var (split, canvas) = (Split, SplitCanvas);
         if (split == null && canvas == null && SceneController.instance.Live is { } mission)
-            (split, canvas) = (mission.splitscreens.FirstOrDefault(), mission.splitCanvas);
+        {
+            int side = mission.gameControls.Live is { btn_moveRight.Object.IsOn: true } ? 1 : 0;
+            (split, canvas) = (mission.splitscreens.ElementAtOrDefault(side), mission.splitCanvas);
+        }
 
         if (split.Live is { Object.IsOn: false } free) StartRoutine(Show(free));
         else if (canvas.Live is { isActivo: false } idle) StartRoutine(Show(idle));
