@@ -168,6 +168,19 @@ public class OfferTests : ShopTest
         Assert.Equal(["offer_starter", "pack_no_ads"], before.Except(Bar.GoldPanel.items.Select(item => item.Name)));
     }
 
+    [Fact]
+    public void A_box_pays_gold_for_what_the_player_has_bought_before_in_one_sum()
+    {
+        Reach("mission_11");
+        PurchaseablePack box = PurchaseablePackUtils.LoadPacks().Find(pack => pack.Name == "HarbourBox");
+        foreach (PurchaseableCard line in box.Cards[..2])
+            Unlockable.Of(line.Card).CountAsBought();
+
+        box.OnPurchase();
+        Assert.Equal([("Gold", 58), ("Coins", 3000)],
+            RewardsHelper.LoadPendingRewards().Select(reward => (reward.card_info.Name, reward.num_cards)));
+    }
+
     [Theory]
     [InlineData(19, false)]
     [InlineData(20, true)]

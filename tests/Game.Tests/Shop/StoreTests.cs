@@ -8,7 +8,7 @@ public class StoreTests : ShopTest
     static readonly Dictionary<string, (int Stamps, Action Order, Func<int> Goods)> places = new()
     {
         ["gold"] = (4, () => InShop("gold_handful"), () => Korvane.gold() / 75),
-        ["pack"] = (3, () => InShop("pack_first_post", hasDetails: true), () => Korvane.monedas() / 2000),
+        ["pack"] = (3, () => InShop("pack_first_post", hasDetails: true), () => Korvane.monedas() / 4000),
         ["offer"] = (2, () => InShop("offer_jungle", hasDetails: true), () => Korvane.monedas() / 1000),
         ["club"] = (20, () => InShop("premiumsubscription2", hasDetails: true), () => Korvane.gold() / 30),
         ["week"] = (4, OrderWeek, () => Korvane.monedas() / 500),

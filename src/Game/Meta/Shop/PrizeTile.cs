@@ -13,7 +13,7 @@ public class PrizeTile : Component
     public Label amount;
     public Label? caption;
 
-    public void Show(PurchaseableCard line) => Show(line.Reward.card_info, line.Reward.num_cards);
+    public void Show(_SortedCards prize) => Show(prize.card_info, prize.num_cards);
 
     public void Show(DataCard card, int quantity)
     {

@@ -16,7 +16,7 @@ public class DailyBonusUIItem : Component
     public void ShowDailyBonus(DailyBonusItem item, int day)
     {
         DayLabel.Text = LoadLanguage.Format("DB_DAY", day);
-        prize.Show(item.cards[0]);
+        prize.Show(item.cards[0].Reward);
         boost.Text = item.AssociatedBoost?.Description ?? "";
     }
 

@@ -12,6 +12,6 @@ public class PackContents : Component
     {
         Transform.DestroyChildren();
         rewards.ForEach(reward => rewardRow.Copy(Transform).Show(reward));
-        cards.ForEach(line => cardRow.Copy(Transform).Show(line));
+        PurchaseableCard.ToRewards(cards).ForEach(prize => cardRow.Copy(Transform).Show(prize));
     }
 }

@@ -16,5 +16,10 @@ public class PurchaseableCard
         ? Goods.Of(Goods.Gold, CanvasUIRecompensa.GoldForSpares(Amount))
         : new(Card, Amount);
 
-    public static List<_SortedCards> ToRewards(List<PurchaseableCard> lines) => lines.ConvertAll(line => line.Reward);
+    /// One entry for each card, since several lines can come to gold.
+    public static List<_SortedCards> ToRewards(List<PurchaseableCard> lines) =>
+    [
+        .. lines.Select(line => line.Reward).GroupBy(reward => reward.card_info)
+            .Select(same => new _SortedCards(same.Key, same.Sum(reward => reward.num_cards))),
+    ];
 }
