@@ -37,7 +37,7 @@ static class Songs
         // An ending is started twice, 0.6 s apart: it opens with a lone drum, which can bear that.
         Add("mission_win", "Music", mission, () => mission.Piece(["upbeat", "win"], -16.5, skippedBars: 0.5));
         Add("mission_loss", "Music", mission, () => mission.Piece(["upbeat", "loss"], -19.5, skippedBars: 0.5));
-        Add("mission_after", "Music", mission, () => mission.Piece(["after"], -21.5, tail: 0));
+        Add("mission_after", "Music", mission, () => mission.Piece(["after"], -22.5, tail: 0));
     }
 
     static Song AddLayers(string name)
