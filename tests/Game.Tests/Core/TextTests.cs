@@ -22,9 +22,11 @@ public class TextTests : WorldTest
             select $"{entry.Element("ID").Value} in {code}").ToList());
     }
 
-    [Fact]
-    public void French_never_breaks_a_line_before_its_marks() =>
-        Assert.Empty(Entries.Select(entry => entry.Element("fr").Value).Where(text => Regex.IsMatch(text, " [!?:;%»]|« ")).ToList());
+    [Theory]
+    [InlineData("fr", " [!?:;%»]|« ")]
+    [InlineData("de", " %")]
+    public void No_line_breaks_before_a_mark_that_stands_apart(string language, string breakable) =>
+        Assert.Empty(Entries.Select(entry => entry.Element(language).Value).Where(text => Regex.IsMatch(text, breakable)).ToList());
 
     [Fact]
     public void Every_text_that_a_screen_says_is_in_the_table()

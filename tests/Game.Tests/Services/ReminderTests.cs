@@ -54,7 +54,7 @@ public class ReminderTests : SaveTest
 
         Assert.EndsWith("h, 2 in 19h, 3 in 69h, 80 in 5h", Scheduled);
         Assert.Equal(
-            ["New free crate! Claim it!", "Somna: A new day is open", "New event: Somna", "Chapter 2 is open. Play it now!"],
+            ["New free crate! Claim it!", "SOMNA: A new day is open", "New event: SOMNA", "Chapter 2 is open. Play it now!"],
             Reminders.Scheduled.Select(reminder => reminder.Text));
     }
 }

@@ -34,7 +34,7 @@ public record ConsentTexts(string Request, string Agree, string PrivacyPolicy, s
             "Oynamaya devam etmek için hizmet şartlarımızı kabul ettiğini ve gizlilik politikamızı okuduğunu onaylaman gerekiyor",
             "KABUL EDİYORUM", "Gizlilik politikası", "Hizmet şartları"),
         "zh" => new(
-            "要继续游戏，请确认您同意我们的服务条款，并已阅读我们的隐私政策。",
+            "要继续游戏，请确认你同意我们的服务条款，并已阅读我们的隐私政策。",
             "同意", "隐私政策", "服务条款"),
         _ => new(
             "To continue playing, you need to confirm that you agree to our Terms of Service and have read our Privacy Policy",

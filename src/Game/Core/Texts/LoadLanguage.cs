@@ -25,8 +25,9 @@ public static partial class LoadLanguage
         ? CultureInfo.CurrentCulture
         : CultureInfo.GetCultureInfo(language);
 
-    /// How a whole per cent is written, with {0} for the number: Turkish puts the sign first.
-    public static string PercentFormat => language == "tr" ? "%{0}" : "{0}%";
+    /// How a whole per cent is written, with {0} for the number: Turkish puts the sign first, and French and German keep it
+    /// apart by a blank that breaks no line.
+    public static string PercentFormat => language switch { "tr" => "%{0}", "fr" or "de" => "{0}\u00A0%", _ => "{0}%" };
 
     public static string Percent(int value) => string.Format(PercentFormat, value);
 

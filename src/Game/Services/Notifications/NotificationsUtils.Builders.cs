@@ -40,10 +40,10 @@ public static partial class NotificationsUtils
     {
         var opened = EventLocalNotificationUtils.CurrentOpened;
         var newDays = Enumerable.Range(0, opened?.list_chapters.Count ?? 0).Skip(1).Select(day => (
-            $"{opened!.Title}: {gettext("NEW_EVENT_DAY_AVAILABLE")}",
+            Format("NAME_AND_VALUE", gettext(opened!.Title), gettext("NEW_EVENT_DAY_AVAILABLE")),
             opened.TimeStarted.AddSeconds(day * opened.duracionChapter)));
         var newEvents = EventLocalNotificationUtils.Pending.Select(next => (
-            $"{gettext("NEW_EVENT_AVAILABLE")}: {next.Title}",
+            Format("NAME_AND_VALUE", gettext("NEW_EVENT_AVAILABLE"), gettext(next.Title)),
             next.CalculateOpenDate(next.Reference() ?? Clock.Now)));
         return Schedule(current, NotificationType.EVENT, newDays.Concat(newEvents));
     }

@@ -11,8 +11,7 @@ public class canvasuinogold : MenuPopup
     public void UpdateInfo(int goldneeded)
     {
         Open(Object.Destroy);
-        string question = LoadLanguage.gettext("Gold, would you like to go to the store?");
-        title.Text = $"{LoadLanguage.gettext("You need")} {goldneeded} {question}";
+        title.Text = LoadLanguage.Format("Gold, would you like to go to the store?", goldneeded);
     }
 
     public void Confirm()
