@@ -122,7 +122,7 @@ public class Ragdoll
 
         // A knee or an elbow bends on in the plane in which it is bent now.
         var upper = (bone.Position - parentBone.Position).Normalized;
-        var straightHinge = limb.Bone.EndsWith("Leg") ? Hips.Transform.Right : -bodies["Spine2"].Transform.Right;
+        var straightHinge = limb.Bone.EndsWith("Leg") ? Hips!.Transform.Right : -bodies["Spine2"].Transform.Right;
         var hinge = Vector3.Angle(upper, along) > 10 ? Vector3.Cross(upper, along).Normalized : straightHinge;
         joint.HingeAxis = bone.InverseTransformDirection(hinge);
         joint.RestAxis = parentBone.InverseTransformDirection(Quaternion.AngleAxis(HingeRange / 2, hinge) * upper);

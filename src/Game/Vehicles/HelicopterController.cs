@@ -12,7 +12,7 @@ public class HelicopterController : FlyingRide
 
     /// The seats, and the player's point that rides on one of them.
     public Transform[] spawnpos = [];
-    public SpawnPlayerValues? myspawnplayer;
+    public SpawnPlayerValues myspawnplayer;
     public Transform? pilotSeat;
     public Transform? rotor_up;
     public SoundSource? myaudio;

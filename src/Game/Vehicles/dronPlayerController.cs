@@ -20,7 +20,7 @@ public class dronPlayerController : FlyingRide
     static readonly Vector3 LeftRecoil = new(-0.434f, -0.449f, 0.636f), RightRecoil = new(0.44f, -0.445f, 0.592f);
 
     public string dronePath = "";
-    public SceneController? myscenecontroller;
+    public SceneController myscenecontroller;
     public PlayerControl? myplayercontrol;
 
     /// The drone's camera, and its parent on board.

@@ -15,7 +15,7 @@ public class BossEnemyTournament : Component
         public float Damage;
     }
 
-    public EnemyController? myenemy;
+    public EnemyController myenemy;
     public List<tourpathtr> tourpath_list = [];
     public int id_last_change;
 

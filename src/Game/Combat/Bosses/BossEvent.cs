@@ -69,8 +69,8 @@ public class BossEvent : Component
     static bool IsEvent => MLoadMission.missionconfigData is { isFinalBossMission: true };
 
     bool IsDue => boss.IsBoss() && boss.IsActive()
-        && (!IsEvent || (EntranceWave >= 0 && Mission.id_oleada_actual >= EntranceWave))
-        && Mission.myplayercontrol is { IsAtHisCover: true, isDead: false };
+        && (!IsEvent || (EntranceWave >= 0 && Mission!.id_oleada_actual >= EntranceWave))
+        && Mission!.myplayercontrol is { IsAtHisCover: true, isDead: false };
 
     /// The part of a hit that counts. His own damage code asks, also in its dry run.
     public float Admit(float damage)
@@ -89,7 +89,7 @@ public class BossEvent : Component
         if (HasEntered) return;
 
         HasEntered = true;
-        Mission.Hud.bossLabel.Follow(this);
+        Mission!.Hud.bossLabel.Follow(this);
         if (!IsEvent) return;
 
         Cutaway.Show(Subject, Entrance);
@@ -100,7 +100,7 @@ public class BossEvent : Component
 
     protected override void OnStarted()
     {
-        boss = Get<Enemy>();
+        boss = Get<Enemy>()!;
         Subject ??= Transform.FindDeep("Head") ?? Transform;
     }
 
@@ -131,7 +131,7 @@ public class BossEvent : Component
     void Topple()
     {
         HasFallen = true;
-        if (!IsEvent || Mission.HasPlayerFallen) return;
+        if (!IsEvent || Mission!.HasPlayerFallen) return;
 
         foreach (var soldier in Mission.map_enemies) soldier.HasLostHisLeader = true;
         Cutaway.Show(Subject, Fall);
@@ -154,6 +154,6 @@ public class BossEvent : Component
 
     static void Say(string speaker, string line)
     {
-        if (line != "") Mission.Hud.radio.Interrupt(speaker, line);
+        if (line != "") Mission!.Hud.radio.Interrupt(speaker, line);
     }
 }

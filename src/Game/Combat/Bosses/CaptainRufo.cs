@@ -56,17 +56,17 @@ public class CaptainRufo : Component
         if (!hasTray) return;
 
         hasTray = false;
-        Get<HandGoal>().Enabled = false;
+        Get<HandGoal>()!.Enabled = false;
         Tray.Parent = null;
         Tray.Object.Layer = Layers.Wreckage;
-        Tray.Get<Collider>().Enabled = true;
+        Tray.Get<Collider>()!.Enabled = true;
         var body = Tray.Object.Add<RigidBody>();
         body.Velocity = (Transform.Forward + Vector3.Up).Normalized * TrayThrow;
         body.AngularVelocity = Transform.Right * TrayThrow;
         Sound.PlayAt(Resources.Load<Clip>("Sounds/impact/metal"), Tray.Position);
     }
 
-    protected override void OnCreated() => (soldier, fight) = (Get<EnemyController>(), Get<BossEvent>());
+    protected override void OnCreated() => (soldier, fight) = (Get<EnemyController>()!, Get<BossEvent>()!);
 
     protected override void OnAfterFrame()
     {
@@ -83,7 +83,7 @@ public class CaptainRufo : Component
         Tray.SetLocal(chest + Vector3.Lerp(Lowered, Raised, raised), Quaternion.Mix(Aside, Quaternion.Identity, raised));
 
         // On his way it would stand in his own search for a cover.
-        Tray.Get<Collider>().Enabled = fight.IsGuarded && soldier.isCover;
+        Tray.Get<Collider>()!.Enabled = fight.IsGuarded && soldier.isCover;
     }
 
     IEnumerator Fight()
@@ -123,7 +123,7 @@ public class CaptainRufo : Component
         {
             var next = pudding.Copy(pudding.Transform.Position, pudding.Transform.Rotation);
             next.IsOn = true;
-            served.Add(next.Get<DestructionSimple>());
+            served.Add(next.Get<DestructionSimple>()!);
             yield return MissionPause.Pass(SecondsBetweenPuddings);
         }
         yield return Wait.Until(() => served.TrueForAll(shell => shell.isDamaged));

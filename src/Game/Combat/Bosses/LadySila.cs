@@ -41,7 +41,7 @@ public class LadySila : Component
     }
 
     protected override void OnCreated() => (soldier, fight, tour, tuning) =
-        (Get<EnemyController>(), Get<BossEvent>(), Get<BossEnemyTournament>(), Get<SniperBossEvents>());
+        (Get<EnemyController>()!, Get<BossEvent>()!, Get<BossEnemyTournament>()!, Get<SniperBossEvents>()!);
 
     protected override void OnAfterFrame()
     {

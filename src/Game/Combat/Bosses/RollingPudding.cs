@@ -26,7 +26,7 @@ public class RollingPudding : Component
 
     protected override void OnStarted()
     {
-        shell = Get<DestructionSimple>();
+        shell = Get<DestructionSimple>()!;
         ground = Transform.Position;
         facing = Transform.Rotation;
         TargettingScreen.instance.Live?.CreateTargetting(Object);
@@ -37,7 +37,7 @@ public class RollingPudding : Component
         if (SceneController.instance.Live is not { isPaused: false, myplayercontrol.Live: { } player } mission) return;
         if (shell.isDamaged || mission.IsEnding)
         {
-            Enabled = Get<Collider>().Enabled = false;
+            Enabled = Get<Collider>()!.Enabled = false;
             TargettingScreen.instance.Live?.DestroyTargetting(Object);
             return;
         }

@@ -40,7 +40,7 @@ public class CoberturaEnemy : Component
     public bool deathCamShowed;
     public float deathCamTime = 1;
 
-    List<SmartObject> AllSmartObjects => [AssociatedSmartObject, .. SmartObjects];
+    List<SmartObject> AllSmartObjects => [AssociatedSmartObject!, .. SmartObjects];
 
     protected override void OnStarted()
     {
@@ -88,7 +88,7 @@ public class CoberturaEnemy : Component
     {
         deathCamShowed = true;
         StartRoutine(waitForFinish(deathCamTime));
-        camaraMuerte.Fallen = enemyasignado.Live?.Hips;
+        camaraMuerte!.Fallen = enemyasignado.Live?.Hips;
         camaraMuerte.ActivateDeathCam();
     }
 

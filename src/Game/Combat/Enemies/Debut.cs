@@ -20,7 +20,7 @@ public class Debut : Component
 
     protected override void OnStarted()
     {
-        newcomer = Get<Enemy>();
+        newcomer = Get<Enemy>()!;
         Enabled = newcomer.GetWave() == Wave && SceneController.instance.Live?.mission_name == Mission;
     }
 

@@ -207,7 +207,7 @@ public class DestructibleShield : Component
     void Drop()
     {
         col?.IsTrigger = false;
-        (myrigidbody.IsKinematic, myrigidbody.DetectsCollisions, myrigidbody.UsesGravity) = (false, true, true);
+        (myrigidbody!.IsKinematic, myrigidbody.DetectsCollisions, myrigidbody.UsesGravity) = (false, true, true);
         myrigidbody.Constraints = Constraints.None;
         Transform.Parent = null;
 

@@ -10,7 +10,7 @@ public class civilianController : Component, Enemy
     const float ArrivedSqr = 0.1f;
     const float LaneLength = 5, LaneHalfWidth = 1.1f, DodgingPace = 3.4f;
 
-    public SceneController? myscenecontroller;
+    public SceneController myscenecontroller;
     public int OleadaAsignada;
     public int TurnoEnOleada;
     public bool IsEnemy;
@@ -77,9 +77,9 @@ public class civilianController : Component, Enemy
 
     protected override void OnCreated()
     {
-        anim = Get<Animator>();
-        Hips ??= Transform.FindDeep("Hips");
-        Head ??= Transform.FindDeep("Head");
+        anim = Get<Animator>()!;
+        Hips ??= Transform.FindDeep("Hips")!;
+        Head ??= Transform.FindDeep("Head")!;
         myscenecontroller ??= SceneController.instance;
     }
 

@@ -62,7 +62,7 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
 
     public static BodyMove Front(SpawnPlayerValues from, Vector3 start)
     {
-        var (via, to) = (from.nextSpawnPlayerFront_interpoints, from.nextSpawnPlayerFront);
+        var (via, to) = (from.nextSpawnPlayerFront_interpoints, from.nextSpawnPlayerFront!);
         var move = new BodyMove(from, start, via, to)
         {
             Duration = from.timeRunningMercenario,

@@ -38,7 +38,7 @@ public class MercenarioControl : Component
 
     protected override void OnStarted()
     {
-        anim = Get<Animator>();
+        anim = Get<Animator>()!;
         actualtarget = Transform;
         targetLooking?.Parent = null;
         aimIK?.Target = targetLooking;
@@ -136,7 +136,7 @@ public class MercenarioControl : Component
         Invoke(nameof(cancel_muzzleflash), 0.2f);
     }
 
-    void cancel_muzzleflash() => muzzleflash.IsOn = false;
+    void cancel_muzzleflash() => muzzleflash!.IsOn = false;
 
     void paso1()
     {
@@ -152,13 +152,13 @@ public class MercenarioControl : Component
         actualtarget = waypoints[2];
     }
 
-    void avanzaPosicion2() => SprintTo(ActualSpawnPlayer.nextSpawnPlayerFront, LongFrontRun, takesOverAfter: 0);
+    void avanzaPosicion2() => SprintTo(ActualSpawnPlayer!.nextSpawnPlayerFront, LongFrontRun, takesOverAfter: 0);
 
     void SprintTo(SpawnPlayerValues? point, float longRun, float takesOverAfter)
     {
         if (point == null) return;
 
-        admite_sliding = Vector3.DistanceSquared(ActualSpawnPlayer.Transform.Position, point.Transform.Position) > longRun;
+        admite_sliding = Vector3.DistanceSquared(ActualSpawnPlayer!.Transform.Position, point.Transform.Position) > longRun;
         actualspeed = SprintSpeed;
         actualtarget = point.Transform;
         Invoke(nameof(TakeOverPoint), takesOverAfter);

@@ -13,7 +13,7 @@ public class TriggerJumpPlayer : Component
     {
         var player = SceneController.instance.Live?.myplayercontrol.Live;
         bool isInside = player != null && zone != null && zone.Bounds.Contains(player.Hips.Position);
-        if (isInside && !isActivate) player.anim.SetTrigger("jumping");
+        if (isInside && !isActivate) player!.anim.SetTrigger("jumping");
         isActivate = isInside;
     }
 }

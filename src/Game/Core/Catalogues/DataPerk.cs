@@ -10,7 +10,7 @@ public class DataPerk : Record
     public string consejo_pre = "";
     /// Written after the perk's value.
     public string sufijo = "";
-    public DataCard? card_linked;
+    public DataCard card_linked;
     public Picture? image_jpg_texture;
     /// The least saved value at which the perk can be played.
     public float MinporcentajeToApply = 0.25f;

@@ -43,7 +43,7 @@ public class GameObjectPool : Component
     {
         if (Prefab == null && !string.IsNullOrEmpty(PrefabName)) Prefab = Resources.Load<SceneObject>(PrefabName);
         var further = PrefabsNames is { Length: > 0 } ? PrefabsNames.Select(path => Resources.Load<SceneObject>(path)) : Prefabs;
-        return [.. (further ?? []).Prepend(Prefab).OfType<SceneObject>()];
+        return [.. (further ?? []).Prepend(Prefab).Select(source => source!).Where(source => source != null)];
     }
 
     public SceneObject Request()

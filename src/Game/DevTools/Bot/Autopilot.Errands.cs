@@ -88,7 +88,7 @@ public partial class Autopilot
     /// The newest hero that it owns; else the weapon that it would choose, improve or buy, whichever is cheapest.
     static Unlockable? Wish()
     {
-        var mode = MissionBriefing.ModeOf(MLoadMission.missionconfigData!);
+        var mode = MissionBriefing.ModeOf(MLoadMission.missionconfigData);
         if (mode > modeplayer.mode_player.sniper) return null;
 
         var hero = LoadCartas.mycharacters.characterslist.Select(Unlockable.Of).Last(hero => hero.Mode == mode && hero.IsOwned);

@@ -55,7 +55,7 @@ public class RewardExhibit : Component
     static void AfterMission(string mission, bool isWon, List<int>? surePrizes = null)
     {
         MLoadMission.carga_mission(mission, 0);
-        MissionConfigData config = MLoadMission.missionconfigData!;
+        MissionConfigData config = MLoadMission.missionconfigData;
         if (surePrizes != null)
             (config.cards_forzadas_firsttime, config.cards_forzadas_firsttime_count) = (surePrizes, [Tokens]);
 

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Halvex.Game;
 
 /// The perk cards in play, each with the seconds that it has left.
@@ -24,6 +26,7 @@ public static class ActiveCardList
 
     public static List<DataCard> activePerkDatacardlist() => [.. myactivePerkCards.Select(perk => perk.datacard)];
 
+    [MemberNotNull(nameof(cards))]
     public static void LoadInfoFromDisk()
     {
         cards = [];
@@ -61,7 +64,7 @@ public static class ActiveCardList
 
     public static void RemovePerk(ActivePerkCardInfo perk)
     {
-        if (myactivePerkCards.Remove(perk) && cards.Count == 0) WriteSlots();
+        if (myactivePerkCards.Remove(perk) && cards!.Count == 0) WriteSlots();
     }
 
     static string IdKey(int slot) => $"ActiveCard_{slot}_id";
@@ -72,7 +75,7 @@ public static class ActiveCardList
     {
         for (int slot = 0; slot < Korvane.num_max_active_perk_slots; slot++)
         {
-            if (slot < cards.Count)
+            if (slot < cards!.Count)
             {
                 SavedData.SaveInt(IdKey(slot), cards[slot].datacard.id);
                 SavedData.SaveFloat(TimeKey(slot), cards[slot].activeseconds_left);

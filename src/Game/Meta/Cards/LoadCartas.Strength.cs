@@ -67,7 +67,7 @@ public static partial class LoadCartas
     {
         if (habilidades_globales == null) UpdateHabilidadesGlobales();
 
-        skillmejoras_Acumulated_global = SumSkills(habilidades_globales, withAllSkills: true);
+        skillmejoras_Acumulated_global = SumSkills(habilidades_globales!, withAllSkills: true);
     }
 
     /// The row of a card's table for the level that the player has.
@@ -108,7 +108,7 @@ public static partial class LoadCartas
     public static List<string>? GetListMissions_FromCard(int cardId)
     {
         if (listCardsMissions == null) GetlistCardsMissions();
-        return listCardsMissions.Find(entry => entry.indexcard == cardId)?.missionsstring;
+        return listCardsMissions!.Find(entry => entry.indexcard == cardId)?.missionsstring;
     }
 
     public static void GetlistCardsMissions()

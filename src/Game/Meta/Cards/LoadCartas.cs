@@ -12,11 +12,11 @@ public static partial class LoadCartas
 
     public static bool forzarEmpezarSinCartas;
 
-    public static DataEquipo myequipo => Resources.Load<DataEquipo>("Data/equipo");
-    public static DataCharacters mycharacters => Resources.Load<DataCharacters>("Data/character_list");
-    public static DataWeapons myweapons => Resources.Load<DataWeapons>("Data/weapons_list");
+    public static DataEquipo myequipo => Resources.Load<DataEquipo>("Data/equipo")!;
+    public static DataCharacters mycharacters => Resources.Load<DataCharacters>("Data/character_list")!;
+    public static DataWeapons myweapons => Resources.Load<DataWeapons>("Data/weapons_list")!;
     public static DataHabilidades? myskills => Resources.Load<DataHabilidades>("Data/skill_list");
-    public static DataPerks myperks => Resources.Load<DataPerks>("Data/perks_list");
+    public static DataPerks myperks => Resources.Load<DataPerks>("Data/perks_list")!;
 
     /// Opens the collection once: 0 loaded, 1 no card file yet, -1 unreadable, -2 damaged.
     public static int initializeCards()
@@ -32,11 +32,11 @@ public static partial class LoadCartas
     {
         if (allcardsLoaded) return;
 
-        allcards = Resources.Load<DataCards>("Data/card_list");
+        allcards = Resources.Load<DataCards>("Data/card_list")!;
         if (allcards == null || allcards.cards.Count == 0) return;
 
         allcardsLoaded = true;
-        for (int gap = allcards.cards.IndexOf(null); gap >= 0; gap = allcards.cards.IndexOf(null))
+        for (int gap = allcards.cards.IndexOf(null!); gap >= 0; gap = allcards.cards.IndexOf(null!))
         {
             Log.Error($"NULL card at: {gap}");
             allcards.cards.RemoveAt(gap);
@@ -45,7 +45,7 @@ public static partial class LoadCartas
 
     public static void UnloadCardList()
     {
-        allcards = null;
+        allcards = null!;
         allcardsLoaded = false;
     }
 
@@ -121,7 +121,7 @@ public static partial class LoadCartas
         DataCard card = record.datacard;
         if (UnlocksSomething(card))
         {
-            record.num_cards_needed_thislevel = card.weapon_owned?.numCardsToUnlock ?? card.character_owned.numCardsToUnlock;
+            record.num_cards_needed_thislevel = card.weapon_owned?.numCardsToUnlock ?? card.character_owned!.numCardsToUnlock;
             record.num_cards_actual_thislevel = record.count;
             return;
         }

@@ -37,7 +37,7 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
     public float progression_total { get; private set; }
 
     /// The days are over, and what is left of the event is its shop.
-    public bool IsOnlyShopOpen => eventoSeleccionado?.IsOpenOnlyForTokenShop(Clock.Now, dates.StartDate) == true;
+    public bool IsOnlyShopOpen => eventoSeleccionado?.IsOpenOnlyForTokenShop(Clock.Now, dates!.StartDate) == true;
 
     public int BacksCounter { get; set; }
 
@@ -50,7 +50,7 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
         Input.IsMouseCaptured = false;
         upper = CanvasUIUpper.Obtain();
         upper.show_backButton(this);
-        uiinicial = CanvasUIInicio.instance ?? Resources.Spawn<CanvasUIInicio>("KorvanePrefabs/CanvasUIInicio");
+        uiinicial = CanvasUIInicio.instance ?? Resources.Spawn<CanvasUIInicio>("KorvanePrefabs/CanvasUIInicio")!;
         uiinicial.ServeEvents(this);
         uiinicial.HideCanvas();
 
@@ -101,7 +101,7 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
     public void GetFinalRewardsNOK()
     {
         int money = MoneyForPart;
-        int gold = eventoSeleccionado.TakeGoldLeft();
+        int gold = eventoSeleccionado!.TakeGoldLeft();
         CloseEvent();
         if (money <= 0) return;
 
@@ -113,7 +113,7 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
 
     public void GetFinalRewardsOK()
     {
-        List<(int Card, int Count)> prizes = eventoSeleccionado.eventRewards.ConvertAll(prize => (prize.card.id, prize.valor));
+        List<(int Card, int Count)> prizes = eventoSeleccionado!.eventRewards.ConvertAll(prize => (prize.card.id, prize.valor));
         if (eventoSeleccionado.TakeGoldLeft() is > 0 and var gold) prizes.Add((Goods.Gold, gold));
         CloseEvent();
         var screen = OpenRewards();
@@ -182,26 +182,26 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
     {
         if (eventoSeleccionado is not { Status: not DataEvent.Stage.Closed } shown) return;
 
-        var change = dates.StartDate + (shown.Status == DataEvent.Stage.Started ? dates.Length : TimeSpan.Zero);
+        var change = dates!.StartDate + (shown.Status == DataEvent.Stage.Started ? dates.Length : TimeSpan.Zero);
         if (Clock.Now > change && !uiinicial.showingcanvas && !finalRewardsObj.IsOn) ReadCalendar();
         else ShowTime();
     }
 
     void Begin()
     {
-        eventoSeleccionado.Start();
+        eventoSeleccionado!.Start();
         SavedData.saveAllDataLocal();
         dates = new(eventoSeleccionado, eventoSeleccionado.TimeStarted);
     }
 
     void CreateCards()
     {
-        int count = eventoSeleccionado.list_chapters.Count, step = RowWidth / count;
+        int count = eventoSeleccionado!.list_chapters.Count, step = RowWidth / count;
         for (int i = 0; i < count; i++)
         {
             var card = chapter_template_obj.CopyBeside(new(step * (i - count / 2f) + RowShift, 0));
             Box.Of(card).Width = step - CardGap;
-            card.UpdateValues(this, dates, i);
+            card.UpdateValues(this, dates!, i);
             event_ui_list.Add(card);
         }
     }
@@ -211,12 +211,12 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
     {
         if (Korvane.isUserWithABTest_EventsB) upper.UpdateEventTokens();
         var now = Clock.Now;
-        var (key, moment) = eventoSeleccionado.Status switch
+        var (key, moment) = eventoSeleccionado!.Status switch
         {
-            DataEvent.Stage.Started when IsOnlyShopOpen => ("SHOP WILL BE CLOSED IN", dates.StartDate + dates.Length),
-            DataEvent.Stage.Started => ("WILL BE CLOSED IN", dates.StartDate + dates.LengthPlayable),
+            DataEvent.Stage.Started when IsOnlyShopOpen => ("SHOP WILL BE CLOSED IN", dates!.StartDate + dates.Length),
+            DataEvent.Stage.Started => ("WILL BE CLOSED IN", dates!.StartDate + dates.LengthPlayable),
             DataEvent.Stage.Closed => ("", now),
-            _ => ("THIS EVENT WILL BE OPENED IN", dates.StartDate),
+            _ => ("THIS EVENT WILL BE OPENED IN", dates!.StartDate),
         };
         time.Text = moment > now
             ? $"{LoadLanguage.gettext(key)} {EventTexts.Countdown(moment - now)}"
@@ -228,7 +228,7 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
         bool isDone = progression_total >= 1;
         finalRewardsObj.IsOn = true;
         (result_OK.IsOn, result_NOK.IsOn) = (isDone, !isDone);
-        finalresult_title.Text = LoadLanguage.gettext(eventoSeleccionado.Title);
+        finalresult_title.Text = LoadLanguage.gettext(eventoSeleccionado!.Title);
         finalresult_finalcompletion.Text = $"{CardTexts.Percent(progression_total)} {LoadLanguage.gettext("COMPLETED")}";
         finalresult_conversiontext1.Text = CardTexts.Percent(progression_total);
         finalresult_conversiontext2.SetNumber(Maths.FloorToInt(progression_total * MostPoints));
@@ -239,6 +239,6 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
     {
         eventClosed_obj.IsOn = true;
         finalRewardsObj.IsOn = false;
-        eventoSeleccionado.Close();
+        eventoSeleccionado!.Close();
     }
 }

@@ -64,9 +64,9 @@ public class EventSchedule
 
     void TellReminders()
     {
-        EventLocalNotificationUtils.CurrentOpened = Present is Phase.Running or Phase.Available ? Shown.Event : null;
+        EventLocalNotificationUtils.CurrentOpened = Present is Phase.Running or Phase.Available ? Shown!.Event : null;
         EventLocalNotificationUtils.Pending.Clear();
-        if (Present == Phase.Upcoming) EventLocalNotificationUtils.Pending.Add(Shown.Event);
+        if (Present == Phase.Upcoming) EventLocalNotificationUtils.Pending.Add(Shown!.Event);
     }
 
     static bool IsOffered(DataEvent dated) =>

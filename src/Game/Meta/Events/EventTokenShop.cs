@@ -20,7 +20,7 @@ public class EventTokenShop : MenuPopup
             row.Populate(dataEvent, offer);
             rows.Add(row);
         }
-        Box.Of(scroll.Content).Width = Pitch * rows.Count;
+        Box.Of(scroll.Content!).Width = Pitch * rows.Count;
         Open();
     }
 }

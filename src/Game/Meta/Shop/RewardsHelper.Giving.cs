@@ -21,7 +21,7 @@ public static partial class RewardsHelper
             OpenScreen(source, invoker).CreateSorterCardsFromCofre(crates, type);
             return;
         }
-        List<_SortedCards> unpacked = [.. cards.Where(card => card.num_cards > 0).SelectMany(card => Unpack(card, crates))];
+        List<_SortedCards> unpacked = [.. cards.Where(card => card.num_cards > 0).SelectMany(card => Unpack(card, crates!))];
         if (unpacked.Count > 0 && CanGiveNow)
         {
             OpenScreen(source, invoker).SetSortedCards(unpacked);

@@ -6,7 +6,7 @@ public class ticketspack_simUI : Component
     public FillPanelUI panel;
 
     /// None for a store that has no such pack.
-    public PurchaseablePack? pack;
+    public PurchaseablePack pack;
     public SceneObject root;
     public Label actual_value;
     public Label destino_value;
@@ -33,7 +33,7 @@ public class ticketspack_simUI : Component
             _ => ("TICKETSPACK_REFILL_EVENTTICKETS_TAG", 10),
         };
         Refill refill = panel.Refill;
-        int newMaximum = refill.Maximum + (int)pack.VipRewards[0].Quantity;
+        int newMaximum = refill.Maximum + (int)pack!.VipRewards[0].Quantity;
         actual_value.Text = $"{refill.Balance}/{refill.Maximum}";
         destino_value.Text = $"{refill.Balance + pack.Cards[0].Amount}/{newMaximum}";
         description.Text = LoadLanguage.Format(key, worth);

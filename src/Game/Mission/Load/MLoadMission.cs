@@ -10,7 +10,8 @@ public static partial class MLoadMission
 
     /// The root element of the file that was opened last.
     public static MissionElement xmlDoc;
-    public static MissionConfigData? missionconfigData;
+    /// Its header; empty only while no mission is at hand.
+    public static MissionConfigData missionconfigData;
     /// Only the player and the first point of the neighbouring missions are read.
     public static MissionConfigData? Previous_missionconfigData;
     public static MissionConfigData? Next_missionconfigData;
@@ -63,7 +64,7 @@ public static partial class MLoadMission
         return true;
     }
 
-    public static void UnloadMissionConfig() => missionconfigData = null;
+    public static void UnloadMissionConfig() => missionconfigData = null!;
 
     /// The hub for a mission that names no scene or cannot be read.
     public static string scenename_from_mission(string missionPath)

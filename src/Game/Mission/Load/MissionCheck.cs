@@ -75,7 +75,7 @@ public class MissionCheck
         file = Resources.FileAt(path)?.FileName ?? path;
         try
         {
-            if (MLoadMission.carga_mission(path)) Inspect(MLoadMission.xmlDoc, MLoadMission.missionconfigData!);
+            if (MLoadMission.carga_mission(path)) Inspect(MLoadMission.xmlDoc, MLoadMission.missionconfigData);
             else problems.Add($"{path}: there is no such file");
         }
         catch (MissionFileException failure)
@@ -141,7 +141,7 @@ public class MissionCheck
             .Concat(MLoadMission.FakeData.Select(marker => (Wave: marker.OleadaAsignada, Turn: marker.TurnoEnOleada)));
         foreach (var wave in entries.GroupBy(entry => entry.Wave, entry => entry.Turn))
         {
-            int counts = (table!.GetValueOrDefault(wave.Key) ?? table!.GetValueOrDefault(0))?.Count ?? 0;
+            int counts = (table.GetValueOrDefault(wave.Key) ?? table.GetValueOrDefault(0))?.Count ?? 0;
             if (counts < wave.Max()) problems.Add($"{file}: <saltoTurnos> is missing for turn {counts} of wave {wave.Key}");
         }
     }

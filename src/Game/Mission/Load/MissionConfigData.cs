@@ -48,7 +48,7 @@ public class MissionConfigData
     // The fight
     public List<MissionObjetive> objetives = [];
     /// For each wave, the kills after which each of its turns gives way to the next.
-    public Dictionary<int, List<int>>? enemiesDiedToNextTurno_enOleadaActual;
+    public Dictionary<int, List<int>> enemiesDiedToNextTurno_enOleadaActual;
     public bool isInitialDetectado;
     public bool hasDisparoFinalAssault;
     public int idtutorial;

@@ -15,7 +15,7 @@ public class PlayerIAApoyo : Component
 
     public Animator anim;
     public AimIK? aimIK;
-    public SceneController? myscenecontroller;
+    public SceneController myscenecontroller;
 
     /// Where he stands, or the point that he has left.
     public SpawnPlayerValues myspawnplayer;
@@ -61,7 +61,7 @@ public class PlayerIAApoyo : Component
             (part.Material.Outline, part.Material.FillLight) = (Palette.Green.WithAlpha(FriendOutline), FillLight);
 
         protectobj = Resources.Spawn("KorvanePrefabs/CanvasProtect", Transform);
-        AimTr = aimIK.Target = new SceneObject("TeamMateAim").Transform;
+        AimTr = aimIK!.Target = new SceneObject("TeamMateAim").Transform;
         aimIK.Enabled = false;
         if (myspawnplayer != null) SetSpawnPoint(myspawnplayer);
         Invoke(nameof(shooting), FirstBurst);
@@ -120,7 +120,7 @@ public class PlayerIAApoyo : Component
         objetoToApplyForce.Live?.Get<RigidBody>()?.AddForceAt(DeathImpulse * fuerza, punto, ForceMode.Impulse);
     }
 
-    protected override void OnCreated() => (anim, aimIK) = (anim ?? Get<Animator>(), aimIK ?? Get<AimIK>());
+    protected override void OnCreated() => (anim, aimIK) = (anim ?? Get<Animator>()!, aimIK ?? Get<AimIK>());
 
     protected override void OnDestroyed() => AimTr.Live?.Object.Destroy();
 
@@ -133,7 +133,7 @@ public class PlayerIAApoyo : Component
 
         if (target.Live is { isDead: true }) target = FindTarget();
         if (target != null) AimTr.Position = Vector3.Mix(AimTr.Position, target.Head.Position, 10 * Time.Delta);
-        aimIK.Weight = anim.GetFloat("IsAimIK");
+        aimIK!.Weight = anim.GetFloat("IsAimIK");
         aimIK.Enabled = aimIK.Weight > 0.1f;
     }
 
@@ -145,7 +145,7 @@ public class PlayerIAApoyo : Component
 
     void Run()
     {
-        var to = run.To;
+        var to = run!.To;
         run.Advance(Time.Delta);
         Transform.Position = Vector3.MoveTowards(Transform.Position, run.At(run.Way), TopSpeed * Time.Delta);
         Vector3 heading = (run.At(run.Way + LookAhead) - Transform.Position).Flat.Normalized;
@@ -170,7 +170,7 @@ public class PlayerIAApoyo : Component
 
     void Arrive()
     {
-        (myspawnplayer, run) = (run.To, null);
+        (myspawnplayer, run) = (run!.To, null);
         Settle();
         myspawnplayer.Arrive(OwnerType.SUPPORT, Object);
     }
@@ -212,7 +212,7 @@ public class PlayerIAApoyo : Component
 
     EnemyController? FindTarget()
     {
-        foreach (var soldier in Mission.map_enemies_OleadaActual)
+        foreach (var soldier in Mission!.map_enemies_OleadaActual)
         {
             if (soldier.Live is { IsAlive: true } && myspawnplayer.Transform.InverseTransformPoint(soldier.tr.Position).Z > 0)
                 return soldier;
@@ -229,7 +229,7 @@ public class PlayerIAApoyo : Component
         Get<Art.Person>()?.Recoil();
         Sound.PlayAt(Resources.Load<Clip>("Sounds/enemy/rifle"), muzzle.Position, volume: 0.6f);
         Resources.Load<bulletTrailMove>("Prefabs/bulletline_IAPlayer")?.Copy(muzzle.Position, muzzle.Rotation)
-            .StarMoving(AimTr.Position + Random.Fx.InUnitSphere);
+            .StarMoving(AimTr!.Position + Random.Fx.InUnitSphere);
     }
 
     void hide_flash() => gun?.MuzzleFlash?.IsOn = false;

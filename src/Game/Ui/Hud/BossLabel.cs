@@ -37,7 +37,7 @@ public class BossLabel : Component
     public SceneObject card;
     public Label cardTitle, cardEpithet;
 
-    BossEvent? boss;
+    BossEvent boss;
     EnemyController? soldier;
 
     public bool IsShown { get; private set; }
@@ -82,7 +82,7 @@ public class BossLabel : Component
         pointer.LocalEulerAngles = HudView.Towards(new(0, -1));
         if (boss.IsLabelDocked || seen.Z <= 0) return new(0, Ui.Size.Y / 2 - RoomAbove(0));
 
-        GameControlsUI controls = SceneController.instance.myplayercontrol.ControlsUI;
+        GameControlsUI controls = SceneController.instance.myplayercontrol.ControlsUI!;
         bool hasButtons = controls is { btn_moveLeft.Object.IsOn: true } or { btn_moveRight.Object.IsOn: true }
             or { btn_moveFwd.Object.IsOn: true } or { btn_moveBack.Object.IsOn: true };
         Vector2 corner = Ui.Size / 2 - new Vector2(hasButtons ? MarginBesideButtons : SideMargin, RoomAt(seen.X));

@@ -12,7 +12,7 @@ public class MessageBand : Component
     protected override void OnAfterFrame()
     {
         bool isHeld = HudView.IsMissionEnding || HudView.IsCutaway;
-        bool isOpen = Get<Group>().Alpha > 0 && !isHeld;
+        bool isOpen = Get<Group>()!.Alpha > 0 && !isHeld;
         bool begins = isOpen && Transform.LocalScale.X == 0;
         if (begins && SceneController.instance.Hud is var hud && Get<Group>() == hud.PanelCentral) MakeRoomFor(hud.bossLabel);
         float width = isOpen ? Maths.MoveTowards(Transform.LocalScale.X, 1, Time.UnscaledDelta / OpensIn) : 0;

@@ -26,7 +26,7 @@ public class bulletUIFX : Component
         if (_trpoint == null || Camera.Main is not { } camera) return;
 
         initialpos = Ui.FromViewport(camera.WorldToViewport(_trpoint.Transform.Position).XY) + aboveCrosshair;
-        var others = Transform.Parent.GetAllInChildren<bulletUIFX>();
+        var others = Transform.Parent!.GetAllInChildren<bulletUIFX>();
         while (others.Exists(IsOver)) initialpos.Y += RisingStep;
         fxpoint.Center = initialpos;
     }
@@ -41,7 +41,7 @@ public class bulletUIFX : Component
     /// On the template: from now on the fallen pay something else than bullets, into another counter.
     public void PayIn(Picture goods, Label counter)
     {
-        var icon = GetInChildren<Icon>(includeOff: true);
+        var icon = GetInChildren<Icon>(includeOff: true)!;
         (icon.Picture, icon.Color) = (goods, Color.White);
         (fxpoint_final, arrival) = (counter.Box, counter.Get<CanvasAnimation>());
     }

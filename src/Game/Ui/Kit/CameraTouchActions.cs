@@ -31,7 +31,7 @@ public class CameraTouchActions : Component, IDrag
 
     protected override void OnStarted()
     {
-        (lens, idealPos) = (CameraPitch.GetInChildren<Camera>(), CameraTransform.Position);
+        (lens, idealPos) = (CameraPitch.GetInChildren<Camera>()!, CameraTransform.Position);
         ApplyTilt();
     }
 

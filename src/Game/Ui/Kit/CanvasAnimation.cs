@@ -19,7 +19,7 @@ public partial class CanvasAnimation : Component
     public SceneObject? HideObjectOnFinish;
 
     bool firstime;
-    Transform? myrect;
+    Transform myrect;
     Graphic? myimage;
     Group? mycanvasgroup;
     Vector3 reset_pos, reset_scale;

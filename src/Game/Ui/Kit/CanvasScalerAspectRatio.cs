@@ -12,6 +12,6 @@ public class CanvasScalerAspectRatio : Component
     {
         float match = Maths.InverseLerp(Narrow, Wide, (float)Screen.Width / Screen.Height);
         var stretch = Screen.Size / Ui.ReferenceSize;
-        (canvasscaler ?? Get<Canvas>()).UnitSize = MathF.Pow(stretch.X, 1 - match) * MathF.Pow(stretch.Y, match) / Ui.Scale;
+        (canvasscaler ?? Get<Canvas>()!).UnitSize = MathF.Pow(stretch.X, 1 - match) * MathF.Pow(stretch.Y, match) / Ui.Scale;
     }
 }

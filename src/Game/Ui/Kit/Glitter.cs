@@ -21,7 +21,7 @@ public class Glitter : Component
 
     protected override void OnCreated()
     {
-        Graphic first = Transform.Children[0].Get<Graphic>();
+        Graphic first = Transform.Children[0].Get<Graphic>()!;
         sparks.Add(first);
         while (sparks.Count < count) sparks.Add(first.Copy(Transform));
     }

@@ -14,7 +14,7 @@ public class HideCanvasScreen : Component
     protected override void OnCreated()
     {
         (mycanvasgroup, myimage) = (Get<Group>(), Get<Image>());
-        canvas = Box.Of(GetInParent<Canvas>());
+        canvas = Box.Of(GetInParent<Canvas>()!);
         InvokeRepeating(nameof(Updating), Interval, Interval);
     }
 

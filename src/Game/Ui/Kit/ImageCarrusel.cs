@@ -25,7 +25,7 @@ public class ImageCarrusel : DriftingImage
         second_imagebg.Object.IsOn = images_assets.Count > 1;
         if (images_assets.Count == 0) return;
 
-        ShowNextOn(imagebg);
+        ShowNextOn(imagebg!);
         ShowNextOn(second_imagebg);
         countertimeblend = TimeBlending;
     }
@@ -43,11 +43,11 @@ public class ImageCarrusel : DriftingImage
         if (countertime >= TextureDuration)
         {
             countertime = countertimeblend = 0;
-            imagebg.Picture = second_imagebg.Picture;
+            imagebg!.Picture = second_imagebg.Picture;
             ShowNextOn(second_imagebg);
         }
         float blended = Maths.Clamp01(countertimeblend / TimeBlending);
-        (imagebg.Alpha, second_imagebg.Alpha) = (1, blended);
+        (imagebg!.Alpha, second_imagebg.Alpha) = (1, blended);
     }
 
     void ShowNextOn(Image image)

@@ -31,7 +31,7 @@ public class LoadingCover : Component
         {
             if (Resources.IsReadingObject) return null;
             live = Resources.Spawn<LoadingCover>("Ui/LoadingCover");
-            live.Object.SurviveSceneChanges();
+            live!.Object.SurviveSceneChanges();
         }
         live.Object.IsOn = true;
         live.Bar.Fill = progress;
@@ -48,7 +48,7 @@ public class LoadingCover : Component
     protected override void OnEnabled()
     {
         bool goesOn = IsSceneCovered;
-        Tip.Text = goesOn ? ScreenFadeInOut.instance.Tiptext?.Text ?? "" : "";
-        if (goesOn && ScreenFadeInOut.instance.imagebg is { } hero) (Hero.Picture, Hero.Color) = (hero.Picture, hero.Color);
+        Tip.Text = goesOn ? ScreenFadeInOut.instance!.Tiptext?.Text ?? "" : "";
+        if (goesOn && ScreenFadeInOut.instance!.imagebg is { } hero) (Hero.Picture, Hero.Color) = (hero.Picture, hero.Color);
     }
 }

@@ -74,6 +74,6 @@ public class MeshToCanvas : Graphic
     SKColor Lit(Vertex corner)
     {
         float light = Ambient + Direct * MathF.Max(Vector3.Dot(corner.Normal, TowardsLight), 0);
-        return Painter.ToSkia(new Color((corner.Color.Rgba * material.Color.Rgba).AsVector3() * light, 1));
+        return Painter.ToSkia(new Color((corner.Color.Rgba * material!.Color.Rgba).AsVector3() * light, 1));
     }
 }

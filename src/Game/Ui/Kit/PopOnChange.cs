@@ -9,7 +9,7 @@ public class PopOnChange : Pop
 
     protected override void OnAfterFrame()
     {
-        string text = Get<Label>().Text;
+        string text = Get<Label>()!.Text;
         if (shown != null && shown != text) Starting();
         shown = text;
     }

@@ -15,7 +15,7 @@ public class canvasfillanimation : Component
     {
         clock += Time.Delta;
         float progress = clock < durationAnimation ? clock / durationAnimation : 1;
-        var image = Get<Image>();
+        var image = Get<Image>()!;
         image.Fill = AnimationFillValue.Evaluate(progress);
         image.Color = Color.Lerp(initialColor, finalColor, Maths.Clamp01(AnimationColor.Evaluate(progress)));
         if (progress >= 1) (clock, Enabled) = (0, isLoop);

@@ -12,8 +12,8 @@ public class fxaddCanvas : Component
 
     protected override void OnCreated()
     {
-        var parent = Transform.Parent;
-        (image, box, group) = (Get<Graphic>(), Box.Of(this), parent.Get<Group>() ?? parent.Parent?.Get<Group>());
+        var parent = Transform.Parent!;
+        (image, box, group) = (Get<Graphic>()!, Box.Of(this), parent.Get<Group>() ?? parent.Parent?.Get<Group>());
         alpha = image.Alpha;
 
         var (size, centre) = (box.Size, box.ScreenCenter);

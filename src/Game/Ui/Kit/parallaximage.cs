@@ -31,7 +31,7 @@ public class parallaximage : Component
     {
         float middle = box.ScreenCenter.X + moved * Ui.Scale;
         float half = box.Width * Transform.Scale.X * Ui.Scale / 2;
-        var view = cameraref.PixelRect;
+        var view = cameraref!.PixelRect;
         return middle - half <= view.X && middle + half >= view.X + view.Width;
     }
 }

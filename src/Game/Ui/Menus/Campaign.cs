@@ -7,7 +7,7 @@ public static class Campaign
     public const string NewlyWon = "_actioncompleted";
     public const string NewlyOpen = "_actionunlock";
 
-    public static List<DataChapter> Chapters => Resources.Load<DataChapters>("Data/chapters_list").chapterslist;
+    public static List<DataChapter> Chapters => Resources.Load<DataChapters>("Data/chapters_list")!.chapterslist;
 
     static List<MissionData> Rows => MissionsData.Load().MissionsList;
 
@@ -48,7 +48,7 @@ public static class Campaign
     /// "2-4" for the fourth mission of the second chapter; "?" for a mission that the campaign does not have.
     public static string NumberOf(string mission)
     {
-        DataChapter? chapter = Chapters.Find(chapter => MissionsOf(chapter).Contains(Find(mission)));
+        DataChapter? chapter = Chapters.Find(chapter => MissionsOf(chapter).Contains(Find(mission)!));
         return chapter == null ? "?" : $"{chapter.id}-{mission[chapter.preIndicesMission.Length..]}";
     }
 

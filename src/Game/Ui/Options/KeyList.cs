@@ -11,8 +11,8 @@ public class KeyList : Component
         foreach (var (index, control) in Controls.InUse.Index())
         {
             SceneObject row = rowTemplate.Copy(Transform);
-            row.GetInChildren<Label>().Say = Controls.TextKey(control);
-            row.GetInChildren<KeyCap>().Key = Controls.KeyOf(control);
+            row.GetInChildren<Label>()!.Say = Controls.TextKey(control);
+            row.GetInChildren<KeyCap>()!.Key = Controls.KeyOf(control);
             row.Transform.SiblingIndex = index;
             row.IsOn = true;
         }

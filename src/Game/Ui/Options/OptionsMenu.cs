@@ -13,7 +13,7 @@ public class OptionsMenu : Component, IBackButtonHandler
     /// Says that this device feels no pressure.
     public SceneObject noForceTouch;
 
-    CloudMenuUI? StorageOptions;
+    CloudMenuUI StorageOptions;
     Routine? askingCloud;
     Korvane.SCREENS screenBelow = Korvane.SCREENS.menu;
 
@@ -54,7 +54,7 @@ public class OptionsMenu : Component, IBackButtonHandler
 
     public void OpenStorageOptions()
     {
-        StorageOptions ??= Resources.Spawn<CloudMenuUI>("KorvanePrefabs/CanvasCloudMenu", Transform);
+        StorageOptions ??= Resources.Spawn<CloudMenuUI>("KorvanePrefabs/CanvasCloudMenu", Transform)!;
         StorageOptions.Show();
         StartRoutine(CloseStorageOptions());
     }

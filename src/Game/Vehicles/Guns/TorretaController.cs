@@ -34,7 +34,7 @@ public class TorretaController : Component
     public SpriteRenderer[] glows = [];
 
     // Where a guard stands, and where the player does.
-    public Transform? posenemypos;
+    public Transform posenemypos;
     public Transform AnchorPosition;
 
     public SceneObject? humoDestroyed;

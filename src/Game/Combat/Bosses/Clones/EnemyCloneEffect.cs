@@ -57,7 +57,7 @@ public class EnemyCloneEffect : Component
 
     void Show(float noise, bool isShown)
     {
-        meshrenderer.Material.SetFloat("_NoiseScale", noise);
+        meshrenderer!.Material.SetFloat("_NoiseScale", noise);
         meshrenderer.Enabled = isShown;
         Enemy.desactivarCanvasGroupNow();
     }

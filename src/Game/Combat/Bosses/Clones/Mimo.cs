@@ -19,7 +19,7 @@ public class Mimo : Component
     /// His entrance, whose camera is under way by now; his fall is shown on himself.
     public void RaiseTheCurtain()
     {
-        fight.Subject = soldier.Head;
+        fight!.Subject = soldier.Head;
         LaughTogether();
     }
 
@@ -32,8 +32,8 @@ public class Mimo : Component
 
     protected override void OnCreated()
     {
-        (soldier, fight) = (Get<EnemyController>(), Get<BossEvent>());
-        if (StageView != "") fight?.Subject = Scene.FindObject(StageView)?.Transform;
+        (soldier, fight) = (Get<EnemyController>()!, Get<BossEvent>());
+        if (StageView != "") fight?.Subject = Scene.FindObject(StageView)?.Transform!;
     }
 
     protected override void OnAfterFrame()
@@ -49,7 +49,7 @@ public class Mimo : Component
     IEnumerator Laugh()
     {
         yield return Wait.Seconds(Random.Fx.Range(0, LaughSeconds / 3));
-        var voice = Get<SoundSource>();
+        var voice = Get<SoundSource>()!;
         voice.Pitch = Random.Fx.Range(Pitch.Min, Pitch.Max);
         voice.PlayOnce(Laughter);
         soldier.anim.SetBool("Roaring", true);

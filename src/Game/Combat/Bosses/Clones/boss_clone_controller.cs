@@ -37,7 +37,7 @@ public class boss_clone_controller : SmartObject
     {
         Log.Info("[BossCloner] initio");
         yield return Wait.Until(() => mycoverenemy.enemyasignado != null);
-        var boss = mycoverenemy.enemyasignado;
+        var boss = mycoverenemy.enemyasignado!;
         yield return Wait.Until(() => list_coverenemies.TrueForAll(cover => cover.enemyasignado != null));
         boss.Get<EnemyCloneEffect>()?.SetActivation(false);
         yield return Wait.Seconds(FirstShuffleDelay);

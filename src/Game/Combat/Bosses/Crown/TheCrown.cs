@@ -63,7 +63,7 @@ public class TheCrown : Component
 
     protected override void OnCreated()
     {
-        fight = Get<BossEvent>();
+        fight = Get<BossEvent>()!;
         fight.ScriptedHealth = 1;
 
         // It only glitters where it is hit, also for the prediction of kills.
@@ -154,7 +154,7 @@ public class TheCrown : Component
     /// Meanwhile its lights go out.
     IEnumerator DropTop()
     {
-        var lit = Top.Parent.Object.GetAllInChildren<MeshRenderer>();
+        var lit = Top.Parent!.Object.GetAllInChildren<MeshRenderer>();
         for (float time = 0; time < DropTime; time += Time.Delta)
         {
             float share = time / DropTime, fallen = EaseFunction.easeOutBounce(0, 1, share);

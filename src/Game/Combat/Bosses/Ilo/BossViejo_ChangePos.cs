@@ -71,7 +71,7 @@ public class BossViejo_ChangePos : SmartObject
 
     void Move(EnemyController boss, Transform spot, float share)
     {
-        if (targetPoint.Position == spot.Position) return;
+        if (targetPoint!.Position == spot.Position) return;
         targetPoint.Position = Vector3.Lerp(targetPoint.Position, spot.Position, share);
         if (mycoverenemy.Transform.IsChildOf(targetPoint)) boss.tr.Position = mycoverenemy.Transform.Position;
     }

@@ -47,7 +47,7 @@ public class MirrorBall : Component
 
     protected override void OnCreated()
     {
-        piece = Get<DestructionSimple>();
+        piece = Get<DestructionSimple>()!;
         piece.Enabled = false;
     }
 

@@ -69,7 +69,7 @@ public class ProfessorIlo : Component
 
     protected override void OnCreated()
     {
-        (soldier, fight) = (Get<EnemyController>(), Get<BossEvent>());
+        (soldier, fight) = (Get<EnemyController>()!, Get<BossEvent>()!);
         voice = Get<SoundSource>();
         soldier.OnHitCallback = OnHit;
     }

@@ -24,7 +24,7 @@ public class BossEnemyMinigun : Component
 
     List<CoberturaEnemy> covers = [];
     List<MinigunObjetive> newobjetivoShoot = [];
-    Transform? lastobjetivePlayer;
+    Transform lastobjetivePlayer;
     float lastProbabilidadAcierto;
     float countertime, countertimeShooting, countertimetargetMark;
     bool shootlongonetime, hasTargetMarkCreated;

@@ -77,7 +77,7 @@ public class PsychicGrenade : Component
     IEnumerator moveWithCurve(Vector3 dest)
     {
         Rotation.Speed = (dest - Transform.Position).Normalized;
-        yield return Fly(dest, CurvePosition.Evaluate, share => SpinOnCurve(share) * RotationSpeed);
+        yield return Fly(dest, CurvePosition!.Evaluate, share => SpinOnCurve(share) * RotationSpeed);
         Rotation.Speed = Rotation.Speed.Normalized * (SpinOnCurve(1) * RotationSpeed);
         Settle();
     }

@@ -29,10 +29,10 @@ public partial class PsychoSoldier : Component
     public float AnimatorScaleFactor = 1;
 
     Transform tr;
-    SceneController? myscenecontroller;
+    SceneController myscenecontroller;
     float hit_time;
 
-    public DestructibleShield? Shield { get; private set; }
+    public DestructibleShield Shield { get; private set; }
 
     /// The soldier has been taken over, and from now on answers to whoever sets his callbacks.
     public bool IsReady { get; private set; }

@@ -57,7 +57,7 @@ public class PsychoSoldierBossEvents : Component
     public void changeCover(int cover)
     {
         currentCover = cover;
-        var path = Mission.FindPath(cover switch { 1 => path2, 2 => path3, _ => path1 });
+        var path = Mission!.FindPath(cover switch { 1 => path2, 2 => path3, _ => path1 });
         if (cover is 1 or 2) PS.CoversToMove = Mission.FindCovers(cover == 1 ? covers2 : covers3);
 
         if (path.Count > 0) PS.waypoints_bezier = Bezier.GetBezierCurve(PS.Transform, path, path[^1], false, false);
@@ -106,7 +106,7 @@ public class PsychoSoldierBossEvents : Component
     IEnumerator waitAndChangeCover(float time)
     {
         yield return Wait.Seconds(time);
-        foreach (var soldier in Mission.map_enemies_OleadaActual.ToArray())
+        foreach (var soldier in Mission!.map_enemies_OleadaActual.ToArray())
             if (!soldier.isBoss) soldier.KillEnemy();
     }
 }

@@ -199,7 +199,7 @@ public class SpiderAim : Component
     {
         if (mount == null) return;
         // While the turret still faces away, the mounts must not swing over backwards.
-        Vector3 seen = mount.Parent.InverseTransformPoint(point) - mount.LocalPosition;
+        Vector3 seen = mount.Parent!.InverseTransformPoint(point) - mount.LocalPosition;
         seen = Quaternion.Conjugate(mount.LocalRotation) * new Vector3(0, seen.Y, seen.Flat.Length());
         mount.Rotate(new Vector3(Step(-seen.Y, seen.Z, mostDegrees), 0, 0));
     }

@@ -14,7 +14,7 @@ public class SpiderBurrow : Component
 
     Hit? Surface => Physics.Raycast(
         Transform.Position + Vector3.Up * DeepestBurrow, Vector3.Down, out Hit ground, DeepestBurrow - OutFrom,
-        Get<SpiderMovementController>().WalkableAreasMask) ? ground : null;
+        Get<SpiderMovementController>()!.WalkableAreasMask) ? ground : null;
 
     protected override void OnEnabled() => StartRoutine(Dig());
 

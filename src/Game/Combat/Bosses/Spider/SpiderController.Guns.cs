@@ -56,8 +56,8 @@ public partial class SpiderController
     {
         if (p == null || isFiring) return;
         if (p.Look == LinePatch.LookType.LOOK_AT_PLAYER && Player != null) Aim.AimTo(Player.Transform);
-        if (p.Look == LinePatch.LookType.LOOK_AT_MOVEMENT_DIRECTION) Aim.LookAt(Movement.CurrentPath.GetPoint01(p, 1));
-        Aim.AimUp = Movement.CurrentPath.GetRealNormal(p);
+        if (p.Look == LinePatch.LookType.LOOK_AT_MOVEMENT_DIRECTION) Aim.LookAt(Movement.CurrentPath!.GetPoint01(p, 1));
+        Aim.AimUp = Movement.CurrentPath!.GetRealNormal(p);
     }
 
     IEnumerator Attack()
@@ -103,7 +103,7 @@ public partial class SpiderController
         Vector3 point = target.Position + Vector3.Up * Random.Range(0.75f, 0.85f) + Random.InUnitSphere * ShotScatter;
         BulletPrefab?.Copy(muzzle, Quaternion.Identity).Get<bulletTrailMove>()?.StarMoving(point);
         if (Random.Value <= probabilidad_damageToPlayer - HealthyMissChance * HealthShare)
-            Player.ApplyDamage(damageToApply, toMuzzle, point, toMuzzle, Object, PlayerControl.origenDamage.spider, Object);
+            Player!.ApplyDamage(damageToApply, toMuzzle, point, toMuzzle, Object, PlayerControl.origenDamage.spider, Object);
     }
 
     void HideFlashes() => Aim.HideFiringEffects();
@@ -119,7 +119,7 @@ public partial class SpiderController
     {
         isFiring = true;
         Movement.PauseMovement();
-        Aim.AimTo(Player.Transform);
+        Aim.AimTo(Player!.Transform);
         while (!Aim.IsInLOF(Player.Transform.Position)) yield return null;
         yield return null;
 
@@ -127,7 +127,7 @@ public partial class SpiderController
         Vector3 target = Player.Transform.Position;
         railGunTarget = target;
         Aim.RailGunSmoke?.Stop();
-        Aim.RailgunSpawn.Object.IsOn = true;
+        Aim.RailgunSpawn!.Object.IsOn = true;
         laserline?.LookAt(target);
         AudioStartCargaLaser();
         yield return MissionPause.Pass(Aim.RailGunAnimTime);
@@ -145,7 +145,7 @@ public partial class SpiderController
 
     void LaunchSlug(Vector3 target)
     {
-        var slug = RailGunPrefab?.Copy(Aim.RailgunSpawn.Position, Quaternion.Identity).Get<bulletTrailMove>();
+        var slug = RailGunPrefab?.Copy(Aim.RailgunSpawn!.Position, Quaternion.Identity).Get<bulletTrailMove>();
         slug?.Explosion?.explosionDamage = RailgunDamage;
         slug?.StarMoving(target);
         AudioStartDisparoLaser();

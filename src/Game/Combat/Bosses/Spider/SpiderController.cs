@@ -61,7 +61,7 @@ public partial class SpiderController : HeavyEnemy
     protected override void OnCreated()
     {
         (initialdamage, damageExplosion, livingLayer) = (damage_global, DamageExplosion, Object.Layer);
-        myscenecontroller ??= SceneController.instance.Live;
+        myscenecontroller ??= SceneController.instance.Live!;
         Movement.OnPatch_Change += Movement_OnPatch_Change;
     }
 

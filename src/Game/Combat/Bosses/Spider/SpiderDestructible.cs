@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Halvex.Game;
 
 /// A part of a spider robot with a health of its own, which can be shot off. Parts form a tree.
@@ -54,6 +56,7 @@ public class SpiderDestructible : SpiderPart
 
     public override Component Victim => IsPiece ? parent.Victim : this;
 
+    [MemberNotNullWhen(true, nameof(parent))]
     bool IsPiece => SamePieceAsParent && parent != null;
 
     // A mission's record is written before the robot is first switched on.
@@ -229,7 +232,7 @@ public class SpiderDestructible : SpiderPart
     /// A copy flies, so that a robot from a pool can have its own back.
     void ThrowOffCasing()
     {
-        var wreck = Casing.Copy(Casing.Transform.Position, Casing.Transform.Rotation);
+        var wreck = Casing!.Copy(Casing!.Transform.Position, Casing.Transform.Rotation);
         Casing.IsOn = false;
         wreck.Layer = Layers.Splinters;
         wreck.Get<Collider>()?.Enabled = true;

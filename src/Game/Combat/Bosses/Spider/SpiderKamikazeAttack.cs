@@ -81,7 +81,7 @@ public class SpiderKamikazeAttack : Component
         controller.StopAttack();
         controller.Aim.EnableLeds(true);
         StartRoutine(flickAnimation());
-        controller.Aim.AimTo(Player.Transform);
+        controller.Aim.AimTo(Player!.Transform);
         Legs.HoldOnPosition(time: 100, upThreshold: 0.1f);
         yield return Over(CrouchSeconds, share => movement.MoveBody(Crouch * share, Crouch * share));
         yield return Wait.Seconds(AdditiveAnimTime - 2 * CrouchSeconds);

@@ -9,7 +9,7 @@ public abstract class SpiderPart : Component
     /// What a hit here hurts in the end; a blast hurts each such thing once.
     public virtual Component Victim => this;
 
-    protected override void OnCreated() => Root ??= GetInParent<SpiderController>();
+    protected override void OnCreated() => Root ??= GetInParent<SpiderController>()!;
 
     public abstract void ApplyDamage(float damage, Vector3 impactPoint, Vector3 ForceDirection);
 

@@ -276,7 +276,7 @@ public abstract class LaserCommander : Component
         var point = player.myspawnplayer;
         var (left, right) = (point.nextSpawnPlayerLeft.Live, point.nextSpawnPlayerRight.Live);
         if (left != null == (right != null)) return null;
-        Vector3 from = Lead.TurretRoot.Position, neighbour = (left ?? right).Transform.Position;
+        Vector3 from = Lead.TurretRoot.Position, neighbour = (left ?? right!).Transform.Position;
         return Vector3.SignedAngle((place - from).Flat, (neighbour - from).Flat, Vector3.Up) >= 0 ? 1 : -1;
     }
 

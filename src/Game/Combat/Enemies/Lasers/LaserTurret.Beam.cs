@@ -275,7 +275,7 @@ public partial class LaserTurret
 
     void ShowHit(float share, float sway = 0)
     {
-        HitHint.Material.SetFloat(GlowValue, HitFlash * share);
+        HitHint!.Material.SetFloat(GlowValue, HitFlash * share);
         HitHint.Transform.LocalRotation = Quaternion.Euler(-HitJolt * share, 0, HitJolt * share * sway);
     }
 }

@@ -61,13 +61,13 @@ public partial class LaserTurret
             TurretAudio.PlayOnce(TurretAccAudio);
             yield return Wait.Seconds(starting);
             float left = total - starting;
-            if (left <= TurretAccAudio.Length)
+            if (left <= TurretAccAudio!.Length)
             {
                 TurretAudio.Stop();
                 yield break;
             }
-            if (stopping > 0 && TurretDeccAudio.Length >= left) yield break;
-            if (!hasLoop && stopping > 0) yield return Wait.Seconds(left - TurretDeccAudio.Length);
+            if (stopping > 0 && TurretDeccAudio!.Length >= left) yield break;
+            if (!hasLoop && stopping > 0) yield return Wait.Seconds(left - TurretDeccAudio!.Length);
         }
 
         if (hasLoop)
@@ -77,7 +77,7 @@ public partial class LaserTurret
             yield return Wait.Seconds(starting > 0 || stopping > 0 ? loop_time + extra : total);
             TurretAudio.Stop();
         }
-        if (stopping <= 0 || (hasLoop && TurretDeccAudio.Length >= total)) yield break;
+        if (stopping <= 0 || (hasLoop && TurretDeccAudio!.Length >= total)) yield break;
 
         TurretAudio.PlayOnce(TurretDeccAudio);
         if (starting > 0 || hasLoop) yield break;

@@ -3,7 +3,7 @@ namespace Halvex.Game;
 /// What mechs, drones, mutants and spider robots share: a turn, one health, hits and the alarm.
 public abstract class HeavyEnemy : Component, Enemy
 {
-    public SceneController? myscenecontroller;
+    public SceneController myscenecontroller;
     public PlayerControl? myplayercontroller;
 
     public int OleadaAsignada;

@@ -75,7 +75,7 @@ public partial class dronController : HeavyEnemy
     {
         myscenecontroller ??= SceneController.instance;
         myplayercontroller ??= Mission?.myplayercontrol;
-        objetivoPlayer = Mission?.myPlayerApoyo.Live?.Transform ?? myplayercontroller.Live?.Transform;
+        objetivoPlayer = Mission?.myPlayerApoyo.Live?.Transform ?? myplayercontroller.Live?.Transform!;
         AlwaysLookToPlayer &= !ForceLookWaypoints;
         LoadSounds();
         Arm();
@@ -135,7 +135,7 @@ public partial class dronController : HeavyEnemy
     {
         float pace = isPlayerDetectedOnActivate ? 2 : isPlayerDetected ? 0 : isSearching ? SearchPace : 1;
         actualtime += pace * Time.UnscaledDelta;
-        float flown = actualtime * Speed / curve.distanceBezier;
+        float flown = actualtime * Speed / curve!.distanceBezier;
 
         Vector3 lastPosition = finalTarget;
         finalTarget = curve.At(flown);
@@ -172,7 +172,7 @@ public partial class dronController : HeavyEnemy
         actualTarget = Vector3.Mix(initialRandomPosition, finalTarget, way);
         isMovingToAnotherPosition = way < 1;
         bool looksAhead = (way <= LooksAheadUntil && !AlwaysLookToPlayer) || objetivoPlayer == null;
-        TurnTo((looksAhead ? finalTarget : objetivoPlayer.Position) - Transform.Position);
+        TurnTo((looksAhead ? finalTarget : objetivoPlayer!.Position) - Transform.Position);
     }
 
     void TurnTo(Vector3 direction)

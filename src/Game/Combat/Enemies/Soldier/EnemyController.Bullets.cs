@@ -84,7 +84,7 @@ public partial class EnemyController
         // No ray is stopped by the player, but the light must not shine out of his back.
         bool isOnBody = Player?.Head is { } head && aimPoint.Y < head.Position.Y + HeadRadius;
         if (isOnBody) length = MathF.Min(length, Vector3.Distance(muzzle_pos, aimPoint));
-        laser_line_obj.Transform.LookAt(aimPoint);
+        laser_line_obj!.Transform.LookAt(aimPoint);
         laser_line_obj.Transform.LocalScale = new Vector3(1, 1, length / LaserLineLength / muzzle_spawn.Scale.Z);
     }
 
@@ -183,7 +183,7 @@ public partial class EnemyController
         bool isWide = Vector3.Distance(victim.Position, bullet.Hit.Point) > ErrorDistanceThreshold;
         if (Random.Value > probabilidad_damageToPlayer || isWide)
         {
-            if (IsAutomatic) Mission.myaudiocontroller.Live?.PlayRafagaAudio();
+            if (IsAutomatic) Mission!.myaudiocontroller.Live?.PlayRafagaAudio();
         }
         else if (mytorreta == null)
         {

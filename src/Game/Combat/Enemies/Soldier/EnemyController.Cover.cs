@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Halvex.Game;
 
 // Choosing a cover, getting there and leaving it.
@@ -33,6 +35,7 @@ public partial class EnemyController
     bool hasMissedCover;
     bool isCowering;
 
+    [MemberNotNullWhen(true, nameof(cover_Actual))]
     bool HoldsCover => cover_Actual != null && cover_Actual.enemyasignado == this;
 
     public void MovingToCover()
@@ -258,9 +261,9 @@ public partial class EnemyController
     {
         isMovingToCover = false;
         isCover = true;
-        ShowCoverPose(cover_Actual);
+        ShowCoverPose(cover_Actual!);
         ActiveDisparar();
-        RideOn(cover_Actual.Transform);
+        RideOn(cover_Actual!.Transform);
         cover_Actual.Arrive(this);
     }
 
@@ -339,7 +342,7 @@ public partial class EnemyController
 
     GrenadeController? GrenadeNear(Vector3 point)
     {
-        foreach (var grenade in Mission.grenadesActivas)
+        foreach (var grenade in Mission!.grenadesActivas)
         {
             if (grenade == null || !grenade.isActive || !grenade.ScaresSoldiers) continue;
             if (Vector3.Distance(grenade.Transform.Position, point) < GrenadeFearRadius) return grenade;

@@ -26,7 +26,7 @@ public partial class EnemyController
     {
         JeepEnMarcha = true;
         // Whoever boards first brings it out: a seat that is switched off would switch him off too.
-        myjeep.Activar();
+        myjeep!.Activar();
         ObjetoPadre = myjeep.JeepRoot;
         var seat = myjeep.posiciones_jeep.ElementAtOrDefault(SeatNumber()) ?? ObjetoPadre;
         tr.Parent = seat;
@@ -68,7 +68,7 @@ public partial class EnemyController
     {
         if (hasbajadojeep || isDead) return;
         hasbajadojeep = true;
-        if (IsDriving && myjeep.posicion_bajada_conductor is { } exit)
+        if (IsDriving && myjeep!.posicion_bajada_conductor is { } exit)
         {
             tr.Parent = exit;
             PlaceOn(exit);
@@ -91,7 +91,7 @@ public partial class EnemyController
     void buscaTorretaCercana()
     {
         if (cover_Actual.Live?.torretaAsociada.Live is not { isEmpty: true, isDamaged: false } gun) return;
-        if (!isCover && Vector3.Distance(tr.Position, cover_Actual.Transform.Position) > GunReach) return;
+        if (!isCover && Vector3.Distance(tr.Position, cover_Actual!.Transform.Position) > GunReach) return;
         gun.myenemyasociado = this;
         gun.isEmpty = false;
         ManTurret(gun);
@@ -113,7 +113,7 @@ public partial class EnemyController
 
     void FollowTurret()
     {
-        if (mytorreta.isDamaged) return;
+        if (mytorreta!.isDamaged) return;
         var back = Quaternion.LookRotation(mytorreta.Transform.Position - objetivoPlayer.Position);
         if (isAware) mytorreta.Swivel(Quaternion.Mix(mytorreta.soporte.Rotation, back, GunTurnRate * Time.Delta));
         tr.SetPose(mytorreta.posenemypos.Position, mytorreta.posenemypos.Rotation);

@@ -198,7 +198,7 @@ public partial class EnemyController
             Targetspeed = TargetSpeedOnAware;
             TargetSpeedOnAware = 0;
         }
-        if (SceneState == SceneController.EstadosEscena.alerta) Mission.CheckEstadoAlertToNormal();
+        if (SceneState == SceneController.EstadosEscena.alerta) Mission!.CheckEstadoAlertToNormal();
     }
 
     void IdleToZero()
@@ -221,7 +221,7 @@ public partial class EnemyController
         }
         else if (IsPlayerDetected)
         {
-            Mission.PlayerDetected();
+            Mission!.PlayerDetected();
             Invoke(nameof(checkAvisoPlayerDetectedOtherEnemy_step2), tiempoaviso);
         }
         else
@@ -269,7 +269,7 @@ public partial class EnemyController
         anim.SetFloat("idleID", idleID);
         anim.SetBool("Calling", true);
         if (!IsPlayerDetected) sounds.Strain();
-        if (IsMissionPlaying) Mission.Hud.Live?.AlarmSign_Controller.Live?.newAlarm(this);
+        if (IsMissionPlaying) Mission!.Hud.Live?.AlarmSign_Controller.Live?.newAlarm(this);
 
         float total = tiempoToAlarm * TeamFactor.TeamFactorAlertTime;
         Explain($"Tiempo de Alarma= {total}   enemy:");

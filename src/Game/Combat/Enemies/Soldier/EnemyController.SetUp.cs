@@ -78,19 +78,19 @@ public partial class EnemyController
     void FindParts()
     {
         tr = Transform;
-        anim = Get<Animator>();
+        anim = Get<Animator>()!;
         shootingLayer = anim.LayerIndex("Shooting");
         aimIK = Get<AimIK>();
         person = Get<Art.Person>();
         bossEvent = Get<BossEvent>();
         meshrenderer = GetInChildren<SkinnedMeshRenderer>(includeOff: true);
-        Hips ??= tr.FindDeep("Hips");
-        Spine2 ??= tr.FindDeep("Spine2");
-        Head ??= tr.FindDeep("Head");
-        weapon_spawn ??= tr.FindDeep("Weapon");
+        Hips ??= tr.FindDeep("Hips")!;
+        Spine2 ??= tr.FindDeep("Spine2")!;
+        Head ??= tr.FindDeep("Head")!;
+        weapon_spawn ??= tr.FindDeep("Weapon")!;
         ContourHint ??= Get<DrawContour>();
         Shield ??= GetInChildren<DestructibleShield>(includeOff: true);
-        signs = GetInChildren<SoldierSigns>(includeOff: true);
+        signs = GetInChildren<SoldierSigns>(includeOff: true)!;
     }
 
     void initializeCorpseLogic()
@@ -167,7 +167,7 @@ public partial class EnemyController
 
     bulletTrailMove AddBulletLine()
     {
-        var line = bulletLineTemplate.Copy(poolBalasRoot.Transform);
+        var line = bulletLineTemplate!.Copy(poolBalasRoot!.Transform);
         line.DestroyAutomatically = false;
         poolBalas.Add(line);
         return line;

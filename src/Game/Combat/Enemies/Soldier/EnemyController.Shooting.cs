@@ -218,7 +218,7 @@ public partial class EnemyController
     bool WantsToThrow()
     {
         if (cover_Actual == null || cover_Actual.FrecuencyLaunchGrenades <= 0 || mytorreta != null || !IsAutomatic) return false;
-        if (Player.isMovingBetweenSpawns || Time.Now <= lastTimeLaunchGrenade + cover_Actual.FrecuencyLaunchGrenades)
+        if (Player!.isMovingBetweenSpawns || Time.Now <= lastTimeLaunchGrenade + cover_Actual.FrecuencyLaunchGrenades)
             return false;
         if (GrenadesUnderWay() >= Korvane.granadas_enemigos_alavez_permitidos) return false;
 
@@ -229,7 +229,7 @@ public partial class EnemyController
     /// A comrade who is still reaching for his grenade counts too. The end of his burst clears the order, but not the throw.
     int GrenadesUnderWay()
     {
-        int count = Mission.grenadesActivas.Count;
+        int count = Mission!.grenadesActivas.Count;
         foreach (var soldier in Mission.map_enemies_OleadaActual)
         {
             if (soldier.Live is { isDead: false } && (soldier.isLaunchGrenade || soldier.anim.GetBool("LaunchGrenade"))) count++;

@@ -164,7 +164,7 @@ public partial class EnemyController
 
     void SettleInCover()
     {
-        var spot = cover_Actual.Transform.Position;
+        var spot = cover_Actual!.Transform.Position;
         if (Vector3.DistanceSquared(tr.Position, spot) > 1e-6f) tr.Position = Vector3.Mix(tr.Position, spot, 2 * Time.Delta);
     }
 

@@ -253,7 +253,7 @@ public partial class EnemyController
             && Vector3.Distance(candidate.Transform.Position, tr.Position) < SeizingReach);
         if (civilian == null) yield break;
 
-        Mission.Hud.Live?.AlarmSign_Controller.Live?.newAlarm(this);
+        Mission!.Hud.Live?.AlarmSign_Controller.Live?.newAlarm(this);
         anim.SetBool("z_isAttack", true);
         if (haslucha) civilian.BeWrestled();
         float share = haslucha ? WrestlingShare : ClingingShare;
@@ -269,7 +269,7 @@ public partial class EnemyController
     {
         const EnemyBodyParameter.partesCuerpo zone = EnemyBodyParameter.partesCuerpo.cabeza;
         victim.ApplyDamage(victim.damage_objetive * share, 1, victim.Head.Up * 0.5f, victim.Head, victim.Head.Position, zone);
-        Mission.UpdateMensajeFrontAssault(
+        Mission!.UpdateMensajeFrontAssault(
             LoadLanguage.gettext("HUMAN ATTACKED!"), 1, Korvane._color(Korvane.enumcolores.negro));
         if (hasTargetMark) return;
         hasTargetMark = true;

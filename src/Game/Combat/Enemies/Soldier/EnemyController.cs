@@ -4,7 +4,7 @@ namespace Halvex.Game;
 /// This file holds what he is given and what state he is in; the others are named for what he does.
 public partial class EnemyController : Component, Enemy
 {
-    public SceneController? myscenecontroller;
+    public SceneController myscenecontroller;
     public PlayerControl? myplayercontrol;
 
     /// Whom he watches and aims at.
@@ -142,10 +142,10 @@ public partial class EnemyController : Component, Enemy
     public void GetAimPoints(List<Vector3> points)
     {
         if (isClone || IsGuarded) return;
-        foreach (var bone in (ReadOnlySpan<Transform>)[Head, Spine2, Hips]) points.Add(bone.Get<Collider>().Bounds.Center);
+        foreach (var bone in (ReadOnlySpan<Transform>)[Head, Spine2, Hips]) points.Add(bone.Get<Collider>()!.Bounds.Center);
     }
 
-    public void CheckObjetiveTarget() => objetivoPlayer = TeamMate ?? Player?.Transform;
+    public void CheckObjetiveTarget() => objetivoPlayer = TeamMate ?? Player?.Transform!;
 
     /// Back on his feet and ready for a new route.
     public void ResetToinitialParameters()

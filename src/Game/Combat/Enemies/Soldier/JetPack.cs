@@ -22,7 +22,7 @@ public class JetPack : Component
     float spread;
     float wildLeft = WildTime;
 
-    protected override void OnStarted() => soldier = GetInParent<EnemyController>();
+    protected override void OnStarted() => soldier = GetInParent<EnemyController>()!;
 
     protected override void OnFrame()
     {

@@ -17,7 +17,7 @@ public class ShieldArm : HandGoal
 
     public override bool Holds => Shield is { Destroyed: false, Object.IsOn: true };
 
-    protected override void OnCreated() => chest = Transform.FindDeep("Spine2");
+    protected override void OnCreated() => chest = Transform.FindDeep("Spine2")!;
 
     protected override void OnAfterFrame()
     {

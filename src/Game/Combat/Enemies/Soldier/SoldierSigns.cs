@@ -50,7 +50,7 @@ public class SoldierSigns : Component
 
     public bool ShowsSuspicion => alert_suspicious_image.IsOn && alert_yellow_image.IsOn;
 
-    protected override void OnCreated() => head = Transform.Parent.FindDeep("Head");
+    protected override void OnCreated() => head = Transform.Parent!.FindDeep("Head")!;
 
     protected override void OnAfterFrame()
     {
@@ -71,7 +71,7 @@ public class SoldierSigns : Component
         if (canvasgroup.Alpha == 0) return;
 
         // It ducks and rises with him, but does not bob with every step.
-        float height = head.Position.Y - Transform.Parent.Position.Y + AboveHead;
+        float height = head.Position.Y - Transform.Parent!.Position.Y + AboveHead;
         bool isFadingIn = canvasgroup.Alpha <= step;
         Transform.LocalPosition = Vector3.Up * Maths.Lerp(Transform.LocalPosition.Y, height, isFadingIn ? 1 : 8 * Time.Delta);
 

@@ -12,7 +12,7 @@ public class AirRing : Component
 
     protected override void OnCreated()
     {
-        ring = Get<SpriteRenderer>();
+        ring = Get<SpriteRenderer>()!;
         opacity = ring.Color.A;
     }
 

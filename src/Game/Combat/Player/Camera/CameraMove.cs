@@ -61,7 +61,7 @@ sealed class CameraMove
 
     public static CameraMove Front(SpawnPlayerValues from, float runningTime, Transform root)
     {
-        var move = new CameraMove(from, from.nextSpawnPlayerFront) { isFront = true, ZoomCameraCurve = from.ZoomCameraCurve };
+        var move = new CameraMove(from, from.nextSpawnPlayerFront!) { isFront = true, ZoomCameraCurve = from.ZoomCameraCurve };
         move.timeCamera = move.timeTargetCamera = runningTime;
         if (from.nextSpawnPlayerFront_CameraPoints.Count > 0) move.LayFrontPath(root);
         if (from.nextSpawnPlayerFront_CameraTargetPoints.Count > 0) move.LayFrontTargets(root);

@@ -36,7 +36,7 @@ public class CameraPlayerLinks : Component
     public static void TakeOver(Camera film, PlayerControl player)
     {
         ClipFor(film, player.myspawnplayer);
-        var filter = film.Get<Orvath_LookupFilter>();
+        var filter = film.Get<Orvath_LookupFilter>()!;
         if (player.myscenecontroller.mymegafilter.Live is { } look) filter.CopyLookFrom(look);
         filter.Grey_amount = filter.bubblemultiplier = 0;
         player.myscenecontroller.HideMessages();
@@ -54,6 +54,6 @@ public class CameraPlayerLinks : Component
 
     protected override void OnDestroyed()
     {
-        if (ReferenceEquals(instance, this)) instance = null;
+        if (ReferenceEquals(instance, this)) instance = null!;
     }
 }

@@ -17,7 +17,7 @@ sealed class Clutter
         foreach (var renderer in Scene.FindAll<MeshRenderer>())
         {
             if (!IsProp(renderer) || renderer.Transform.IsChildOf(subject)) continue;
-            if (Overlaps(renderer.Bounds.Min, renderer.Bounds.Max)) Fill(renderer.Mesh.Unpacked, renderer.Transform.Matrix);
+            if (Overlaps(renderer.Bounds.Min, renderer.Bounds.Max)) Fill(renderer.Mesh!.Unpacked, renderer.Transform.Matrix);
         }
     }
 

@@ -27,7 +27,7 @@ public class Cutaway : Component
     {
         Current?.Object.Destroy();
         if (SceneController.instance.Live?.myplayercontrol.Live is { isDead: false } player && Scene.Find<DisparoFinal>() == null)
-            Resources.Spawn<Cutaway>("KorvanePrefabs/Cutaway").Begin(player, subject, shot);
+            Resources.Spawn<Cutaway>("KorvanePrefabs/Cutaway")!.Begin(player, subject, shot);
     }
 
     void Begin(PlayerControl viewer, Transform shown, CutawayShot move)

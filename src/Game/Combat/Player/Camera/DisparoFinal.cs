@@ -71,7 +71,7 @@ public class DisparoFinal : Component
 
     /// The bullet, and the model in it that spins.
     public Transform bala;
-    public Transform? balaobjtr;
+    public Transform balaobjtr;
 
     /// The rest of a burst: children of the bullet, which fly on past the victim.
     public List<Transform> morebalas = [];
@@ -87,9 +87,9 @@ public class DisparoFinal : Component
 
     // Over the share of the flight's time: the share of the way, the field of view, and how far the camera has left the
     // bullet for its place beside the victim.
-    public Curve? customSpeedPositionCurve;
+    public Curve customSpeedPositionCurve;
     public Curve offsetFoVAnimation;
-    public Curve? customCamOffsetFinalCurve;
+    public Curve customCamOffsetFinalCurve;
 
     // Camera places seen along the shot: at the muzzle (from, to) and behind the bullet.
     public Vector3 MuzzleOffsetStart, MuzzleOffsetEnd;
@@ -123,7 +123,7 @@ public class DisparoFinal : Component
     bool hasFrozenTime;
 
     static SceneController Mission => SceneController.instance;
-    Orvath_LookupFilter Filter => MainCam.Get<Orvath_LookupFilter>();
+    Orvath_LookupFilter Filter => MainCam.Get<Orvath_LookupFilter>()!;
     Vector3 Direction => line * Vector3.Forward;
     float Heading => line.EulerAngles.Y;
 
@@ -140,13 +140,13 @@ public class DisparoFinal : Component
         stateBefore = Mission.estadoescena;
         Mission.estadoescena = SceneController.EstadosEscena.prefinal;
 
-        firstTarget = hits.Find(hit => hit.Foe != null);
-        lastTarget = hits.FindLast(hit => hit.Foe != null);
+        firstTarget = hits.Find(hit => hit.Foe != null)!;
+        lastTarget = hits.FindLast(hit => hit.Foe != null)!;
         victim = lastTarget.hit.Collider.Transform;
         spotOnVictim = victim.InverseTransformPoint(lastTarget.hit.Point);
         Transform.Rotation = line = Quaternion.LookRotation(Aim - Transform.Position);
         player.targetLooking.Position = Aim;
-        foreach (var part in lastTarget.Foe.GetAllInChildren<MeshRenderer>()) part.Material.FillLight = VictimsFillLight;
+        foreach (var part in lastTarget.Foe!.GetAllInChildren<MeshRenderer>()) part.Material.FillLight = VictimsFillLight;
 
         vantage = new Vantage(Aim, lastTarget.Foe.Transform, hitCam);
         var behindBullet = new Viewpoint(Aim, HitDistance, Tilt: 0, Heading);
@@ -292,7 +292,7 @@ public class DisparoFinal : Component
         hithit.ApplyAsBullet(Direction);
         if (hithit.Type != HitData.HitType.ENEMY) ImpactMarks.Leave(hithit, null);
         else ImpactMarks.Blood("Prefabs/splatters/bloodsplatterHeavy", hithit.hit.Point, Direction);
-        if (wasAlive && hithit.myenemycontrol.isDead) KillCount.Note(++CounterEnemigosUnicosDied);
+        if (wasAlive && hithit.myenemycontrol!.isDead) KillCount.Note(++CounterEnemigosUnicosDied);
     }
 
     void Strike()

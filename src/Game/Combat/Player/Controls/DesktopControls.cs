@@ -34,7 +34,7 @@ public class DesktopControls : Component
 
         bool wasCaptured = Input.IsMouseCaptured;
         Input.IsMouseCaptured = mission is { isplayingmision: true, isPaused: false, isShowCanvas: false };
-        if (mission.isPaused && !mission.IsHeldByLesson) return;
+        if (mission!.isPaused && !mission.IsHeldByLesson) return;
 
         // The click or key that closed a panel is not meant for the fight.
         if (wasCaptured && player.isActivo && !mission.isPaused)

@@ -27,7 +27,7 @@ public class FingerManager : Component
         delta *= ReferenceHeight / Screen.Height;
         if (MathF.Abs(delta.X) >= LongestStep || IsInFireCorner(position)) return;
 
-        myplayercontrol.posX += delta.X;
+        myplayercontrol!.posX += delta.X;
         myplayercontrol.posY += delta.Y;
     }
 

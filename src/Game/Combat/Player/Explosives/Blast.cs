@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Halvex.Game;
 
 /// One explosion from its flash to the alarm that it raises: the steps that grenades and rockets share.
@@ -10,6 +12,7 @@ sealed class Blast(SceneObject source, Vector3 position, float radius, float dam
     static SceneController? Mission => SceneController.instance.Live;
     static PlayerControl? Player => Mission?.myplayercontrol.Live;
 
+    [MemberNotNullWhen(true, nameof(Player))]
     bool ReachesPlayer => Player != null && Vector3.Distance(Player.Transform.Position, position) <= radius;
 
     /// A thrown grenade's explosion, which hurts the player whoever threw it.
@@ -44,7 +47,7 @@ sealed class Blast(SceneObject source, Vector3 position, float radius, float dam
     {
         bool isInPlainView = ReachesPlayerOpenly(out Hit wall);
         var origin = PlayerControl.origenDamage.dron;
-        if (isInPlainView) Player.ApplyDirectDamage(damage, ExplosionLogic.PushFrom(position, Player), position, origin);
+        if (isInPlainView) Player!.ApplyDirectDamage(damage, ExplosionLogic.PushFrom(position, Player), position, origin);
         else if (ReachesPlayer) HurtPlayer(damage, wall.Normal, origin);
         Mission?.mymegafilter.Live?.StartShockWave(position, 1.2f, 2.5f, 0.02f, isInPlainView);
         Show(effect);
@@ -52,6 +55,7 @@ sealed class Blast(SceneObject source, Vector3 position, float radius, float dam
         yield return HurtActors();
     }
 
+    [MemberNotNullWhen(true, nameof(Player))]
     bool ReachesPlayerOpenly(out Hit wall)
     {
         wall = default;
@@ -70,7 +74,7 @@ sealed class Blast(SceneObject source, Vector3 position, float radius, float dam
     }
 
     void HurtPlayer(float amount, Vector3 normal, PlayerControl.origenDamage origin) =>
-        Player.ApplyDamage(amount, ExplosionLogic.PushFrom(position, Player), position, normal, source, origin, source);
+        Player!.ApplyDamage(amount, ExplosionLogic.PushFrom(position, Player), position, normal, source, origin, source);
 
     IEnumerator HurtActors(bool isPlayersShot = false)
     {

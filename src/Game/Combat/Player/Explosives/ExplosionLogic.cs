@@ -110,7 +110,7 @@ public static class ExplosionLogic
     {
         HitData.HitType.ENEMY => record.myenemycontrol,
         HitData.HitType.DRON => record.mydroncontrol,
-        HitData.HitType.SPIDER => record.spiderhit.part?.Victim ?? record.spiderhit.myspidercontrol,
+        HitData.HitType.SPIDER => record.spiderhit!.part?.Victim ?? record.spiderhit.myspidercontrol,
         HitData.HitType.MECH => record.mymechcontrol,
         HitData.HitType.MUTANT => record.mymutantcontrol,
         HitData.HitType.DESTRUCTIBLE => record.mydestructioncontrol,
@@ -124,7 +124,7 @@ public static class ExplosionLogic
         {
             bool wasAlive = record.myenemycontrol.Live is { isDead: false };
             Hurt(record, direction);
-            if (wasAlive && record.myenemycontrol.isDead) kills++;
+            if (wasAlive && record.myenemycontrol!.isDead) kills++;
             yield return Wait.Seconds(TimeBetweenHits);
         }
         KillCount.Note(kills);

@@ -47,7 +47,7 @@ public partial class GrenadeController
 
     static PlayerControl? Player => SceneController.instance.Live?.myplayercontrol.Live;
 
-    Vector3 PointNearPlayer => Player.Transform.TransformPoint(new Vector3(offset_targetposX, 0, offset_targetposZ));
+    Vector3 PointNearPlayer => Player!.Transform.TransformPoint(new Vector3(offset_targetposX, 0, offset_targetposZ));
 
     /// The arc then travels with that vehicle or platform.
     public void AssignObjectPadre(Transform? parent)

@@ -20,7 +20,7 @@ public class GrenadeExplosion : Component, Explosion
     protected override void OnCreated()
     {
         preloadExplosionPrefab ??= Resources.Load<SceneObject>(DefaultEffect);
-        controller ??= Get<GrenadeController>();
+        controller ??= Get<GrenadeController>()!;
         controller.SetControlledExplosion(this);
     }
 

@@ -33,7 +33,7 @@ public class MineExplosion : Component, Explosion
     protected override void OnCreated()
     {
         preloadExplosionPrefab ??= Resources.Load<SceneObject>(GrenadeExplosion.DefaultEffect);
-        controller ??= Get<GrenadeController>();
+        controller ??= Get<GrenadeController>()!;
         controller.SetControlledExplosion(this);
     }
 

@@ -82,7 +82,7 @@ public class bulletTrailMisil : Component
 
     void Steer(float delta)
     {
-        hitpoint = ride.TransformPoint(placeOnRide);
+        hitpoint = ride!.TransformPoint(placeOnRide);
         Transform.LookAt(hitpoint);
         if (delta > 0) speed = Vector3.Distance(Transform.Position, hitpoint) / MathF.Max(tiempoLlegada - tiempoActual, delta);
     }
@@ -93,7 +93,7 @@ public class bulletTrailMisil : Component
         float flown = tiempoActual / tiempoLlegada;
         float swell = Maths.Clamp01(3 * tiempoActual);
         float size = (1 - flown * flown) * swell * heightScale * Maths.Perlin(Time.Now * xScale, 0);
-        tr.LocalPosition = Vector3.Mix(tr.LocalPosition, Offset * size, 15 * delta);
+        tr!.LocalPosition = Vector3.Mix(tr.LocalPosition, Offset * size, 15 * delta);
     }
 
     IEnumerator Finish(bool explodes)

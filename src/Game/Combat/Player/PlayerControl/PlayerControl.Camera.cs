@@ -42,7 +42,7 @@ public partial class PlayerControl
     Vector2 breathGoal, breath;
     float breathTime;
 
-    static CameraPlayerLinks Rig => CameraPlayerLinks.instance.Live;
+    static CameraPlayerLinks Rig => CameraPlayerLinks.instance.Live!;
 
     /// He is on the straight way to a cover beside his own.
     bool IsDashing => cameraMove is { FollowsRunner: true } && !isOnRoute;
@@ -98,7 +98,7 @@ public partial class PlayerControl
         Vector2 turn = drag * DegreesPerPixel();
         if (DroneCamera != null)
         {
-            dronplayercontrol.yaw += turn.X;
+            dronplayercontrol!.yaw += turn.X;
             dronplayercontrol.pitch += turn.Y;
         }
         return turn;
@@ -163,7 +163,7 @@ public partial class PlayerControl
 
     void FlyCameraMove(Transform root, Vector2 turn)
     {
-        var move = cameraMove;
+        var move = cameraMove!;
         move.Advance(MoveDelta);
         Vector3 before = root.Position;
         PlaceRoot(root, move.FollowsRunner ? ClearOfEdge(root, RootHome) : move.Position);
@@ -227,7 +227,7 @@ public partial class PlayerControl
     void EndCameraMove()
     {
         isRotatingToSpawn = !IsDashing;
-        cameraMove.End();
+        cameraMove!.End();
         cameraMove = null;
         glance = Vector2.Zero;
         isMovingBetweenSpawns = isOnRoute = franjas_activas = show_skipintro = false;

@@ -28,7 +28,7 @@ public partial class PlayerControl
             // The team's factor is final only once the mission has begun.
             if (piece != null && myscenecontroller.Live is { isplayingmision: true }) piece.ApplyTeamFactors();
             left += piece == null ? 0 : piece.HealthLeft;
-            full += piece.initialDamage;
+            full += piece!.initialDamage;
         }
         return (left, full);
     }

@@ -245,7 +245,7 @@ public partial class PlayerControl
         Hud?.HideMovementHud();
         AimUI?.OcultarMirilla();
         TIMESCALING.instance.Live?.ChangeTimeOn(0.3f, 0.1f, FallTime);
-        if (DroneCamera != null) dronplayercontrol.DesactivarCamaraDrone();
+        if (DroneCamera != null) dronplayercontrol!.DesactivarCamaraDrone();
         Filter?.Grey_amount = 1;
         Filter?.bubblemultiplier = 0;
 

@@ -21,8 +21,8 @@ public partial class PlayerControl
     {
         if (isDead || mygrenadecontroller != null) return;
 
-        var grenade = Resources.Spawn<GrenadeController>("Prefabs/Grenade", Transform.FindDeep("LeftGrip"));
-        var explosion = grenade.Get<GrenadeExplosion>();
+        var grenade = Resources.Spawn<GrenadeController>("Prefabs/Grenade", Transform.FindDeep("LeftGrip"))!;
+        var explosion = grenade.Get<GrenadeExplosion>()!;
         explosion.DamageExplosion = OwnGrenadeDamage;
         explosion.radioExpansion = OwnGrenadeRadius;
         grenade.IsHeldByPlayer = grenade.ScaresSoldiers = true;
@@ -45,7 +45,7 @@ public partial class PlayerControl
         if (!grenade_isready || !grenade_istargetok) return;
 
         StopRoutine(updateGrenadeCoroutine);
-        StartRoutine(LanzarGrenade(mygrenadecontroller));
+        StartRoutine(LanzarGrenade(mygrenadecontroller!));
     }
 
     // Called by the throw animation.
@@ -99,7 +99,7 @@ public partial class PlayerControl
         else if (!grenade_istargetok)
             grenadetargetpoint = Transform.Position + AimView.Forward * 3;
 
-        mygrenadecontroller.UpdateTargetandShow(grenadetargetpoint, ThrowHeight, fuse);
+        mygrenadecontroller!.UpdateTargetandShow(grenadetargetpoint, ThrowHeight, fuse);
         grenade_istargetok = true;
     }
 

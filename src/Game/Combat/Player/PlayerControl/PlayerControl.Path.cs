@@ -51,7 +51,7 @@ public partial class PlayerControl
 
     Vector3 OnGround(Vector3 onCurve, float way)
     {
-        if (ObjetoPadre != null || myspawnplayer.WalkFlying || bodyMove.IsHanging) return onCurve;
+        if (ObjetoPadre != null || myspawnplayer.WalkFlying || bodyMove!.IsHanging) return onCurve;
         return onCurve + Vector3.Up * Footing.BumpAt(onCurve, way, groundMask);
     }
 

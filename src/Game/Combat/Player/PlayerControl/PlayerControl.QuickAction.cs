@@ -119,7 +119,7 @@ public partial class PlayerControl
     /// Close over his shoulder, and closer as he loses ground.
     Vector3 FrameStruggle()
     {
-        Transform enemy = QuickAction_enemy.Transform;
+        Transform enemy = QuickAction_enemy!.Transform;
         Rig.CamaraPlayerRoot.LookAt(enemy.Position + 2 * enemy.Right - enemy.Up);
         shakeEffectValue = isQuickAction ? 0.7f : 0;
         return new Vector3(isQuickAction ? 0.5f - 0.15f * Maths.Clamp01(QuickAction_value) : 0.4f, 1.14f, -2.9f);

@@ -172,7 +172,7 @@ public partial class PlayerControl
 
     public Vector3 getMuzzlePosition()
     {
-        if (DroneCamera != null) return dronplayercontrol.pointOfFire();
+        if (DroneCamera != null) return dronplayercontrol!.pointOfFire();
 
         // Through the scope the streak rises from below the lens.
         return scope_activated ? AimView.TransformPoint(new Vector3(0.05f, -0.25f, 1)) : muzzle_pos;

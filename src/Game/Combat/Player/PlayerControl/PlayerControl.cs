@@ -46,14 +46,14 @@ public partial class PlayerControl : Component, IWeaponControl
     protected override void OnCreated()
     {
         weaponControl = this;
-        anim = Get<Animator>();
-        aimIK = Get<AimIK>();
+        anim = Get<Animator>()!;
+        aimIK = Get<AimIK>()!;
         handIKSolver = Get<HandIK>();
         myaudioSource = Get<SoundSource>() ?? Object.Add<SoundSource>();
-        Hips = Transform.FindDeep("Hips");
-        Spine2 = Transform.FindDeep("Spine2");
-        Head = Transform.FindDeep("Head");
-        weapon_spawn = Transform.FindDeep("Weapon");
+        Hips = Transform.FindDeep("Hips")!;
+        Spine2 = Transform.FindDeep("Spine2")!;
+        Head = Transform.FindDeep("Head")!;
+        weapon_spawn = Transform.FindDeep("Weapon")!;
         shell = Resources.Load<SceneObject>("Prefabs/casquillo");
         ActivateBoxColliders(false);
     }
@@ -73,7 +73,7 @@ public partial class PlayerControl : Component, IWeaponControl
     {
         yield return Wait.Seconds(SetUpDelay);
 
-        myspawnplayer ??= Scene.FindObject("SpawnsPlayer/SpawnPlayer0").Get<SpawnPlayerValues>();
+        myspawnplayer ??= Scene.FindObject("SpawnsPlayer/SpawnPlayer0")!.Get<SpawnPlayerValues>()!;
         Transform start = myspawnplayer.Transform;
         Transform.Position = start.Position - start.Forward * (StartRunning ? RunInDistance : 0);
         Transform.Rotation = start.Rotation;

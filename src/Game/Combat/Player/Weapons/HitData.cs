@@ -45,10 +45,10 @@ public class HitData
         HitType.ENEMY => myenemycontrol,
         HitType.MECH => mymechcontrol,
         HitType.DRON => mydroncontrol,
-        HitType.SPIDER => spiderhit.myspidercontrol,
+        HitType.SPIDER => spiderhit!.myspidercontrol,
         HitType.MUTANT => mymutantcontrol,
         HitType.CUSTOM_ENEMY => customenemy,
-        HitType.DESTRUCTIBLE => mydestructioncontrol.JeepLinked,
+        HitType.DESTRUCTIBLE => mydestructioncontrol!.JeepLinked,
         _ => null,
     };
 

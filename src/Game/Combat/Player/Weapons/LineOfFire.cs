@@ -168,7 +168,7 @@ sealed class LineOfFire(PlayerWeapon weapon)
         {
             result.PredictsKill = true;
             result.Stats.num_jeepDestrozadosTotal++;
-            if (piece.JeepLinked.isInMovimiento) result.Stats.num_jeepDestrozadosEnMovimiento++;
+            if (piece.JeepLinked!.isInMovimiento) result.Stats.num_jeepDestrozadosEnMovimiento++;
         }
 
         damageLeft -= piece.HealthLeft;

@@ -20,7 +20,7 @@ public class PlayerWeaponHelper : Component
 
     IEnumerator Swell(float time)
     {
-        ChargeObject.IsOn = true;
+        ChargeObject!.IsOn = true;
         for (float charged = 0; charged < time; charged += CombatClock.Delta())
         {
             ChargeObject.Transform.LocalScale = Vector3.One * (charged / time * Random.Fx.Range(0.85f, 1f));

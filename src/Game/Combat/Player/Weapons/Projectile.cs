@@ -64,14 +64,14 @@ public class Projectile : Component
         Vector3 onTarget = struck?.InverseTransformPoint(target.Point) ?? target.Point;
         if (delay > 0) yield return CombatClock.Wait(delay, IgnoreTimeScale);
 
-        flying = Pool != null && UsesUpTrail ? Trail.Copy(Transform) : Trail;
+        flying = Pool != null && UsesUpTrail ? Trail!.Copy(Transform) : Trail!;
         flying.Transform.SetPose(Transform.Position, Transform.Rotation);
         flying.IsOn = true;
         Vector3 point = struck != null ? struck.TransformPoint(onTarget) : target.Point;
         switch (projectileType)
         {
             case ProjectileType.SNIPER:
-                var streak = flying.Get<bulletTrailFrancotirador>();
+                var streak = flying.Get<bulletTrailFrancotirador>()!;
                 streak.IgnoreTimeScale = IgnoreTimeScale;
                 streak.ActivarBala(point);
                 break;
@@ -79,14 +79,14 @@ public class Projectile : Component
                 LaunchExplosive(target, direction, lastMuzzle);
                 break;
             case ProjectileType.ARROW:
-                var arrow = flying.Get<bulletTrailArrow>();
+                var arrow = flying.Get<bulletTrailArrow>()!;
                 arrow.IgnoreTimeScale = IgnoreTimeScale;
                 arrow.DamageToApply *= DamageFactor;
                 arrow.UpdateFlechaTarget(target);
                 arrow.StarMoving(point);
                 break;
             default:
-                var tracer = flying.Get<bulletTrailMove>();
+                var tracer = flying.Get<bulletTrailMove>()!;
                 tracer.DestroyAutomatically &= Pool == null;
                 tracer.IgnoreTimeScale = IgnoreTimeScale;
                 tracer.StarMoving(point);
@@ -96,7 +96,7 @@ public class Projectile : Component
 
     void LaunchExplosive(Hit target, Vector3 direction, Vector3 lastMuzzle)
     {
-        if (flying.Get<bulletTrailMisil>() is { } rocket)
+        if (flying!.Get<bulletTrailMisil>() is { } rocket)
         {
             // From a moving vehicle the rocket starts ahead, or its own launcher would overtake it.
             Vector3 travel = Transform.Position - lastMuzzle;
@@ -119,7 +119,7 @@ public class Projectile : Component
 
     IEnumerator EjectShell(float delay)
     {
-        Shell.Transform.Position = WeaponShellsSpawn.Position + WeaponShellsSpawn.Forward * ShellOffset;
+        Shell!.Transform.Position = WeaponShellsSpawn!.Position + WeaponShellsSpawn.Forward * ShellOffset;
         Shell.Transform.Rotation = WeaponShellsSpawn.Rotation;
         yield return CombatClock.Wait(delay, IgnoreTimeScale);
         Shell.IsOn = true;

@@ -6,7 +6,7 @@ public class SpiderHit
     public SpiderPart? part;
     public SpiderController? myspidercontrol;
 
-    public bool IsBehindField => myspidercontrol.ForceField.Live is { StopsShots: true } shield && part != shield;
+    public bool IsBehindField => myspidercontrol!.ForceField.Live is { StopsShots: true } shield && part != shield;
 
     /// None when the contact is not with a spider.
     public static SpiderHit? At(Hit contact)

@@ -60,7 +60,7 @@ public class bulletTrailMove : StraightTrail
 
     void LeaveHole()
     {
-        var piece = objimpact.GetInParent<DestructionSimple>();
+        var piece = objimpact!.GetInParent<DestructionSimple>();
         if (piece != null && Random.Fx.Value > piece.porcentageVisualizacionImpactos) return;
 
         var turn = Quaternion.LookRotation(targetNormal) * Quaternion.Euler(0, 0, Random.Fx.Range(-180, 180));

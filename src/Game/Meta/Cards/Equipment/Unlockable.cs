@@ -19,8 +19,8 @@ public sealed record Unlockable
     public int VideosLeft => videos > 0 ? Math.Max(videos - Prefs.GetInt(placement, 0), 0) : 0;
     public int CardsNeeded { get; private init; }
 
-    public string Name => Character?.name ?? Weapon.weapon_name;
-    public string Description => Character?.description ?? Weapon.description;
+    public string Name => Character?.name ?? Weapon!.weapon_name;
+    public string Description => Character?.description ?? Weapon!.description;
     public Picture? Face => TextureSpriteManager.GetSpriteFromAsset(Character?.image_face_delayed ?? Weapon?.image_face_delayed);
     public int CardsHeld => Card == null ? 0 : LoadCartas.GetCombinedDataCard(Card).count;
 
@@ -68,7 +68,7 @@ public sealed record Unlockable
     public void Equip()
     {
         if (Character != null) LoadCartas.SetActualCharacter(Character);
-        else LoadCartas.SetActualWeapon(Weapon);
+        else LoadCartas.SetActualWeapon(Weapon!);
         SavedData.saveAllDataLocal();
     }
 

@@ -8,13 +8,13 @@ public class DragPerkCard : Component, IDrag
     public void OnDragBegin(Pointer pointer)
     {
         Transform.LocalScale = new(LiftedScale);
-        Get<CartaUI>().Selecciona();
+        Get<CartaUI>()!.Selecciona();
     }
 
     public void OnDrag(Pointer pointer)
     {
         Box box = Box.Of(this);
-        float pitch = box.Width + Transform.Parent.Get<Row>().Gap;
+        float pitch = box.Width + Transform.Parent!.Get<Row>()!.Gap;
         box.ScreenCenter = box.ScreenCenter with { X = pointer.Position.X };
         int slot = Transform.SiblingIndex + Maths.RoundToInt(Transform.LocalPosition.X / pitch);
         slot = Math.Clamp(slot, 0, Transform.Parent.Children.Count - 1);
@@ -25,7 +25,7 @@ public class DragPerkCard : Component, IDrag
     public void OnDragEnd(Pointer pointer)
     {
         (Transform.LocalPosition, Transform.LocalScale) = (Vector3.Zero, Vector3.One);
-        Get<CartaUI>().Deselecciona();
-        GetInParent<UIMenuRareCards>().ReordenaActivePerkList();
+        Get<CartaUI>()!.Deselecciona();
+        GetInParent<UIMenuRareCards>()!.ReordenaActivePerkList();
     }
 }

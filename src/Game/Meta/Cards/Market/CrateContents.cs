@@ -39,7 +39,7 @@ public class CrateContents : Component
         {
             string rarity = same.Key.categories == _categoria.carta_otras ? "" : new string('◆', (int)same.Key.oddity + 1);
             string chance = CardTexts.Percent((float)same.Count() / options.Count);
-            AddRow(null, $"{NameOf(same.Key)} {rarity}", chance, CardTones.Of(ExampleOf(same.Key)).Main);
+            AddRow(null, $"{NameOf(same.Key)} {rarity}", chance, CardTones.Of(ExampleOf(same.Key)!).Main);
         }
     }
 
@@ -47,11 +47,11 @@ public class CrateContents : Component
     {
         Transform row = rowTemplate.Copy(Transform);
         row.Object.IsOn = true;
-        row.Find("Icon").Get<Image>().Picture = icon;
-        row.Get<Slab>().Enabled = icon != null;
+        row.Find("Icon")!.Get<Image>()!.Picture = icon;
+        row.Get<Slab>()!.Enabled = icon != null;
         foreach (var (name, text) in new[] { ("What", what), ("Amount", amount) })
         {
-            Label label = row.Find(name).Get<Label>();
+            Label label = row.Find(name)!.Get<Label>()!;
             (label.Text, label.Color) = (text, color);
         }
     }

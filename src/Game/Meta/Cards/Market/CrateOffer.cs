@@ -18,7 +18,7 @@ public class CrateOffer : Component
         title.Text = LoadLanguage.Upper(crateCard.name);
         picture.Picture = crateCard.card_jpg_texture_delayed?.Value;
         glow.Color = color.WithAlpha(glow.Alpha);
-        Get<Panel>().Border = color;
+        Get<Panel>()!.Border = color;
         count.Text = LoadLanguage.Format("CRATE_CARD_COUNT", crate.cartas.Count);
         contents.Show(crate);
         price.Text = gold > 0 ? $"{gold}" : LoadLanguage.gettext("FREE");

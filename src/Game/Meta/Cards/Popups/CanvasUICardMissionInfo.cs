@@ -36,7 +36,7 @@ public class CanvasUICardMissionInfo : MenuPopup
     public static CanvasUICardMissionInfo Open(DataCard card, string? control = null)
     {
         if (control != null) Metricas.AddUIInteraction(control, Korvane.currentScreen.ToString(), "info");
-        var popup = Resources.Spawn<CanvasUICardMissionInfo>("KorvanePrefabs/CanvasUICardDetailMissions");
+        var popup = Resources.Spawn<CanvasUICardMissionInfo>("KorvanePrefabs/CanvasUICardDetailMissions")!;
         popup.mydatacard = card;
         popup.Open(() =>
         {
@@ -116,7 +116,7 @@ public class CanvasUICardMissionInfo : MenuPopup
         float charge = mydatacard.perkability_valueToApply;
         string sentence = LoadLanguage.gettext("This card increases the charge level by");
         perk_consejo.Text = $"{sentence} <size=30><color=#BFED2EFF>{CardTexts.Percent(charge)}</color></size>";
-        perkvalue.Text = CardTexts.SignedPercent(charge) + mydatacard.perkability.sufijo;
+        perkvalue.Text = CardTexts.SignedPercent(charge) + mydatacard.perkability!.sufijo;
         perkfillbar.Show(charge, mydatacard.perkability.MinporcentajeToApply);
     }
 

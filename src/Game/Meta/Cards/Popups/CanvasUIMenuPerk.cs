@@ -8,7 +8,7 @@ public class CanvasUIMenuPerk : MenuPopup
 
     public static void Show()
     {
-        var popup = Resources.Spawn<CanvasUIMenuPerk>("KorvanePrefabs/CanvasUIPerks");
+        var popup = Resources.Spawn<CanvasUIMenuPerk>("KorvanePrefabs/CanvasUIPerks")!;
         popup.Open(popup.Object.Destroy);
     }
 

@@ -15,7 +15,7 @@ public class canvasui_scrollmisiondetail : Component
     {
         (mission_name.Text, missionstring, isavailable) = (fullname, newmissionstring, isplayed);
         mission_name.Color = !isplayed ? Palette.Red.WithAlpha(0.7f) : isShop ? Palette.Gold : Palette.PaleBlue;
-        Get<Button>().Usable = arrows.IsOn = isplayed;
+        Get<Button>()!.Usable = arrows.IsOn = isplayed;
         locked_icon.IsOn = !isplayed;
     }
 

@@ -49,7 +49,7 @@ public class PanelSkillModificadas : Component
 
     void ShowCombatLevel(int ofCards)
     {
-        LevelCombatUI.Object.IsOn = true;
+        LevelCombatUI!.Object.IsOn = true;
         string text = showcombatLevelGlobal ? $"{LoadCartas.ActualLevelCombat}" : $"{ofCards:+0;-#}";
         LevelCombatUI.UpdateBar("COMBAT LEVEL", text, showcombatLevelGlobal ? 0 : ofCards / FullBar, Palette.Gold, Palette.Red);
     }

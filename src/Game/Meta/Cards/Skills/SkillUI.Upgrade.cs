@@ -11,7 +11,7 @@ public partial class SkillUI
     {
         get
         {
-            DataMejora level = LoadCartas.CurrentEntry(mycartadata);
+            DataMejora level = LoadCartas.CurrentEntry(mycartadata)!;
             return Korvane.isUserWithABTest_MissionsC ? level.OroNecesario_C
                 : Korvane.isUserWithABTest_BigBalance01 ? level.OroNecesario_B
                 : level.OroNecesario;

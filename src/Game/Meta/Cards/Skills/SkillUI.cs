@@ -73,7 +73,7 @@ public partial class SkillUI : Component
             return;
         }
         if (!IsOpen) Opened?.Invoke();
-        Transform.SiblingIndex = Transform.Parent.Children.Count - 1;
+        Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
         ShowAction(!IsOpen);
     }
 

@@ -25,8 +25,8 @@ public class CardFace : Graphic
 
     protected override float Margin => 34;
 
-    CardTones Tones => IsHidden ? CardTones.Hidden : CardTones.Of(Card);
-    int Rarity => IsHidden || Card.categoria == _categoria.carta_otras ? -1 : (int)Card.rareza;
+    CardTones Tones => IsHidden ? CardTones.Hidden : CardTones.Of(Card!);
+    int Rarity => IsHidden || Card!.categoria == _categoria.carta_otras ? -1 : (int)Card.rareza;
 
     protected override void Describe(ref Look look)
     {
@@ -83,10 +83,11 @@ public class CardFace : Graphic
 
     void PaintPicture(Painter painter, SKRect card)
     {
-        if ((IsHidden ? Resources.Load<Picture>(HiddenPicture) : Card.card_jpg_texture_delayed?.Value) is not { } picture) return;
+        var shown = IsHidden ? Resources.Load<Picture>(HiddenPicture) : Card!.card_jpg_texture_delayed?.Value;
+        if (shown is not { } picture) return;
 
         float middle = HasFoot ? card.Height * (LightAt + 0.03f) : card.MidY;
-        switch (IsHidden ? _categoria.carta_otras : Card.categoria)
+        switch (IsHidden ? _categoria.carta_otras : Card!.categoria)
         {
             case _categoria.carta_rara:
                 painter.Draw(picture, SKRect.Create(Width, Width * picture.Size.Y / picture.Size.X), Color.White);
@@ -103,7 +104,7 @@ public class CardFace : Graphic
                 break;
             default:
                 using (painter.Move(card.MidX, middle))
-                    PaintLit(painter, picture, Centred(picture, Width * (Card.IsGoods() ? 0.58f : 0.76f)));
+                    PaintLit(painter, picture, Centred(picture, Width * (Card!.IsGoods() ? 0.58f : 0.76f)));
                 break;
         }
     }

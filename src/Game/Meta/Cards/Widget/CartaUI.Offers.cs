@@ -29,11 +29,11 @@ public partial class CartaUI
         countertimeuntipress = Time.Real;
     }
 
-    public void UpdatePriceOpenByGold() => openbygold_price?.SetNumber(RewardsUI.ExtraCardPrice);
+    public void UpdatePriceOpenByGold() => openbygold_price?.SetNumber(RewardsUI!.ExtraCardPrice);
 
     public void OpenByGold()
     {
-        if (Time.Real - countertimeuntipress < OfferGuardSeconds || !RewardsUI.IsOnOffer(this)) return;
+        if (Time.Real - countertimeuntipress < OfferGuardSeconds || !RewardsUI!.IsOnOffer(this)) return;
         if (Korvane.gold() < RewardsUI.ExtraCardPrice)
         {
             RewardsUI.UpperUI.OfferMissingGold(RewardsUI.ExtraCardPrice - Korvane.gold());
@@ -44,13 +44,13 @@ public partial class CartaUI
     }
 
     /// Only the cheapest kind of chest offers videos.
-    public void ShowVideoRequest() => buttonvideo?.IsOn = isActiva && RewardsUI.MultiplierOpenedByGold < 2 && Videos.Left > 0;
+    public void ShowVideoRequest() => buttonvideo?.IsOn = isActiva && RewardsUI!.MultiplierOpenedByGold < 2 && Videos.Left > 0;
 
     public void hideVideoRequest() => buttonvideo?.IsOn = false;
 
     public void RequestVideo()
     {
-        if (!RewardsUI.IsOnOffer(this)) return;
+        if (!RewardsUI!.IsOnOffer(this)) return;
 
         Korvane.Ads_LastClick = "VideoPerCard";
         RewardsUI.HideButtonsVideo();
@@ -64,10 +64,10 @@ public partial class CartaUI
         if (success)
         {
             Videos.Use();
-            RewardsUI.OpenByVideo(this);
+            RewardsUI!.OpenByVideo(this);
         }
         else MenuRoutes.Toast("VIDEO_FAILED");
-        RewardsUI.ShowButtonsVideo();
+        RewardsUI!.ShowButtonsVideo();
     }
 
     void HideOffers()

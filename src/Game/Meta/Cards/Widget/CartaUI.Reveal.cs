@@ -13,7 +13,7 @@ public partial class CartaUI
     const int EndOfShaking = 5;
 
     public Animator? containercard;
-    public Button? button;
+    public Button button;
     public Label? newcardunlocktext;
     public Label? conversioncash_text;
     public SceneObject? hardrewardobj;
@@ -75,13 +75,13 @@ public partial class CartaUI
         // Enter then belongs to the screen's button again.
         Ui.RestFocus(button);
         button.Enabled = false;
-        if (mycartadata == null) RewardsUI.GetSortedCard(this);
+        if (mycartadata == null) RewardsUI!.GetSortedCard(this);
 
-        containercard.SetBool("isPrecious", IsPrecious);
+        containercard!.SetBool("isPrecious", IsPrecious);
         containercard.SetTrigger("action_open");
         Card_ActivateAnimation();
         Sound.Play(IsPrecious ? audio_cardpack_special : audio_cardpack_normal);
-        if (IsPrecious || mycartadata.rareza == _tiposrareza.azul) Light(ParticlesOnOpenCardRoot);
+        if (IsPrecious || mycartadata!.rareza == _tiposrareza.azul) Light(ParticlesOnOpenCardRoot);
         StartRoutine(Card_Accepted_step2());
     }
 

@@ -178,8 +178,8 @@ public partial class CartaUI : Component
         perkorteamtext.Object.IsOn = true;
         perkorteamtext.Say = CardTexts.CategoryKey(mycartadata);
         perkorteamtext.Color = tones.Light;
-        perkorteamtext.Get<Slab>().Color = tones.Deep;
-        perkorteamtext.Get<Slab>().Border = tones.Main;
+        perkorteamtext.Get<Slab>()!.Color = tones.Deep;
+        perkorteamtext.Get<Slab>()!.Border = tones.Main;
     }
 
     void ShowAmount(int amount, bool inTwoStages, bool hasPremiumShare)
@@ -195,8 +195,8 @@ public partial class CartaUI : Component
         CardTones tones = CardTones.Of(mycartadata);
         Show(variascartas_numtext, $"x{amount}");
         variascartas_numtext?.Color = tones.Deep;
-        variascartas_numtext?.Get<Slab>().Color = tones.Light;
-        variascartas_numtext?.Get<Slab>().To = tones.Main;
+        variascartas_numtext?.Get<Slab>()!.Color = tones.Light;
+        variascartas_numtext?.Get<Slab>()!.To = tones.Main;
     }
 
     void ShowProgress(int received, bool inTwoStages)
@@ -204,7 +204,7 @@ public partial class CartaUI : Component
         canvasgroup_progresocards?.Object.IsOn = true;
         canvasgroup_progresocards?.Alpha = 1;
         nivel_carta_text?.SetNumber(mycombinedcartadata.level + 1);
-        nivel_carta_text?.Get<Slab>().Color = CardTones.Of(mycartadata).Main.Darker(0.25f);
+        nivel_carta_text?.Get<Slab>()!.Color = CardTones.Of(mycartadata).Main.Darker(0.25f);
         if (RewardsUI == null) ShowCopies(mycombinedcartadata.num_cards_actual_thislevel);
         else counting = StartRoutine(CountCopies(received, inTwoStages));
     }

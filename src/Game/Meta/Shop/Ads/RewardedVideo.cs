@@ -41,7 +41,7 @@ public static class RewardedVideo
         Routine? choice = skipvideoreward_manager.HasTicket ? ads.StartRoutine(skipvideoreward_manager.Offer()) : null;
         yield return choice;
         bool isChosen = choice?.Current is skipvideoreward_manager.Skip or skipvideoreward_manager.Closed;
-        Routine showing = isChosen ? choice : ads.StartRoutine(video);
+        Routine showing = isChosen ? choice! : ads.StartRoutine(video);
         yield return showing;
 
         AppExitManager.IsNativePopupOnForeground = false;

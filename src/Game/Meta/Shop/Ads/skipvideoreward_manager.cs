@@ -37,10 +37,10 @@ public class skipvideoreward_manager : Component
 
         while (prompt != null && prompt.Result == Undecided)
             yield return Undecided;
-        if (prompt.Result == Skip) prompt.ConsumeSkip();
+        if (prompt!.Result == Skip) prompt.ConsumeSkip();
         while (prompt != null && prompt.IsConsuming)
             yield return Undecided;
-        Ui.FadeOut(prompt.Object);
+        Ui.FadeOut(prompt!.Object);
         prompt.Object.Destroy();
         yield return prompt.Result == Undecided ? Closed : prompt.Result;
     }

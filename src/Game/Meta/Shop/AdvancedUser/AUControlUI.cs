@@ -25,5 +25,5 @@ public class AUControlUI : Component
         Invoke(nameof(CheckAU), 1);
     }
 
-    public void ShowAUInfo() => AUInfo.ShowInfoUI(AdvancedUserUtils.GetAU(), isForSale: false);
+    public void ShowAUInfo() => AUInfo.ShowInfoUI(AdvancedUserUtils.GetAU()!, isForSale: false);
 }

@@ -15,7 +15,7 @@ public class AdvancedUserInfoComparer : Component
         cleanitems();
         foreach (AdvancedUserIAP au in AdvancedUserUtils.LoadAdvancedUsers())
         {
-            AdvancedUserItemUI item = au.PrefabUIItem.Copy(ScrollContent);
+            AdvancedUserItemUI item = au.PrefabUIItem!.Copy(ScrollContent);
             item.PopUp = CanvasUIUpper.Obtain().AUControl.AUInfo;
             item.SetPurchaseableItem(au);
             item.MakePreferable(items.Count == PreferableItem);

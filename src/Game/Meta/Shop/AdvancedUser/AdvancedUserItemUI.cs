@@ -20,5 +20,5 @@ public class AdvancedUserItemUI : PurchaseableItemUI
         return true;
     }
 
-    protected override void ShowDetails() => PopUp?.ShowInfoUI((AdvancedUserIAP)Product);
+    protected override void ShowDetails() => PopUp?.ShowInfoUI((AdvancedUserIAP)Product!);
 }

@@ -51,5 +51,5 @@ public class BattlePassStep : Component
         premium.newTierEffect.StartingAndShow();
     }
 
-    public void Press_SkipTier() => GetInParent<CanvasUIBattlePass>().Press_SkipTier();
+    public void Press_SkipTier() => GetInParent<CanvasUIBattlePass>()!.Press_SkipTier();
 }

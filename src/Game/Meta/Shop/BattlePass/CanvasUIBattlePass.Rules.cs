@@ -35,7 +35,7 @@ public partial class CanvasUIBattlePass
 
     public void Press_SkipTier()
     {
-        int before = Points, target = Season.PointsOf(Season.TierAt(before) + 1);
+        int before = Points, target = Season!.PointsOf(Season.TierAt(before) + 1);
         if (target <= before || !TryPay(Skip_Prize)) return;
 
         Add_NewPoints(before, target - before);

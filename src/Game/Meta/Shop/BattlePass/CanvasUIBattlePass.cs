@@ -39,7 +39,7 @@ public partial class CanvasUIBattlePass : MenuPopup
     {
         CanvasUIUpper.Obtain();
         if (Scene.Find<TutorialMenusController>() is { IDTut: TutorialMenusController.WinPerk } tour) tour.CloseTutorial();
-        var pass = Resources.Spawn<CanvasUIBattlePass>("KorvanePrefabs/CanvasUIBattlePass");
+        var pass = Resources.Spawn<CanvasUIBattlePass>("KorvanePrefabs/CanvasUIBattlePass")!;
         pass.Open(pass.GoOn);
         return pass;
     }
@@ -98,7 +98,7 @@ public partial class CanvasUIBattlePass : MenuPopup
     {
         tiers.DestroyChildren();
         steps.Clear();
-        for (int tier = 0; tier < Season.TierList.Count; tier++)
+        for (int tier = 0; tier < Season!.TierList.Count; tier++)
             steps.Add(stepTemplate.Copy(tiers).SetData(Season, tier, Skip_Prize));
     }
 
@@ -106,14 +106,14 @@ public partial class CanvasUIBattlePass : MenuPopup
     void PopulatePurchasePremium()
     {
         previewRow.DestroyChildren();
-        foreach (var (tier, data) in Season.TierList.Index())
+        foreach (var (tier, data) in Season!.TierList.Index())
         {
             if (data.premium_reward != null && data.pointsToUnlock <= Points)
                 itemTemplate.Copy(previewRow).SetData(Season, tier, isfree: false);
         }
         nothingYet.IsOn = previewRow.Children.Count == 0;
-        float spare = Box.Of(previewRow.Parent).Width - previewRow.Children.Sum(item => Box.Of(item).Width);
-        previewRow.Get<Row>().Pad = MathF.Max(spare / 2, 0);
+        float spare = Box.Of(previewRow.Parent!).Width - previewRow.Children.Sum(item => Box.Of(item).Width);
+        previewRow.Get<Row>()!.Pad = MathF.Max(spare / 2, 0);
     }
 
     void CheckIsPremium() => (premiumLogo.IsOn, buyButton.IsOn) = (IsPremium, !IsPremium && Season != null);
@@ -140,7 +140,7 @@ public partial class CanvasUIBattlePass : MenuPopup
     /// The header and the whole track follow one count, so each tier lights up at the moment at which it is passed.
     void UpdatePoints(int points, bool canFlash)
     {
-        int tier = Season.TierAt(points);
+        int tier = Season!.TierAt(points);
         bool isNewTier = canFlash && tier != Season.TierAt(shownPoints);
         shownPoints = points;
         pointsText.Text = $"{points}/{Season.PointsOf(tier + 1)}";

@@ -48,6 +48,6 @@ public class CanvasUIBattlePassItemDrawer : Component
 
         SavedData.SaveBool(ClaimedKey, true);
         UpdateData(pointsToUnlock);
-        RewardsHelper.Give([reward], "battlepass", "BATTLEPASS", cratesData);
+        RewardsHelper.Give([reward!], "battlepass", "BATTLEPASS", cratesData);
     }
 }

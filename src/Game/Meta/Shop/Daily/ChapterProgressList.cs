@@ -13,8 +13,8 @@ public class ChapterProgressList : Component
         {
             SceneObject row = template.Copy(Transform);
             List<Gauge> gauges = row.GetAllInChildren<Gauge>();
-            row.GetInChildren<ChapterScenery>().Chapter = chapter.id;
-            row.GetInChildren<Label>().Text = $"{chapter.id}  {LoadLanguage.Upper(chapter.Title)}";
+            row.GetInChildren<ChapterScenery>()!.Chapter = chapter.id;
+            row.GetInChildren<Label>()!.Text = $"{chapter.id}  {LoadLanguage.Upper(chapter.Title)}";
             gauges[0].Show(Campaign.MissionShare(chapter, hard: false));
             gauges[1].Show(Campaign.StarShare(chapter, hard: false));
         }

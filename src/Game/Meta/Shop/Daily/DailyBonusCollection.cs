@@ -16,7 +16,7 @@ public class DailyBonusCollection : Record
     /// From 0; -1 before the first.
     public static int Day => SavedData.LoadInt(DB_DAY_KEY, -1);
 
-    static List<DailyBonusList> Lists => Resources.Load<DailyBonusCollection>("Data/DailyBonus/DailyBonusCollection").DailyBonus;
+    static List<DailyBonusList> Lists => Resources.Load<DailyBonusCollection>("Data/DailyBonus/DailyBonusCollection")!.DailyBonus;
 
     public static bool IsUserWithDailyBonus() =>
         SavedData.LoadInt("idbuild", Korvane.CONTROL_VERSION) < FirstBuildWithout || SavedData.LoadBool("db_active");

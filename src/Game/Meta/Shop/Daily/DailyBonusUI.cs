@@ -7,7 +7,7 @@ public class DailyBonusUI : MenuPopup
     public List<DailyBonusUIItem> items = [];
     public CratesData Data;
 
-    public static DailyBonusUI Create() => Resources.Spawn<DailyBonusUI>("KorvanePrefabs/CanvasUIDailyBonus");
+    public static DailyBonusUI Create() => Resources.Spawn<DailyBonusUI>("KorvanePrefabs/CanvasUIDailyBonus")!;
 
     public void Show() => Open(Object.Destroy);
 

@@ -16,5 +16,5 @@ public class FreePrizesItemUIDrawer : Component
         selected.IsOn = btn_pressvideo.IsOn = stepsAhead == 0;
     }
 
-    public void RequestVideo() => GetInParent<FreePrizesManager>().RequestVideo();
+    public void RequestVideo() => GetInParent<FreePrizesManager>()!.RequestVideo();
 }

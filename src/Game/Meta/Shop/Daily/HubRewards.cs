@@ -11,7 +11,7 @@ public class HubRewards : Component
 
     public void checkDailyBonus()
     {
-        if (!RewardsHelper.CanShowRewards || CanvasUIUpper.instance.CanHandleBack() || CanvasUIUpper.IsBackBlocked) return;
+        if (!RewardsHelper.CanShowRewards || CanvasUIUpper.instance!.CanHandleBack() || CanvasUIUpper.IsBackBlocked) return;
         if (RewardsHelper.ShowPendingRewards() || hasOfferedBonus) return;
 
         hasOfferedBonus = DailyBonusCollection.IsUserWithDailyBonus() && DailyBonusCollection.WillAppear();

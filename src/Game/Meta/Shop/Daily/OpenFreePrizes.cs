@@ -11,7 +11,7 @@ public class OpenFreePrizes : Component
 
     protected override void OnStarted()
     {
-        Object.IsOn = Campaign.IsWon("mission_5", hard: false) && Singleton<VantorAdsHandler>.Instance.IsInitialized();
+        Object.IsOn = Campaign.IsWon("mission_5", hard: false) && Singleton<VantorAdsHandler>.Instance!.IsInitialized();
         if (Object.IsOn) InvokeRepeating(nameof(Check), 0, 1);
     }
 
@@ -27,6 +27,6 @@ public class OpenFreePrizes : Component
     public void OpenFreeRewards()
     {
         screen = Resources.Spawn<FreePrizesManager>("KorvanePrefabs/CanvasUIFreePrizes");
-        screen.Open(screen.Object.Destroy);
+        screen!.Open(screen.Object.Destroy);
     }
 }

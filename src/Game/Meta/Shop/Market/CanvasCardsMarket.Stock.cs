@@ -111,7 +111,7 @@ public partial class CanvasCardsMarket
 
     float EnergyWeight(DataCard card, int ofKind)
     {
-        Refill store = RefillOf(card);
+        Refill store = RefillOf(card)!;
         if (store == Refill.Tickets && Korvane.CurrentTournamentID < 0) return 0;
         if (store == Refill.EventTickets && !DataEventsList.EventAvailable()) return 0;
 

@@ -24,7 +24,7 @@ public partial class CanvasCardsMarket : MenuPopup
 
     public static CanvasCardsMarket Create(Action? closed = null)
     {
-        var market = Resources.Spawn<CanvasCardsMarket>("KorvanePrefabs/CanvasUICardMarket");
+        var market = Resources.Spawn<CanvasCardsMarket>("KorvanePrefabs/CanvasUICardMarket")!;
         CanvasUIUpper.Obtain().showScrapObj();
         market.Open(() =>
         {
@@ -115,7 +115,7 @@ public partial class CanvasCardsMarket : MenuPopup
             cards_generated.Add(LoadSlot(i));
             MarketSlot slot = item_template.Copy(slots);
             slot.Name = $"Slot{i}";
-            slot.Get<Entrance>().Delay = (i + 1) * RevealInterval;
+            slot.Get<Entrance>()!.Delay = (i + 1) * RevealInterval;
             slot.buy.Clicked += () => PressThisItem(index);
         }
         ShowSlots();
@@ -124,7 +124,7 @@ public partial class CanvasCardsMarket : MenuPopup
     void ShowSlots()
     {
         foreach (var (i, item) in cards_generated.Index())
-            slots.Children[i].Get<MarketSlot>().Show(item, IsSold(i), isWanted: item != null && IsWanted(item));
+            slots.Children[i].Get<MarketSlot>()!.Show(item, IsSold(i), isWanted: item != null && IsWanted(item));
     }
 
     RuntimeItemShop? LoadSlot(int index)

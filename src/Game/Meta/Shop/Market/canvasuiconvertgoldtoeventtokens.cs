@@ -9,8 +9,8 @@ public class canvasuiconvertgoldtoeventtokens : GoldExchange
 
     public static void Show(int tokensneeded, DataEventToken.Type tokenType, string area, Action? resume = null)
     {
-        var panel = Resources.Spawn<canvasuiconvertgoldtoeventtokens>("KorvanePrefabs/CanvasUIConvertEventTokensGold");
-        DataCard token = LoadCartas.FindCard((int)DataCard._tiposrareza.event_token_zombie + (int)tokenType);
+        var panel = Resources.Spawn<canvasuiconvertgoldtoeventtokens>("KorvanePrefabs/CanvasUIConvertEventTokensGold")!;
+        DataCard token = LoadCartas.FindCard((int)DataCard._tiposrareza.event_token_zombie + (int)tokenType)!;
         (panel.tokenType, panel.control) = (tokenType, "goldtoeventtoken_" + tokenType);
         panel.icon.Picture = token.card_jpg_texture_delayed?.Value;
         panel.Offer(tokensneeded, Korvane.TASA_CONVERSION_GOLD_TO_EVENTTOKENS,

@@ -6,7 +6,7 @@ public class canvasuinogold : MenuPopup
     public Label title;
 
     public static void Show(int goldneeded) =>
-        Resources.Spawn<canvasuinogold>("KorvanePrefabs/CanvasUINotGold").UpdateInfo(goldneeded);
+        Resources.Spawn<canvasuinogold>("KorvanePrefabs/CanvasUINotGold")!.UpdateInfo(goldneeded);
 
     public void UpdateInfo(int goldneeded)
     {

@@ -10,7 +10,7 @@ public abstract class OfferBanner : Component
 
     public IPurchaseablePack? pack { get; private set; }
 
-    public void Purchase_Click() => CanvasUIUpper.PurchaseProduct(pack, isGranted =>
+    public void Purchase_Click() => CanvasUIUpper.PurchaseProduct(pack!, isGranted =>
     {
         if (isGranted) Object.Live?.IsOn = false;
     });

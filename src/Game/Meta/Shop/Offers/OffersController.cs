@@ -48,7 +48,7 @@ public class OffersController : Component
         Korvane.lasttimePressShowOfferMainMenu = Time.Real;
         OfferPack? offer = Soonest(alsoWithheld: true);
         NotificationMark.IsOn = offer != null && PurchaseablePackUtils.TimeLeft(offer) < shownWithin;
-        if (NotificationMark.IsOn) Show(offer, lastChance: false);
+        if (NotificationMark.IsOn) Show(offer!, lastChance: false);
         else CanvasUIUpper.Obtain().ShowGoldPanel();
     }
 

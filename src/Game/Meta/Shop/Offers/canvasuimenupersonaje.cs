@@ -18,7 +18,7 @@ public class canvasuimenupersonaje : MenuScreen
     public Vector3 Offset;
 
     /// What gives way to this panel.
-    public List<SceneObject> ownHero = [];
+    public List<SceneObject?> ownHero = [];
     public SceneObject mycanvasuicharacter, mycanvasuipack;
     public FigureView figure;
     public Image name_image;
@@ -57,7 +57,7 @@ public class canvasuimenupersonaje : MenuScreen
         if (mycanvasuicharacter.IsOn) NamePair();
         if (!mycanvasuipack.IsOn) return;
 
-        infoPackTR.GetInChildren<OfferPackItemUI>().Object.Destroy();
+        infoPackTR.GetInChildren<OfferPackItemUI>()!.Object.Destroy();
         if (!ShowStarterOffer()) ShowOwnHero();
     }
 

@@ -11,7 +11,7 @@ public class OfferPackItemUI : PurchaseableItemUI
 
     public override void Refresh()
     {
-        TimeSpan left = PurchaseablePackUtils.TimeLeft((OfferPack)Product);
+        TimeSpan left = PurchaseablePackUtils.TimeLeft((OfferPack)Product!);
         expireTimeText.Text = left > TimeSpan.Zero ? ConvertTime.TimeSpanToString(left) : LoadLanguage.gettext("Not Available");
         if (PrizeText is Button buy) buy.Usable = left > TimeSpan.Zero;
     }
@@ -25,5 +25,5 @@ public class OfferPackItemUI : PurchaseableItemUI
         return true;
     }
 
-    protected override void ShowDetails() => DefaultPopUp.ShowPack((OfferPack)Product);
+    protected override void ShowDetails() => DefaultPopUp.ShowPack((OfferPack)Product!);
 }

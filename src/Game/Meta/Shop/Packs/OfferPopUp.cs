@@ -21,7 +21,7 @@ public class OfferPopUp : MenuPopup
     SceneObject? currentPackUI;
     Action<bool>? purchaseCallback;
 
-    public IPurchaseablePack? pack { get; private set; }
+    public IPurchaseablePack pack { get; private set; }
 
     public bool isLastChance
     {
@@ -31,7 +31,7 @@ public class OfferPopUp : MenuPopup
 
     protected override string Opening => "info";
 
-    public static OfferPopUp Create() => Resources.Spawn<OfferPopUp>("KorvanePrefabs/CanvasUIOffer");
+    public static OfferPopUp Create() => Resources.Spawn<OfferPopUp>("KorvanePrefabs/CanvasUIOffer")!;
 
     public void ShowPack(IPurchaseablePack shown, bool lastChance = false, Action? closeCallback = null)
     {

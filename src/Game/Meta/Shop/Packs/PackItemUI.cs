@@ -31,5 +31,5 @@ public class PackItemUI : PurchaseableItemUI
         return true;
     }
 
-    protected override void ShowDetails() => DefaultPopUp.ShowPack((PurchaseablePack)Product);
+    protected override void ShowDetails() => DefaultPopUp.ShowPack((PurchaseablePack)Product!);
 }

@@ -12,7 +12,7 @@ public class GoldItemProductUI : PurchaseableItemUI
 
     public override void Refresh()
     {
-        var gold = (GoldPurchase)Product;
+        var gold = (GoldPurchase)Product!;
         GoldCantidadTitle.Text = InGold(gold.Quantity);
         VipPointsText.Text = $"+{gold.VIPPoints} {LoadLanguage.gettext("VIP POINTS")}";
         (FirstTimeGoldRoot.IsOn, FirstTimeGoldText.Text) = (gold.FirstTimeBonus > 0, "+" + InGold(gold.FirstTimeBonus));

@@ -52,7 +52,7 @@ public class GoldPanelUI : MenuPopup
     protected override void OnDisabled()
     {
         CancelInvoke();
-        if (currentItemSelected.Live?.CanBeClosed() == false) currentItemSelected.Close();
+        if (currentItemSelected.Live?.CanBeClosed() == false) currentItemSelected!.Close();
     }
 
     /// Builds the strip anew.
@@ -85,7 +85,7 @@ public class GoldPanelUI : MenuPopup
         foreach (PurchaseablePack pack in PurchaseablePackUtils.OnSale(PurchaseablePackUtils.LoadPacksAfterGold()))
         {
             bool isListed = !pack.IsIncompatible && pack.PrefabUIItem is { IsEmpty: false };
-            if (isListed) Add(pack.PrefabUIItem, pack).DefaultPopUp = OfferPopUp;
+            if (isListed) Add(pack.PrefabUIItem, pack)!.DefaultPopUp = OfferPopUp;
         }
         foreach (GoldPurchase gold in GoldPurchasesUtils.LoadProducts())
             Add(gold.PrefabUI, gold);
@@ -99,7 +99,7 @@ public class GoldPanelUI : MenuPopup
 
     public void GotoGoldSubscription()
     {
-        if (items.Find(item => item.Product.GetId == BestSubscription) is not { } best) return;
+        if (items.Find(item => item.Product!.GetId == BestSubscription) is not { } best) return;
 
         Scroll.ScrollTo(Box.Of(best));
         best.MoreInfo_Click();

@@ -38,7 +38,7 @@ public abstract class PurchaseableItemUI : Component
         ShowDetails();
     }
 
-    public void Purchase_Click() => CanvasUIUpper.PurchaseProduct(Product);
+    public void Purchase_Click() => CanvasUIUpper.PurchaseProduct(Product!);
 
     /// Fills the tile, or refuses a product that is not its kind.
     protected abstract bool SetProduct(IPurchaseableProduct product);

@@ -25,6 +25,6 @@ public class ShowHideOnSubscription : Component
     {
         long remaining = Refill.Energy.SecondsToNext;
         RealTimeText?.Text = ConvertTime.convertLongToTimeStringShort(remaining);
-        simulateTimeText.Text = ConvertTime.convertLongToTimeStringShort((long)(multiplierSimulated * remaining));
+        simulateTimeText!.Text = ConvertTime.convertLongToTimeStringShort((long)(multiplierSimulated * remaining));
     }
 }

@@ -11,7 +11,7 @@ public class SubscriptionComparer : Component
         List<ISubscription> shown = [.. list.local_subscriptions, .. list.subscriptions_to_show_comparer];
         foreach (var (item, subscription) in items.Zip(shown))
         {
-            item.DefaultPopUp = GetInParent<GoldPanelUI>().SPopUp;
+            item.DefaultPopUp = GetInParent<GoldPanelUI>()!.SPopUp;
             item.SetPurchaseableItem(subscription);
             item.Object.IsOn = true;
         }

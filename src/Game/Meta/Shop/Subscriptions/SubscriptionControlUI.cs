@@ -22,7 +22,7 @@ public class SubscriptionControlUI : Component
         TitleLabel.Say = Active?.ShortName;
     }
 
-    public void MoreInfo_OnClick() => popup.Show(Active);
+    public void MoreInfo_OnClick() => popup.Show(Active!);
 
     void Follow(string id, bool isActivated) => refresh();
 }

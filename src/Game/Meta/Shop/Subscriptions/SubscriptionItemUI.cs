@@ -3,7 +3,7 @@ namespace Halvex.Game;
 /// A membership in the shop.
 public class SubscriptionItemUI : PurchaseableItemUI
 {
-    public SubscriptionsPopUp? DefaultPopUp;
+    public SubscriptionsPopUp DefaultPopUp;
     public PackContents contents;
 
     protected override MenuPopup? Details => DefaultPopUp;
@@ -17,5 +17,5 @@ public class SubscriptionItemUI : PurchaseableItemUI
         return true;
     }
 
-    protected override void ShowDetails() => DefaultPopUp.Show((ISubscription)Product);
+    protected override void ShowDetails() => DefaultPopUp.Show((ISubscription)Product!);
 }

@@ -20,7 +20,7 @@ public class SubscriptionsPopUp : MenuPopup
     public static List<PurchaseableCard> GiftOf(ISubscription subscription) => subscription.VipPoints <= VIPUtils.GetVIPPoints()
         ? subscription.DailyRewards
         : [.. subscription.DailyRewards,
-            new() { Card = LoadCartas.FindCard(Goods.VipPoints), Quantity = subscription.VipPoints }];
+            new() { Card = LoadCartas.FindCard(Goods.VipPoints)!, Quantity = subscription.VipPoints }];
 
     public void Show(ISubscription subscription) => Show(subscription, subscription.PromoUI?.Copy(PromoParent), null);
 

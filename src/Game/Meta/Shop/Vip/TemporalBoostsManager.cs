@@ -24,7 +24,7 @@ public static class TemporalBoostsManager
         VipReward? rival = activeBoosts.Find(active => active.Reward == boost.Reward);
         if (rival?.Quantity >= boost.Quantity) return;
 
-        activeBoosts.Remove(rival);
+        activeBoosts.Remove(rival!);
         activeBoosts.Add(boost);
         VIPUtils.ActivateReward(boost);
     }

@@ -34,7 +34,7 @@ public static class MetalBase
     public static void TakeReward(int times)
     {
         if (!HasRewardWaiting) return;
-        var (level, bullets) = NextReward.Value;
+        var (level, bullets) = NextReward!.Value;
         Prefs.SetInt(TakenKey(level), 1);
         Korvane.AddBulletsGamblit(times * bullets);
     }

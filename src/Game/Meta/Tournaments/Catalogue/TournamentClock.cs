@@ -11,7 +11,7 @@ public static class TournamentClock
     {
         var check = new CoroutineWrapper<WWWResponse>(InternetReachability.CheckReachabilityInternet(), asker);
         yield return check;
-        Log.Info("Response: " + check.Result.error);
+        Log.Info("Response: " + check.Result!.error);
         answer(check.Result);
     }
 }

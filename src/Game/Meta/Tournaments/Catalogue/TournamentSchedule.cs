@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Halvex.Game;
 
 /// Which tournaments run at a moment and which are to come, the earliest first.
@@ -17,6 +19,7 @@ public class TournamentSchedule
 
     public List<DataTournamentSearch> Upcoming { get; }
 
+    [MemberNotNullWhen(true, nameof(Current))]
     public bool IsOpen => Running.Count > 0;
 
     /// The running tournament, or else the next to open.

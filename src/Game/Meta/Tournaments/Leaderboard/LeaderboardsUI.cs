@@ -70,15 +70,15 @@ public class LeaderboardsUI : Component
             leadersEntries.Add(TopPlayersPrefab.CopyBeside(new(0, -y)));
             y += height + (i == Podium ? LineSeparator.CopyBeside(new(0, -y - height)).Height : 0);
         }
-        LeadersScroll.Content.Height = y;
+        LeadersScroll.Content!.Height = y;
 
         for (int j = 0; j <= MAX_ENTRIES_NEAR_PLAYER; j++) nearPlayerEntries.Add(EntryUIPrefab.CopyBeside(new(0, -j * height)));
-        PlayerScroll.Content.Height = nearPlayerEntries.Count * height;
+        PlayerScroll.Content!.Height = nearPlayerEntries.Count * height;
     }
 
     IEnumerator refresh()
     {
-        while (!Simulator.Tournament.Ended)
+        while (!Simulator.Tournament!.Ended)
         {
             RefreshLeaderboards();
             yield return Wait.Seconds(RefreshRequencySeconds);

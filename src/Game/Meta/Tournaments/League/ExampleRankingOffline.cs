@@ -29,7 +29,7 @@ public class ExampleRankingOffline : MenuPopup
 
     LeagueSeason Table => result ?? League.Season;
 
-    int PlayerRank => Table.FindPlayer().rank;
+    int PlayerRank => Table.FindPlayer()!.rank;
 
     public static bool IsRewardsPending()
     {

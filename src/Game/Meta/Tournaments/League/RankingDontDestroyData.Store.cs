@@ -53,7 +53,7 @@ public partial class RankingDontDestroyData
     public void UpdatePlayerTop(LeagueScore rankScore)
     {
         SaveRankScore(rankScore);
-        Season.FindPlayer().score = rankScore.current.score;
+        Season.FindPlayer()!.score = rankScore.current.score;
         SaveMyTop();
     }
 
@@ -71,7 +71,7 @@ public partial class RankingDontDestroyData
 
     void SaveMyTop()
     {
-        LeagueEntry[] items = [Season.FindPlayer()];
+        LeagueEntry[] items = [Season.FindPlayer()!];
         var player = new { Season.league, Season.TS, items, last = GetRankScore().lastRequested };
         Store(SeasonKey, new { player, top = Season });
     }
@@ -81,7 +81,7 @@ public partial class RankingDontDestroyData
     static LeagueSeason? LoadSeason(string key, string member)
     {
         LeagueSeason? season = Load<LeagueSeason>(key, member);
-        return season?.FindPlayer() != null && !season.items.Contains(null) ? season : null;
+        return season?.FindPlayer() != null && !season.items.Contains(null!) ? season : null;
     }
 
     /// None when nothing usable is stored.

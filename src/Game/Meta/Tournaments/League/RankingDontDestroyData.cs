@@ -35,7 +35,7 @@ public partial class RankingDontDestroyData : Component
 
     /// Made on first use; it then outlives every scene.
     public static RankingDontDestroyData instance =>
-        current.Live ?? Resources.Spawn<RankingDontDestroyData>("KorvanePrefabs/League");
+        current.Live ?? Resources.Spawn<RankingDontDestroyData>("KorvanePrefabs/League")!;
 
     /// Kept in memory: the rivals' scores follow from the clock, so only a new season has to be stored at once.
     public LeagueSeason Season { get; private set; }
@@ -65,8 +65,8 @@ public partial class RankingDontDestroyData : Component
         }
         current = this;
         Object.SurviveSceneChanges();
-        listNames = JsonSerializer.Deserialize<List<string>>(list_namesusers.Text);
-        Season = LoadSeason(SeasonKey, "top");
+        listNames = JsonSerializer.Deserialize<List<string>>(list_namesusers.Text)!;
+        Season = LoadSeason(SeasonKey, "top")!;
         if (Season == null) StartSeason();
         UpdateTop();
     }
@@ -128,9 +128,9 @@ public partial class RankingDontDestroyData : Component
 
     public LeagueDayTable GetDataTableLeagueByDay(string league, int day)
     {
-        JsonNode leagues = JsonNode.Parse(table_leaderbaords.Text)["Hoja 1"];
-        JsonNode days = leagues[league] ?? leagues["bronze"];
-        return JsonSerializer.Deserialize<LeagueDayTable>((string)days[day.ToString()], Json);
+        JsonNode leagues = JsonNode.Parse(table_leaderbaords.Text)!["Hoja 1"]!;
+        JsonNode days = leagues[league] ?? leagues["bronze"]!;
+        return JsonSerializer.Deserialize<LeagueDayTable>((string)days[day.ToString()]!, Json)!;
     }
 
     /// Whether raiders have come for the metal in the base; the longer it was left alone, the more of them.
@@ -171,7 +171,7 @@ public partial class RankingDontDestroyData : Component
 
     int RankPlayer()
     {
-        LeagueEntry player = Season.FindPlayer();
+        LeagueEntry player = Season.FindPlayer()!;
         player.score = GetScorePlayer();
         player.displayName = playername;
         player.updateTS = GetUnixTimeSec();

@@ -37,7 +37,7 @@ public class CanvasUIRecompensaTournament : MatchResultScreen
     {
         HudView.HeroCamera?.Enabled = false;
         (youwin_obj.IsOn, youlose_obj.IsOn, timeout_obj.IsOn) = (isWIN, !isWIN, !isWIN && isTimeOut);
-        rivalName.Text = LoadLanguage.gettext(opponentData?.name);
+        rivalName.Text = LoadLanguage.gettext(opponentData?.name!);
         rivalPicture.Picture = opponentData?.selected_character?.image_face_delayed?.Value ?? rivalPicture.Picture;
         totalpointsText.SetNumber(PlayerDataHelper.EarnedPoints);
         CrownsWon.SetNumber(Metal);

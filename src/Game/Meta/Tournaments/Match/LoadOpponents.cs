@@ -28,7 +28,7 @@ public static class LoadOpponents
     public static void CalculateNewOpponents(
         int actuallevelcombat, DataTournament tournamentData, TournamentSimulation tournament)
     {
-        var s = tournament.Tournament;
+        var s = tournament.Tournament!;
         if (s.LevelCombatEntered < 0) s.LevelCombatEntered = actuallevelcombat;
         float standing = Maths.Clamp01(1 - (float)tournament.PlayerEntry.Entry.Position / s.entries.Count);
 
@@ -52,12 +52,12 @@ public static class LoadOpponents
         for (int difficulty = 0, level = LowestLevel; difficulty < FixedLevels.Length; difficulty++)
         {
             level = Math.Max(level, levelOf(difficulty) + Random.Range(-LevelSpread, LevelSpread));
-            List<DataCharacter?> candidates = characters.FindAll(character => character.MinTournamentLevelCombat <= level);
+            List<DataCharacter?> candidates = characters.FindAll(character => character.MinTournamentLevelCombat <= level)!;
             if (mayBeMissionBoss || candidates.Count == 0) candidates.Add(null);
 
             var chosen = Random.Pick(candidates);
             opponents_selected.Add(new() { LevelCombat = level, icon_id = Random.Range(0, Icons), selected_character = chosen });
-            characters.Remove(chosen);
+            characters.Remove(chosen!);
         }
     }
 }

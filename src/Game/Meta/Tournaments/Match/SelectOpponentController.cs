@@ -50,7 +50,7 @@ public class SelectOpponentController : Component
         if (opponent_selected_id == None) return;
         FillRecord();
         TournamentMissionTempData.isWIN = Random.Range(0, 10) < SimulatedWinsInTen;
-        Resources.Spawn("KorvanePrefabs/CanvasUIRecompensaTournament").Name = "recompensa";
+        Resources.Spawn("KorvanePrefabs/CanvasUIRecompensaTournament")!.Name = "recompensa";
 
         var record = PlayerDataHelper.LoadTournamentData();
         record.Score += TournamentMissionTempData.rankedpointsWin;
@@ -70,7 +70,7 @@ public class SelectOpponentController : Component
         TournamentMissionTempData.mode_player = tournament?.mode_player;
     }
 
-    void PlayTournament() => MatchStart.PlayTournament(sm);
+    void PlayTournament() => MatchStart.PlayTournament(sm!);
 
     void RestorePressbool() => ispressplay = false;
 }

@@ -55,7 +55,7 @@ public static class TournamentMissionTempData
     public static void CreateTestData(MissionConfigData missionconfig)
     {
         MLoadMission.fill_debug_tournamentdata(MLoadMission.xmlDoc, missionconfig);
-        var catalogue = DataTournaments.Load();
+        var catalogue = DataTournaments.Load()!;
         var tournament = catalogue.Find(missionconfig.DebugTournamentId) ?? catalogue.list_tournaments[0];
         float standing = Maths.Clamp01(1 - missionconfig.DebugPositionTournament / TestParticipants);
         int type = missionconfig.DebugTournamentOpponentToSimulate;

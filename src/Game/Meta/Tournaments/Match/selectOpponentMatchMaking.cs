@@ -39,10 +39,10 @@ public class selectOpponentMatchMaking : Component
 
         YourCharacterImage.Picture =
             PictureOf(isSniper ? LoadCartas.myselectCharacter_sniper : LoadCartas.myselectCharacter_submachine);
-        YourWeaponName.Say = (isSniper ? LoadCartas.myselectWeapon_sniper : LoadCartas.myselectWeapon_submachine).weapon_name;
+        YourWeaponName.Say = (isSniper ? LoadCartas.myselectWeapon_sniper : LoadCartas.myselectWeapon_submachine)!.weapon_name;
         YourName.Text = MatchHUD.PlayerName();
         yourLevelCombat.SetNumber(UITournament.actualLevelCombat);
-        yourRango.Say = UITournament.CurrentTournament.Rewards.KeyAt(UITournament.indexrank);
+        yourRango.Say = UITournament.CurrentTournament!.Rewards.KeyAt(UITournament.indexrank);
         UserCountry.ShowFlag(Korvane.Country);
         missionTitle.Say = mission.mission_title;
         ShowStage(obj_preinfo);
@@ -71,7 +71,7 @@ public class selectOpponentMatchMaking : Component
             if (left < Countdown) Sound.Play(countSound);
             yield return Wait.Seconds(left > 0 ? 1 : StartDelay);
         }
-        MatchStart.PlayTournament(sm);
+        MatchStart.PlayTournament(sm!);
     }
 
     OpponentData DrawOpponent()
@@ -84,7 +84,7 @@ public class selectOpponentMatchMaking : Component
             icon_id = Random.Range(0, LoadOpponents.Icons),
             LevelCombat =
                 Math.Max(UITournament.actualLevelCombat + LevelStep * Random.Range(FewestSteps, StepLimit), LowestLevel),
-            match_enemydata = MatchMaking_enemydata.Select(UITournament.indexrank, sm.mission),
+            match_enemydata = MatchMaking_enemydata.Select(UITournament.indexrank, sm!.mission),
         };
         EnemyName.Text = opponent.name;
         EnemyFlag.ShowFlag(opponent.countrycode);

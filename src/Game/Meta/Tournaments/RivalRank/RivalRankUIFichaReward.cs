@@ -30,7 +30,7 @@ public class RivalRankUIFichaReward : MenuScreen
         void Show(Label amount, Predicate<CratesData.CrateCardData> isItsKind)
         {
             var prize = cartas.FindLast(isItsKind);
-            amount.Transform.Parent.Object.IsOn = prize != null;
+            amount.Transform.Parent!.Object.IsOn = prize != null;
             amount.SetNumber(prize?.num_value_min ?? 0);
         }
     }

@@ -77,7 +77,7 @@ public static class RivalRankUtils
         if (Setting(SavedData.LoadInt(SettingKey)) is { } setting) return setting;
         Log.Warning("[RivalRankUtils GetLeaderboarSim] RRLS null!");
         SavedData.SaveInt(SettingKey, 0);
-        return Setting(0);
+        return Setting(0)!;
     }
 
     /// Somebody from anywhere, perhaps under a default name, or a compatriot of the player.
@@ -109,7 +109,7 @@ public static class RivalRankUtils
     {
         if (target > 0)
             target = Maths.CeilToInt(SavedData.LoadFloat(StrengthKey, 1) * (target + SavedData.LoadInt(ExtraPointsKey)));
-        int cap = Maths.CeilToInt(rival.BotData.EvolutionPointsOverTime.Evaluate(time) * target);
+        int cap = Maths.CeilToInt(rival.BotData!.EvolutionPointsOverTime.Evaluate(time) * target);
         float played = SavedData.LoadFloat(LastProgressKey);
         var moments = rival.BotData.EvolutionPlaysPorcentage.Skip(1).Where(moment => moment >= played && moment <= progress);
         for (int left = moments.Count(); left > 0 && rival.points < cap; left--) rival.points += Random.Range(1, 4);
@@ -167,9 +167,9 @@ public static class RivalRankUtils
 
     static List<RivalRankNaneCountryData> LoadAllPlayersData() =>
     [
-        .. Resources.FileAt(Folder + "rr_userdata").ReadXml().Elements("player").Select(player => new RivalRankNaneCountryData(
-            int.Parse(player.Element("index").Value, CultureInfo.InvariantCulture), player.Element("userid").Value,
-            player.Element("country").Value)),
+        .. Resources.FileAt(Folder + "rr_userdata")!.ReadXml().Elements("player").Select(player => new RivalRankNaneCountryData(
+            int.Parse(player.Element("index")!.Value, CultureInfo.InvariantCulture), player.Element("userid")!.Value,
+            player.Element("country")!.Value)),
     ];
 
     static bool IsCompatriot(RivalRankNaneCountryData name) => name.countrycode == Korvane.Country;

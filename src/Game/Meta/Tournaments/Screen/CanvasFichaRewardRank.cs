@@ -36,7 +36,7 @@ public class CanvasFichaRewardRank : MenuScreen
         foreach (var (index, slot) in RewardsUI.Index())
         {
             slot.Object.IsOn = index < prizes.Count;
-            if (index < prizes.Count) slot.Show(CardDraw.Currency(prizes[index].Kind), prizes[index].Amount);
+            if (index < prizes.Count) slot.Show(CardDraw.Currency(prizes[index].Kind)!, prizes[index].Amount);
         }
         chevrons.ForEach(static chevron => chevron.IsOn = false);
         rankthis.IsOn = isthisrank;

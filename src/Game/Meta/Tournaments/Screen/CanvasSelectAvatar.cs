@@ -22,7 +22,7 @@ public class CanvasSelectAvatar : MenuPopup
         foreach (var (index, face) in UITournament.avatar_list.Index())
         {
             var button = avatar_template.CopyBeside(Pitch * new Vector2(index % Columns, -(index / Columns)));
-            button.GetInChildren<Figure>().Picture = face;
+            button.GetInChildren<Figure>()!.Picture = face;
             button.Clicked += () => SelectThisAvatar(index);
         }
     }

@@ -18,7 +18,7 @@ public class CanvasTournamentMarket : Component
     readonly List<(DataTournamentItems Offer, Button Tile)> items_generated = [];
 
     static List<DataTournamentItems> Catalogue =>
-        Resources.Load<DataTournametItemsList>("Data/tournamentstoreitems_list").storeitems;
+        Resources.Load<DataTournametItemsList>("Data/tournamentstoreitems_list")!.storeitems;
 
     static CanvasUIUpper UIUpper => CanvasUIUpper.Obtain();
 
@@ -119,8 +119,8 @@ public class CanvasTournamentMarket : Component
         {
             var offer = Catalogue.ElementAtOrDefault(SavedData.LoadInt(SlotKey(slot), slot)) ?? Catalogue[slot];
             var tile = item_template.CopyBeside(new(TilePitch * slot, 0));
-            tile.GetInChildren<CartaUI>().UpdateCarta(offer.mycard, indicarRareza: false, offer.counter_cards);
-            tile.Transform.FindDeep("price").Get<Label>().SetNumber(offer.price_cups);
+            tile.GetInChildren<CartaUI>()!.UpdateCarta(offer.mycard, indicarRareza: false, offer.counter_cards);
+            tile.Transform.FindDeep("price")!.Get<Label>()!.SetNumber(offer.price_cups);
             tile.Clicked += () => PressThisItem(slot);
             tile.Object.IsOn = false;
             items_generated.Add((offer, tile));
@@ -143,9 +143,9 @@ public class CanvasTournamentMarket : Component
     void MarkAsSold(int indexpress)
     {
         var tile = items_generated[indexpress].Tile;
-        tile.GetInChildren<CartaUI>().Get<Group>().Alpha = SoldCardAlpha;
-        tile.Transform.FindDeep("sold").Get<Group>().Alpha = 1;
-        tile.Transform.FindDeep("price").Object.IsOn = tile.Transform.FindDeep("iconcup").Object.IsOn = false;
+        tile.GetInChildren<CartaUI>()!.Get<Group>()!.Alpha = SoldCardAlpha;
+        tile.Transform.FindDeep("sold")!.Get<Group>()!.Alpha = 1;
+        tile.Transform.FindDeep("price")!.Object.IsOn = tile.Transform.FindDeep("iconcup")!.Object.IsOn = false;
     }
 
     IEnumerator showitems()

@@ -60,7 +60,7 @@ public partial class UITournamentController
         var next = MetalBase.NextReward;
         lock_rewards.IsOn = next != null && !MetalBase.HasRewardWaiting;
         buttonRewards.IsOn = next != null;
-        buttonRewards.Get<Button>().Usable = buttonDobleRewards.Object.IsOn = MetalBase.HasRewardWaiting;
+        buttonRewards.Get<Button>()!.Usable = buttonDobleRewards.Object.IsOn = MetalBase.HasRewardWaiting;
         text_button_rewards.Text = $"{next?.Bullets}";
         text_progress_rewards.Text = next == null
             ? LoadLanguage.gettext("NEXTLEVELPROGRESSEND")

@@ -107,12 +107,12 @@ public partial class UITournamentController
     {
         rewardsUI.ForEach(card => card.Object.Destroy());
         rewardsUI.Clear();
-        foreach (var (index, rank) in CurrentTournament.Rewards.Rewards.Index())
+        foreach (var (index, rank) in CurrentTournament!.Rewards.Rewards.Index())
         {
             rewardsUI.Add(rankedrewardficha_template.CopyBeside(new(RankCardPitch * index, 0)));
             rewardsUI[index].UpdateInfo(rank, activeRank: index == indexrank);
         }
-        myscroll_rankedreward.Content.Width = RankCardPitch * rewardsUI.Count;
+        myscroll_rankedreward.Content!.Width = RankCardPitch * rewardsUI.Count;
         yield return null;
         myscroll_rankedreward.Position = (float)Math.Max(indexrank, 0) / (rewardsUI.Count + 1);
     }

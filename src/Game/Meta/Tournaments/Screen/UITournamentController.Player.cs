@@ -24,7 +24,7 @@ public partial class UITournamentController
     public void OpenSelectAvatar()
     {
         Log.Info("Open Avatar");
-        SelectAvatar.Get<MenuPopup>().Open();
+        SelectAvatar.Get<MenuPopup>()!.Open();
     }
 
     public void ChooseAvatar(int index)
@@ -41,7 +41,7 @@ public partial class UITournamentController
         if (nickname == SavedData.LoadString(PlayerDataHelper.NicknameKey, null)) yield break;
         if (nickname != "" && Simulator.Live is { Users: null })
         {
-            Simulator.BeginLoadingUsers();
+            Simulator!.BeginLoadingUsers();
             yield return Wait.Until(() => Simulator.Users != null);
         }
 

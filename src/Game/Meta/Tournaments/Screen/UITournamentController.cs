@@ -158,10 +158,10 @@ public partial class UITournamentController : MenuScreen, IBackButtonHandler
         yield return AskTheTime();
         if (!connectionAvailable) yield break;
 
-        schedule = new(alltournaments, last_requested);
+        schedule = new(alltournaments!, last_requested);
         Korvane.CurrentTournamentID = schedule.RunningId;
         if (schedule.IsOpen)
-            (Korvane.CurrentTournamentName, Korvane.CurrentTournamentDate) = (CurrentTournament.name, schedule.Current.End);
+            (Korvane.CurrentTournamentName, Korvane.CurrentTournamentDate) = (CurrentTournament!.name, schedule.Current.End);
         else if (schedule.Following is { } later) Korvane.CurrentTournamentDate = later.Start;
 
         CurrentTournamentButton?.Usable = schedule.IsOpen || PlayerDataHelper.HasPlayerTookPlaceInTournament();
@@ -177,7 +177,7 @@ public partial class UITournamentController : MenuScreen, IBackButtonHandler
     /// When the time is up the scene loads again, and finds out what has ended or begun.
     IEnumerator UpdateCounterDown()
     {
-        while (!connectionAvailable || last_requested < schedule.NextChange)
+        while (!connectionAvailable || last_requested < schedule!.NextChange)
         {
             updateInfo();
             last_requested = last_requested.AddSeconds(REPEAT_RATE);
@@ -194,7 +194,7 @@ public partial class UITournamentController : MenuScreen, IBackButtonHandler
         imagebg.Picture = TextureSpriteManager.GetSpriteFromAsset(current.imageloading);
         rr_title_tournament.Text = LoadLanguage.gettext("RANKING POSITION");
 
-        var next = schedule.Following;
+        var next = schedule!.Following;
         Describe(next?.tournament, title_nexttournament, next_characters_compatibles_text, nexttipomission);
         tournament_time_text.Text = schedule.Countdown(last_requested);
         nexttournament_time_text.Text = next == null ? "" : TournamentSchedule.CountdownText(false, next.Start - last_requested);
@@ -212,7 +212,7 @@ public partial class UITournamentController : MenuScreen, IBackButtonHandler
 
     void checkTournament()
     {
-        if (connectionAvailable && schedule.IsOpen) EnterTournament();
+        if (connectionAvailable && schedule!.IsOpen) EnterTournament();
         else StartRoutine(GiveUp(connectionAvailable ? NoTournament : NoConnection));
     }
 
@@ -228,14 +228,14 @@ public partial class UITournamentController : MenuScreen, IBackButtonHandler
         yield return AskTheTime();
         if (!connectionAvailable) yield return StartRoutine(showerror(NoConnection));
         // After a long absence the cup may be over. The countdown is about to notice.
-        else if (last_requested < schedule.NextChange) SavePoint.After(Register);
+        else if (last_requested < schedule!.NextChange) SavePoint.After(Register);
         (connecting, UIRoot.Reacts) = (false, true);
     }
 
     void Register()
     {
-        var last = alltournaments.Find(PlayerDataHelper.LastTournamentPlayed());
-        Log.Info($"[UITournamentController Connect] last: {last?.name} myactualtournament: {CurrentTournament.name}");
+        var last = alltournaments!.Find(PlayerDataHelper.LastTournamentPlayed());
+        Log.Info($"[UITournamentController Connect] last: {last?.name} myactualtournament: {CurrentTournament!.name}");
         if (last != null && last != CurrentTournament) PlayerDataHelper.ResetTournamentData();
         if (last != CurrentTournament) PlayerDataHelper.SetBaseLevelCombat(actualLevelCombat);
         TournamentMissionTempData.ClearValues();

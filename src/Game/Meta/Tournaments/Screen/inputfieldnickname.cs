@@ -42,6 +42,6 @@ public class inputfieldnickname : Component
     {
         mainInputField.Text = text;
         OnChangeNickname();
-        GetInParent<UITournamentController>().NickName_OnChange(filtered.Trim());
+        GetInParent<UITournamentController>()!.NickName_OnChange(filtered.Trim());
     }
 }

@@ -7,7 +7,7 @@ namespace Halvex.Game;
 class ByteListConverter : JsonConverter<byte[]>
 {
     public override byte[] Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
-        [.. JsonSerializer.Deserialize<List<byte>>(ref reader, options)];
+        [.. JsonSerializer.Deserialize<List<byte>>(ref reader, options)!];
 
     public override void Write(Utf8JsonWriter writer, byte[] value, JsonSerializerOptions options)
     {

@@ -16,7 +16,7 @@ public class PlayerNames : Record
     /// The lists "Tournaments/players1" to 4, one name a line. A list is written when it is read, on whichever thread.
     public static TextFile[] Lists()
     {
-        var words = Resources.Load<PlayerNames>("Tournaments/words");
+        var words = Resources.Load<PlayerNames>("Tournaments/words")!;
         return [.. Enumerable.Range(1, UserGenerator.MAX_FILES).Select(List)];
 
         TextFile List(int number) => Resources.Load<TextFile>(ListPath + number)

@@ -19,7 +19,7 @@ public partial class TournamentSimulation
     {
         yield return Wait.EndOfFrame;
         Object.SurviveSceneChanges();
-        while (!Tournament.Ended && Scene.Name == SimulationScene)
+        while (!Tournament!.Ended && Scene.Name == SimulationScene)
         {
             if (Clock.UtcNow >= Tournament.SimulatedNow) yield return StepTo(Clock.UtcNow);
             yield return Wait.Seconds(UpdateSimulationSeconds);
@@ -29,7 +29,7 @@ public partial class TournamentSimulation
 
     public IEnumerator fakeupdate()
     {
-        while (!Tournament.Ended)
+        while (!Tournament!.Ended)
         {
             yield return StepTo(Tournament.SimulatedNow.AddMinutes(MINUTES_PER_FRAME));
             checkSamples(Tournament);
@@ -39,7 +39,7 @@ public partial class TournamentSimulation
 
     public IEnumerator updateorder()
     {
-        while (!Tournament.Ended)
+        while (!Tournament!.Ended)
         {
             yield return Wait.Seconds(UpdateLearderboardsSeconds);
             OrderParticipants();
@@ -51,7 +51,7 @@ public partial class TournamentSimulation
     {
         var sorting = new CoroutineWrapper<List<TournamentEntryData>>(mergesortSliced([.. LeaderboardsRanking]), this);
         yield return sorting;
-        LeaderboardsRanking = sorting.Result;
+        LeaderboardsRanking = sorting.Result!;
     }
 
     IEnumerator mergesortSliced(List<TournamentEntryData> rows)
@@ -68,7 +68,7 @@ public partial class TournamentSimulation
         var second = new CoroutineWrapper<List<TournamentEntryData>>(mergesortSliced(rows[(rows.Count / 2)..]), this);
         yield return second;
 
-        var (left, right) = (first.Result, second.Result);
+        var (left, right) = (first.Result!, second.Result!);
         for (int l = 0, r = 0; l + r < rows.Count;)
         {
             bool takesRight = l == left.Count || (r < right.Count && TournamentEntryData.InRankingOrder(left[l], right[r]) > 0);

@@ -26,7 +26,7 @@ public partial class TournamentSimulation
     public void LoadUsers()
     {
         BeginLoadingUsers();
-        var loaded = loading.GetAwaiter().GetResult();
+        var loaded = loading!.GetAwaiter().GetResult();
         (Users, loading) = (loaded.Users, null);
         Log.Info($"[TournamentSimulation:LoadUsers] {loaded.Complaint ?? "Local file"}");
         if (loaded.Complaint == null) return;

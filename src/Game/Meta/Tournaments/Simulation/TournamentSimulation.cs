@@ -20,7 +20,7 @@ public partial class TournamentSimulation : Component
     /// A shorter gap is not worth a step.
     public float UpdateSimulationElapsedMinutes = 5;
     public TriangleCurve TournamentEntries, PercentageSimulated, TournamentHardEntriesPerc, TournamentMidEntriesPerc;
-    public TournamentsBotsData? BotsConfig;
+    public TournamentsBotsData BotsConfig;
 
     System.Random rng;
 
@@ -61,7 +61,7 @@ public partial class TournamentSimulation : Component
         CleanSimulation();
         BotsConfig = botsConfig;
         Begin(now, () => GenerateTournament(
-            id, Users, rng, start, end, numParticipants, percentageSimulated, hardcoreParticipantsPerc, averageParticipantsPerc,
+            id, Users!, rng, start, end, numParticipants, percentageSimulated, hardcoreParticipantsPerc, averageParticipantsPerc,
             copycatsPercentage, botsConfig));
     }
 
@@ -69,7 +69,7 @@ public partial class TournamentSimulation : Component
     {
         BotsConfig ??= t.BotsConfiguration;
         Begin(now, () => GenerateTournament(
-            t.id, Users, rng, start, end, TournamentEntries, PercentageSimulated, TournamentHardEntriesPerc,
+            t.id, Users!, rng, start, end, TournamentEntries, PercentageSimulated, TournamentHardEntriesPerc,
             TournamentMidEntriesPerc, t.CopyCatsPercentage, t.BotsConfiguration));
     }
 
@@ -82,7 +82,7 @@ public partial class TournamentSimulation : Component
             Log.Info("[TournamentSimulation:LoadSimulation] No users, loading them");
             LoadUsers();
         }
-        var stored = TournamentFile.Read(text => LoadSimulationFromJson(text, Users, rng) is var s && CanBePlayed(s) ? s : null);
+        var stored = TournamentFile.Read(text => LoadSimulationFromJson(text, Users!, rng) is var s && CanBePlayed(s) ? s : null);
         if (stored != null) Hold(stored);
         return stored != null;
     }
@@ -90,7 +90,7 @@ public partial class TournamentSimulation : Component
     public void ContinueSimulation(DateTime now)
     {
         StopAllRoutines();
-        if (Tournament.Ended) return;
+        if (Tournament!.Ended) return;
         Tournament.SimulationEnded -= Simulation_OnEnd;
         Tournament.SimulationEnded += Simulation_OnEnd;
         StartRoutine(UpdateTournament(now));
@@ -147,7 +147,7 @@ public partial class TournamentSimulation : Component
 
     IEnumerator updateAndOrder(DateTime now)
     {
-        var gap = now - Tournament.SimulatedNow;
+        var gap = now - Tournament!.SimulatedNow;
         bool isDue = gap >= TimeSpan.Zero && (now >= Tournament.EndTime || gap.TotalMinutes >= UpdateSimulationElapsedMinutes);
         if (!Tournament.Ended && isDue) yield return StepTo(now);
         OrderParticipants();
@@ -155,7 +155,7 @@ public partial class TournamentSimulation : Component
 
     IEnumerator fakeupdateAndOrder()
     {
-        if (!Tournament.Ended)
+        if (!Tournament!.Ended)
         {
             if (MINUTES_PER_FRAME >= 0) yield return StepTo(Tournament.SimulatedNow.AddMinutes(MINUTES_PER_FRAME));
             yield return null;
@@ -163,7 +163,7 @@ public partial class TournamentSimulation : Component
         OrderParticipants();
     }
 
-    Routine StepTo(DateTime time) => StartRoutine(SimulateTimeStep(Tournament, Tournament.SimulatedNow, time, BotsConfig));
+    Routine StepTo(DateTime time) => StartRoutine(SimulateTimeStep(Tournament!, Tournament!.SimulatedNow, time, BotsConfig));
 
     void Begin(DateTime now, Func<Simulation> generate)
     {
@@ -191,7 +191,7 @@ public partial class TournamentSimulation : Component
         StopAllRoutines();
         OrderParticipants();
         if (Simulation_Finished != null) Simulation_Finished();
-        else if (Scene.Name != SimulationScene) Tournament.Ended = false;
+        else if (Scene.Name != SimulationScene) Tournament!.Ended = false;
     }
 
     static bool CanBePlayed(Simulation s) =>

@@ -52,7 +52,7 @@ public static partial class UserGenerator
             CopyCatsEntries = Read<int>(json["copycats"]),
             PaddingEntries = Read<int>(json["padding"]),
             LevelCombatEntered = json["baselevel"] is { } level ? Read<int>(level) : -1,
-            entries = [.. Items(json["entries"]).Select(ReadEntry)],
+            entries = [.. Items(json["entries"]).Select(entry => ReadEntry(entry!))],
         };
         s.Simulated = s.HardcoreEntries + s.AverageEntries + s.CasualEntries;
         s.Total = s.Simulated + s.CopyCatsEntries + s.PaddingEntries;
@@ -73,7 +73,7 @@ public static partial class UserGenerator
     [
         .. Items(node).Select(user => new FakeUser
         {
-            name = Read<string>(user["name"]),
+            name = Read<string>(user!["name"]),
             timezone = Read<byte>(user["timezone"]),
             viplevel = Read<byte>(user["vip"]),
             playerlevel = Read<byte>(user["vip"]),

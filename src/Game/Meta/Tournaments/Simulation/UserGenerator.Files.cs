@@ -39,7 +39,7 @@ public static partial class UserGenerator
         (s.StartTime, s.EndTime) = (DateTime.FromFileTimeUtc(s.StartTimeFileTime), DateTime.FromFileTimeUtc(s.EndTimeFileTime));
 
         var byName = users.users.DistinctBy(user => user.name).ToDictionary(user => user.name);
-        foreach (var entry in s.entries.Take(s.Total)) entry.user = byName.GetValueOrDefault(entry.username);
+        foreach (var entry in s.entries.Take(s.Total)) entry.user = byName.GetValueOrDefault(entry.username)!;
         return s;
     }
 }

@@ -49,7 +49,7 @@ public class MissionEditor : Component
     {
         if (!MLoadMission.carga_mission(mission, 0))
             throw new MissionFileException("there is no such mission; name one with --mission");
-        string scene = MLoadMission.missionconfigData!.scene;
+        string scene = MLoadMission.missionconfigData.scene;
         var level = Scene.Read(scene) ?? throw new MissionFileException($"there is no scene \"{scene}\"");
         foreach (string root in Roots) (level.Transform.Find(root)?.Object.Copy() ?? new SceneObject(root)).Name = root;
     }

@@ -21,9 +21,11 @@ public partial class SceneController
         Cache != null ? Cache.CoversCache.GetValueOrDefault(name) : Search(LevelCache.CoversRoot, name)?.Get<CoberturaEnemy>();
 
     /// Names that the level lacks are skipped; the content check reports them.
-    public List<Transform> FindPath(List<string> names) => [.. names.Select(FindPathPoint).Where(point => point != null)];
+    public List<Transform> FindPath(List<string> names) =>
+        [.. names.Select(name => FindPathPoint(name)!).Where(point => point != null)];
 
-    public List<CoberturaEnemy> FindCovers(List<string> names) => [.. names.Select(FindCover).Where(cover => cover != null)];
+    public List<CoberturaEnemy> FindCovers(List<string> names) =>
+        [.. names.Select(name => FindCover(name)!).Where(cover => cover != null)];
 
     SceneObject? Search(string root, string name) => BuscaObjetoEmparentado(Scene.FindObject($"{root}/{name}"), name);
 

@@ -242,7 +242,7 @@ public partial class SceneController : IHasArt
         cartaArma_subtipo = MLoadMission.cartaArma_subtipo(Mission.mode_player);
 
         var card = SelectedCharacter(Mission.skin_player);
-        Hero = MLoadMission.ImposedCharacter ?? card;
+        Hero = MLoadMission.ImposedCharacter ?? card!;
         var template = Hero?.character_prefab_delayed?.Value;
         var start = FindSpawn(Mission.SpawnPlayer);
         if (template == null || start == null)
@@ -251,10 +251,10 @@ public partial class SceneController : IHasArt
             return false;
         }
 
-        if (!Korvane.isUserWithABTest_build89 && !Korvane.isUser_build90orgreater) CreatePoses(Hero);
-        myplayercontrol = template.Copy().Get<PlayerControl>();
+        if (!Korvane.isUserWithABTest_build89 && !Korvane.isUser_build90orgreater) CreatePoses(Hero!);
+        myplayercontrol = template.Copy().Get<PlayerControl>()!;
         myplayercontrol.myscenecontroller = this;
-        myplayercontrol.characterPlayerID = Hero.id;
+        myplayercontrol.characterPlayerID = Hero!.id;
         myplayercontrol.mydatacharacter = card;
         Equip(myplayercontrol);
         myplayercontrol.SetInitialSpawn(start);
@@ -310,7 +310,7 @@ public partial class SceneController : IHasArt
             point = next;
         myPlayerApoyo = PlayerIAApoyo.From(TeamMateCharacter()?.character_prefab_delayed?.Value);
         if (myPlayerApoyo == null) return;
-        (myPlayerApoyo.myscenecontroller, myPlayerApoyo.myspawnplayer) = (this, point);
+        (myPlayerApoyo.myscenecontroller, myPlayerApoyo.myspawnplayer) = (this, point!);
         myPlayerApoyo.StartIAPlayer();
         if (Mission.IsMissionTournament)
             DataUtils.CreateSupportPlayerForTournament(myPlayerApoyo.Object, Mission.supportData, Cache);
@@ -320,7 +320,7 @@ public partial class SceneController : IHasArt
     /// himself, or be playing against him: then another assault character stands in.
     DataCharacter? TeamMateCharacter()
     {
-        var wanted = LoadCartas.FindCharacter(Mission.supportData.id_support_player_forced)
+        var wanted = LoadCartas.FindCharacter(Mission.supportData!.id_support_player_forced)
             ?? SelectedCharacter(list_skin_player.American);
         if (!Mission.IsMissionTournament) return wanted;
 

@@ -211,7 +211,7 @@ public partial class SceneController
         if (isWon)
         {
             // God mode clears the mission but earns no further stars.
-            ObjetivesManager.SaveObjectives(mission_name, Korvane.MODE_DIOS ? [MainObjective] : objetives, isHard);
+            ObjetivesManager.SaveObjectives(mission_name, Korvane.MODE_DIOS ? [MainObjective!] : objetives, isHard);
             MissionResults.CountWin(mission_name, isHard);
         }
         else

@@ -79,7 +79,7 @@ public partial class SceneController
     /// The health is none for an actor that no longer exists. The bonus has been scored already, and is only shown with the rest.
     void Report(Enemy? enemy, bool isBoss, float? health, int bonus = 0)
     {
-        if (isBoss || (health != null && enemy.IsBoss()))
+        if (isBoss || (health != null && enemy!.IsBoss()))
         {
             BossesDiedCounter_enMisionActual++;
             MissionTempData.bossesDied++;
@@ -87,7 +87,7 @@ public partial class SceneController
         else if (health != null)
         {
             EnemiesDiedCounter_enMisionActual++;
-            CountForStage(enemy);
+            CountForStage(enemy!);
         }
 
         MissionTempData.AddEnemyKilled();
@@ -96,7 +96,7 @@ public partial class SceneController
         {
             int score = ScorePerLevel * Korvane.levelenemy(health.Value);
             MissionTempData.puntosEnemigosEliminados += score;
-            if (objetives.Exists(objective => objective.ObjType == MissionObjetiveTypes.SCORE)) ShowScore(score + bonus, enemy);
+            if (objetives.Exists(objective => objective.ObjType == MissionObjetiveTypes.SCORE)) ShowScore(score + bonus, enemy!);
         }
         if (isfinalmision) return;
 
@@ -109,7 +109,7 @@ public partial class SceneController
         scoreLabels.RemoveAll(label => label == null);
         if (scoreLabels.Find(label => label.isAvailable) is not { } free)
         {
-            free = Resources.Spawn<CanvasPuntos>("KorvanePrefabs/CanvasPuntos");
+            free = Resources.Spawn<CanvasPuntos>("KorvanePrefabs/CanvasPuntos")!;
             scoreLabels.Add(free);
         }
         // On a ride it stays with the wagon or jeep.

@@ -47,7 +47,7 @@ public partial class SceneController
         (yourtimers_match, yourheadshots, yourshoots) = ([], 0, 0);
         TimeAttack_time = IsDuel ? INITIALTIMEMATCHMAKING : MatchClock.Start(Mission, OpponentType);
         TIME_ATTACK_MAX = MatchClock.Limit(Mission, OpponentType);
-        if (IsDuel) Hud.Match.ShowDuel(opponentData.name);
+        if (IsDuel) Hud.Match.ShowDuel(opponentData!.name);
         else Hud.Match.ShowRace(crowns: OpponentType + 1);
         Hud.Match.ShowClock(TimeAttack_time, isRunning: false);
     }

@@ -82,7 +82,7 @@ public partial class SceneController
     {
         // A replay uses the records of the run before.
         objective.ResetRun();
-        if (objective is BlackboardObjetive scripted) scripted.condition.SetBlackboard(Blackboard);
+        if (objective is BlackboardObjetive scripted) scripted.condition.SetBlackboard(Blackboard!);
         if (objective.ObjType != TIME || MissionTempData.objetive_isCounterTimeActivo) return;
 
         MissionTempData.objetive_isCounterTimeActivo = true;

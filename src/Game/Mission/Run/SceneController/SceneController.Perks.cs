@@ -37,7 +37,7 @@ public partial class SceneController
         perkcardUIlist.Clear();
         // A longer row grows to the left, since the screen ends on its right.
         int extraCards = Math.Max(perksList.Count - UsualCards, 0);
-        Hud.PerkCardTemplate.Transform.Parent.LocalPosition = Vector3.Left * extraCards * CardSpacing;
+        Hud.PerkCardTemplate.Transform.Parent!.LocalPosition = Vector3.Left * extraCards * CardSpacing;
         foreach (var (index, perk) in perksList.Index())
         {
             var card = Hud.PerkCardTemplate.CopyBeside(new(FirstCardOffset + index * CardSpacing, 0));
@@ -52,7 +52,7 @@ public partial class SceneController
             else if (index == 1) MissionTempData.Perk2Ready = isReady;
             else MissionTempData.Perk3Ready = isReady;
         }
-        if (perkcardUIlist.Count > 0) Hud.PerkCardsCanvasGroup.Object.IsOn = true;
+        if (perkcardUIlist.Count > 0) Hud.PerkCardsCanvasGroup!.Object.IsOn = true;
         isPerkApplied = HasPlayedPerk = false;
     }
 
@@ -97,9 +97,9 @@ public partial class SceneController
         var picks = Enumerable.Range(0, Picks).Select(_ => soldiers[Random.Range(0, soldiers.Count)]);
         if (picks.Concat(soldiers).FirstOrDefault(IsFairGame) is not { } target) return;
 
-        var kill = Resources.Spawn<InstantKill>("KorvanePrefabs/Instantkill");
+        var kill = Resources.Spawn<InstantKill>("KorvanePrefabs/Instantkill")!;
         (kill.timetoAction, kill.target, kill.myplayer) = (FreeKillDelay, target, myplayercontrol);
-        kill.playercam = Scene.Find<CameraPlayerLinks>().CamaraPlayerLocal;
+        kill.playercam = Scene.Find<CameraPlayerLinks>()!.CamaraPlayerLocal;
     }
 
     /// For the rest of the mission, however many cards are left.
@@ -170,7 +170,7 @@ public partial class SceneController
                 break;
             case SlowMotionPerk:
                 mymegafilter?.isMotionBlur = true;
-                TIMESCALING.instance.ActivateSlowMotion(PerkTimeScale, delay: 0, LongestSlowMotion);
+                TIMESCALING.instance!.ActivateSlowMotion(PerkTimeScale, delay: 0, LongestSlowMotion);
                 myplayercontrol.SlowMotionSpeed = 1 / PerkTimeScale;
                 break;
             case GrenadePerk:
@@ -212,7 +212,7 @@ public partial class SceneController
 
     void ShowMejorasUI()
     {
-        Hud.PanelSkillsCanvasGroup.Object.IsOn = true;
+        Hud.PanelSkillsCanvasGroup!.Object.IsOn = true;
         foreach (var upgrade in LoadCartas.skillmejoras_Acumulated_global.Where(upgrade => upgrade.Factor != 1))
         {
             const int ReloadSkill = 2, PiercingSkill = 3;

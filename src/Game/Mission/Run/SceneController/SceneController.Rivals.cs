@@ -32,7 +32,7 @@ public partial class SceneController
     void CreateTournamentSoldiers()
     {
         var (names, moved) = (objetos_emparentados_string, objetos_emparentados_obj);
-        int rivalLevel = opponentData.LevelCombat;
+        int rivalLevel = opponentData!.LevelCombat;
         List<PathBase> routes = GetPathsNodes(), free = [.. routes];
         int wave = 0;
         copiesMadeAt = Time.Now;
@@ -53,7 +53,7 @@ public partial class SceneController
             {
                 if (free.Count == 0 && routes.Count > 0) (free, wave) = ([.. routes], wave + 1);
                 var route = free.Count > 0 ? Random.Pick(free) : null;
-                free.Remove(route);
+                free.Remove(route!);
                 (record.retardoStart, record.oleada_asignada, record.oleada_nacimiento) =
                     (copy * record.timewaitbase, wave, wave);
                 RegisterRival(DataUtils.CreateEnemyFromDataBase(record, jeep_paths, jeeps, names, moved, Cache, route));

@@ -51,7 +51,7 @@ public partial class SceneController
     {
         SharePlay?.DiscardRecording();
         Hud.RecordObj.IsOn = SharePlay != null && MissionTempData.RecordGame;
-        if (Hud.RecordObj.IsOn) SharePlay.StartRecording();
+        if (Hud.RecordObj.IsOn) SharePlay!.StartRecording();
     }
 
     public void Start_Mission()

@@ -100,7 +100,7 @@ public partial class SceneController : Component
     protected override void OnCreated()
     {
         instance = this;
-        mytimescaling = Scene.Find<TIMESCALING>();
+        mytimescaling = Scene.Find<TIMESCALING>()!;
         Cache ??= Scene.Find<LevelCache>();
         Blackboard ??= Scene.Find<SmartObjectsGlobalBlackboard>();
         myscreenfade ??= Scene.Find<ScreenFadeInOut>();
@@ -113,7 +113,7 @@ public partial class SceneController : Component
     protected override void OnStarted()
     {
         Korvane.ApplyFPS();
-        gameControls = Scene.Find<GameControlsUI>();
+        gameControls = Scene.Find<GameControlsUI>()!;
         Search_Comunes_Player();
         PreCreateMission();
         if (Korvane.MODE_AUTOMATICPLAYER) Object.Add<SimPlayerBot>();
@@ -129,14 +129,14 @@ public partial class SceneController : Component
     protected override void OnDestroyed()
     {
         if (!ReferenceEquals(instance, this)) return;
-        instance = null;
+        instance = null!;
         MissionTempData.RecordGame = false;
         if (LoadCartas.TuscartasLoaded) ReleaseSelectedAssets();
     }
 
     public void Search_Comunes_Player()
     {
-        Hud ??= Scene.Find<InGameHUD>();
+        Hud ??= Scene.Find<InGameHUD>()!;
         mymegafilter = Scene.Find<Orvath_LookupFilter>();
     }
 

@@ -9,7 +9,7 @@ public class CellLock : Component
 
     protected override void OnCreated()
     {
-        var enemy = Get<CustomEnemy>();
+        var enemy = Get<CustomEnemy>()!;
         enemy.OnPostActivateCallback = () =>
         {
             Transform.Position = enemy.InitialPath[0].Position;

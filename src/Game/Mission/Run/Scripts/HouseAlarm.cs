@@ -5,7 +5,7 @@ namespace Halvex.Game;
 public class HouseAlarm : Component
 {
     public Clip? Siren;
-    public List<SceneObject> Show = [];
+    public List<SceneObject?> Show = [];
 
     /// Comes down from where it hangs to its own origin, while the camera watches.
     public Transform Shutter;

@@ -8,7 +8,7 @@ public class PowerLine : SmartObject
 
     public Transform End;
     public float Share = 0.4f;
-    public List<SceneObject> Lit = [];
+    public List<SceneObject?> Lit = [];
     public Clip? Surge;
 
     bool isShut;

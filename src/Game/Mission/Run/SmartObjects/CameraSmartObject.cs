@@ -15,7 +15,7 @@ public class CameraSmartObject : OccupiedSmartObject
     protected override void OnArrive()
     {
         var occupant = player;
-        var point = Get<SpawnPlayerValues>();
+        var point = Get<SpawnPlayerValues>()!;
         // A point without a field of view of its own has the one that the player brought.
         float zoom = point.FoV != 0 ? point.FoV : occupant.ZoomCam;
         saved ??= new Framing(point.defaultOffsetPlayer, point.defaultOffsetPlayerZ_Aim, zoom, point.OffsetFoVAim);
@@ -24,13 +24,13 @@ public class CameraSmartObject : OccupiedSmartObject
 
     protected override void OnLeave()
     {
-        Apply(saved.Value, player);
+        Apply(saved!.Value, player);
         saved = null;
     }
 
     void Apply(Framing framing, PlayerControl occupant)
     {
-        var point = Get<SpawnPlayerValues>();
+        var point = Get<SpawnPlayerValues>()!;
         point.defaultOffsetPlayer = framing.Offset;
         point.defaultOffsetPlayerZ_Aim = framing.AimOffset;
         occupant.ZoomCam = point.FoV = framing.Zoom;

@@ -17,7 +17,7 @@ public class MineSmartObject : SmartObject
             yield break;
         if (point.TagToShowOnScene == header.missionstring) yield break;
 
-        Mine.Transform.Parent.Object.IsOn = false;
+        Mine.Transform.Parent!.Object.IsOn = false;
         IsAvailable = false;
     }
 
@@ -29,7 +29,7 @@ public class MineSmartObject : SmartObject
 
         IsAvailable = false;
         if (Mine.Live is not { IsExploded: false, IsRunning: true }) yield break;
-        Mine.Activation();
+        Mine!.Activation();
         Mine.Get<ObjectAnimation>()?.StartingAndShow();
         Mine.Get<flyperlin>()?.ActivateOn();
     }

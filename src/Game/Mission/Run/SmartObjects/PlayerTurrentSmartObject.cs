@@ -26,7 +26,7 @@ public class PlayerTurrentSmartObject : OccupiedSmartObject, IWeaponControl
     /// The framing that goes with the gun, and is given up with it.
     public CameraSmartObject? TurretCam;
 
-    PlayerWeapon? _previousWeapon;
+    PlayerWeapon _previousWeapon;
     bool overheat;
     bool firing;
     bool readyToFire;

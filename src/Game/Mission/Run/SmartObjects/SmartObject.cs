@@ -34,7 +34,7 @@ public abstract class SmartObject : Component, ISmartObject
         foreach (var entry in list)
         {
             bool isMeant = entry != null && entry.Object.IsActive && entry.ownerType == kind && entry.isAvailable;
-            if (isMeant) entry.Guard(() => entry.Arrive(actor));
+            if (isMeant) entry!.Guard(() => entry.Arrive(actor));
         }
     }
 

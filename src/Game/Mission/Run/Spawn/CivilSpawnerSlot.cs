@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Halvex.Game;
 
 /// A spawner's slot for civilians.
@@ -29,9 +31,10 @@ public class CivilSpawnerSlot : SpawnSlot
 
     public bool readyForSpawn() => civil == null || civil.isDead;
 
+    [MemberNotNull(nameof(civil))]
     void InitElement(SceneObject element)
     {
-        civil = element.Get<civilianController>();
+        civil = element.Get<civilianController>()!;
         if (data != null) DataUtils.SetNotInSceneData(civil, data);
         civil.isActivo = false;
         civil.InitialPath = InitialPath;

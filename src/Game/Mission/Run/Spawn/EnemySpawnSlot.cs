@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Halvex.Game;
 
 /// A spawner's slot for soldiers.
@@ -30,9 +32,10 @@ public class EnemySpawnSlot : SpawnSlot
 
     public bool readyForSpawn() => enemy == null || enemy.isDead;
 
+    [MemberNotNull(nameof(enemy))]
     void InitElement(SceneObject element)
     {
-        enemy = element.Get<EnemyController>();
+        enemy = element.Get<EnemyController>()!;
         if (data != null) DataUtils.SetNotInSceneData(enemy, data);
         enemy.isActivo = false;
         enemy.InitialPath = InitialPath;

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Halvex.Game;
 
 /// Places actors into a running mission, in bursts, one for each free slot. The mission file gives it its settings.
@@ -39,6 +41,7 @@ public class Spawner : Component
     /// Another enemy always follows, so its wave is never over.
     public bool IsEndless => IsSpawning && MaxSpawns < 0 && Array.Exists(Slots, slot => slot.PlacesEnemies);
 
+    [MemberNotNullWhen(true, nameof(Pool))]
     bool UsesPool => IsPooled && Pool != null;
 
     protected override void OnCreated() => isActiveInScene = IsActivo;
@@ -102,7 +105,7 @@ public class Spawner : Component
 
     public void FreeSlot(SpawnSlot slot)
     {
-        if (UsesPool) Pool.Free(slot.Element);
+        if (UsesPool) Pool.Free(slot.Element!);
         slot.FreeElement();
         freeSlots.Enqueue(slot);
     }

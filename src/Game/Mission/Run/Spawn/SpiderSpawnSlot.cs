@@ -38,7 +38,7 @@ public class SpiderSpawnSlot : SpawnSlot
 
     void InitElement(SceneObject element)
     {
-        spider = element.Get<SpiderController>();
+        spider = element.Get<SpiderController>()!;
         if (data != null)
         {
             DataUtils.SetNotInSceneData(spider, data);

@@ -59,8 +59,8 @@ public class MovementHUD : Component
 
     void Place(Button3DSpawnMove arrow)
     {
-        Vector3 ahead = (HudView.Camera?.Transform ?? CurrentSpawn.Transform).Forward.Flat;
-        Vector3 way = arrow.SP.Transform.Position - CurrentSpawn.Transform.Position;
+        Vector3 ahead = (HudView.Camera?.Transform ?? CurrentSpawn!.Transform).Forward.Flat;
+        Vector3 way = arrow.SP!.Transform.Position - CurrentSpawn!.Transform.Position;
         Vector3 seen = (Quaternion.Inverse(Quaternion.LookRotation(ahead)) * way).Flat.Normalized;
         arrow.Transform.LocalPosition = new Vector3(seen.X, seen.Z * Foreshortening, 0) * Radius;
         arrow.GetInChildren<Image>()?.Transform.LocalEulerAngles = HudView.Towards(new Vector2(seen.X, seen.Z));

@@ -63,13 +63,13 @@ public class DamageLines : Component
             line.kick = MathF.Max(line.kick - Time.Delta, 0);
             if (line.objcreator == null || line.time_left <= 0) (line.objcreator, line.time_left) = (null, 0);
             line.render.Enabled = line.objcreator != null && camera != null;
-            if (line.render.Enabled) Point(line, camera);
+            if (line.render.Enabled) Point(line, camera!);
         }
     }
 
     void Point(damagelineObj line, Camera camera)
     {
-        Vector3 seen = camera.WorldToViewport(line.objcreator.Transform.Position);
+        Vector3 seen = camera.WorldToViewport(line.objcreator!.Transform.Position);
         Vector2 way = (seen.XY - playerOnScreen) * Ui.Size / Transform.LocalScale.XY;
         line.render.Alpha = Maths.Clamp01(line.time_left / FadeSeconds);
         line.render.Transform.LocalScale = Vector3.One * Maths.Lerp(1, KickScale, line.kick / KickSeconds);

@@ -48,7 +48,7 @@ public class TargettingScreen : Component
     /// False when its object is off the screen.
     static bool Place(TargettingObj marker, Camera camera)
     {
-        Vector3 seen = camera.WorldToViewport(marker.objcreator.Transform.Position);
+        Vector3 seen = camera.WorldToViewport(marker.objcreator!.Transform.Position);
         Vector2 onScreen = camera.Viewport.Min + seen.XY * camera.Viewport.Size;
         marker.render.Transform.LocalPosition = new Vector3(Ui.FromViewport(onScreen), 0);
         marker.render.Transform.LocalEulerAngles = new Vector3(0, 0, Time.Now * DegreesPerSecond);

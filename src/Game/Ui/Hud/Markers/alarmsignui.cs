@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Halvex.Game;
 
 /// A warning that points at its threat from a ring round the crosshair, and fades as the player turns to it.
@@ -20,6 +22,7 @@ public class alarmsignui : Component
     public Image arrow;
     public Image? counterfilled;
 
+    [MemberNotNullWhen(true, nameof(enemylinked))]
     bool WarnsOfEnemy => enemylinked != null && !enemylinked.isDead && (enemylinked.civilian != null
         ? !enemylinked.civilian.isDead
         : SceneController.instance.Live?.estadoescena != SceneController.EstadosEscena.detectado);
@@ -43,7 +46,7 @@ public class alarmsignui : Component
 
     void FollowEnemy()
     {
-        PointAt(enemylinked.Spine2.Transform.Position);
+        PointAt(enemylinked!.Spine2.Transform.Position);
         counterfilled?.Fill = 1 - enemylinked.alarm_t_filled;
 
         // A guard who is seen has his own sign above him.
@@ -53,7 +56,7 @@ public class alarmsignui : Component
 
     void FollowGrenade()
     {
-        float distance = PointAt(grenadelinked.Transform.Position);
+        float distance = PointAt(grenadelinked!.Transform.Position);
         bool isFar = distance > GrenadeFadesWithin;
         float blink = grenadelinked.grenadeAdd_renderer.Live is { Enabled: false } ? BetweenBlinks : 1;
         mycanvasgroup.Alpha = (isFar ? 1 : Fading(distance, 5, 2)) * blink;

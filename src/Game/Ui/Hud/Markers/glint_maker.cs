@@ -49,7 +49,7 @@ public class glint_maker : Component
     void Show(Camera camera)
     {
         float progress = Maths.Clamp01((countertime - durationToActivate) / GlintSeconds);
-        var seenAt = Vector2.Clamp(SeenAt(enemylinked, camera), Vector2.Zero, Vector2.One);
+        var seenAt = Vector2.Clamp(SeenAt(enemylinked!, camera), Vector2.Zero, Vector2.One);
         var glint = canvas_glint.Transform;
         canvas_glint.Alpha = animationAlpha.Evaluate(progress);
         glint.LocalScale = new Vector3(animationScale.Evaluate(progress));

@@ -38,7 +38,7 @@ public class MoreBulletsOnDie : Component
         {
             Korvane.AddBulletsGamblit(numbulletsToAdd);
             Korvane.counter_interstitial = Korvane.frecuencyInterAds - 2;
-            Mission.myplayercontrol.actual_life += Mission.myplayercontrol.initial_life * numlifetoAdd;
+            Mission!.myplayercontrol.actual_life += Mission.myplayercontrol.initial_life * numlifetoAdd;
             ingamehud.UpdateReserve();
         }
         else
@@ -49,7 +49,7 @@ public class MoreBulletsOnDie : Component
         GotoResume();
     }
 
-    public void GotoResume() => Mission.Resume();
+    public void GotoResume() => Mission!.Resume();
 
     protected override void OnStarted()
     {

@@ -18,7 +18,7 @@ public class PauseNoMoreBullets : Component
     public Label explanation;
     public Button btn_menu;
 
-    PlayerControl? myplayer;
+    PlayerControl myplayer;
     float lasttimequestion = float.NegativeInfinity;
     float emptyFor;
     bool HasPressedToVideo;
@@ -74,7 +74,7 @@ public class PauseNoMoreBullets : Component
         SceneController? mission = SceneController.instance.Live;
         bool isFighting = mission is { isplayingmision: true, myplayercontrol: { isDead: false, lanzarbalafinal: false } };
         emptyFor = isFighting && MissionTempData.Reserve < 1 ? emptyFor + Time.Delta : 0;
-        if (emptyFor > AsksAfter) PauseAndShowNoBullets(mission.myplayercontrol);
+        if (emptyFor > AsksAfter) PauseAndShowNoBullets(mission!.myplayercontrol);
     }
 
     void Answer(bool isEarned)

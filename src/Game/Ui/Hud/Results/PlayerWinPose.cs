@@ -23,7 +23,7 @@ public class PlayerWinPose : Component
         if (Scene.Find<PlayerControl>(includeOff: true)?.weapon_object_primaria.Live is not { } weapon) return;
         SceneObject copy = weapon.Copy(SpawnRef);
         copy.Transform.SetLocal(Vector3.Zero, Quaternion.Identity);
-        copy.SetLayerDeep(SpawnRef.Object.Layer);
+        copy.SetLayerDeep(SpawnRef!.Object.Layer);
 
         // Who wins by what he did before he fell has dropped it.
         copy.Get<RigidBody>()?.Destroy();

@@ -94,7 +94,7 @@ public class ResultSheet : Component
         yield return Wait.RealSeconds(FirstStarAfter);
         foreach (SceneObject star in earned)
         {
-            star.Transform.Find("Earned").Object.IsOn = true;
+            star.Transform.Find("Earned")!.Object.IsOn = true;
             Sound.Play(starSound, 1);
             yield return Wait.RealSeconds(BetweenStars);
         }

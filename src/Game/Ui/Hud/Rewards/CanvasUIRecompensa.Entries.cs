@@ -42,7 +42,7 @@ public partial class CanvasUIRecompensa
         iscompleted = true;
         SetSortedCards(
         [
-            .. currencies.Select(currency => new _SortedCards(CardDraw.Currency(currency.Kind), currency.Amount)),
+            .. currencies.Select(currency => new _SortedCards(CardDraw.Currency(currency.Kind)!, currency.Amount)),
             .. (aditionallistcards ?? []).Zip(cantidad ?? [], (card, amount) => new _SortedCards(card, amount)),
         ]);
     }
@@ -54,7 +54,7 @@ public partial class CanvasUIRecompensa
             money, gold, gold2: 0, gold3: 0, cups, energy, tickets, eventtickets, vippoints, aditionallistcards, cantidad);
 
     public void CreateSortedCardsFromClosedList(List<(int Id, int Amount)> idqty, bool frompendingrewards = false) =>
-        SetSortedCards(idqty.ConvertAll(pair => new _SortedCards(LoadCartas.FindCard(pair.Id), pair.Amount)), frompendingrewards);
+        SetSortedCards(idqty.ConvertAll(pair => Goods.Of(pair.Id, pair.Amount)), frompendingrewards);
 
     public void CreateSorterCardsFromCofre(CratesData? data, int tipocofrePrevio)
     {
@@ -100,7 +100,7 @@ public partial class CanvasUIRecompensa
     {
         MissionRewards = true;
         int money = MissionDraw.SecondaryMoney(MLoadMission.missionconfigData);
-        Take([new(CardDraw.Currency(_tiposrareza.money), money)], numcardstoopen);
+        Take([new(CardDraw.Currency(_tiposrareza.money)!, money)], numcardstoopen);
     }
 
     /// The entries as the analytics want them.

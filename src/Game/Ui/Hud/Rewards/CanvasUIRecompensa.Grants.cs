@@ -48,7 +48,7 @@ public partial class CanvasUIRecompensa
     /// Through the top bar where there is one, so that it counts up. False for a card that belongs in the collection.
     static bool PayCurrency(DataCard card, int amount)
     {
-        CanvasUIUpper? bar = CanvasUIUpper.instance;
+        CanvasUIUpper bar = CanvasUIUpper.instance!;
         var tokens = (DataEventToken.Type)(card.rareza - _tiposrareza.event_token_zombie);
         (Action ThroughBar, Action Directly)? pay = card.rareza switch
         {

@@ -64,7 +64,7 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
     bool GivesWay => !MissionRewards && btncontinue.Usable && !FaceDown.Any(IsOnOffer);
 
     /// The caller fills it in the same frame.
-    public static CanvasUIRecompensa Create() => Resources.Spawn<CanvasUIRecompensa>("KorvanePrefabs/CanvasUIRecompensa");
+    public static CanvasUIRecompensa Create() => Resources.Spawn<CanvasUIRecompensa>("KorvanePrefabs/CanvasUIRecompensa")!;
 
     public bool IsOnOffer(CartaUI card) => PicksLeft <= 0 && FaceDown.Contains(card) && !hasLeft;
 
@@ -128,7 +128,7 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
             newCharacterWeaponUnlocked.AddRange(older.newCharacterWeaponUnlocked);
             older.Object.Destroy();
         }
-        if (IsOpen) Get<Canvas>().Order = stacked[^1].Get<Canvas>().Order + 1;
+        if (IsOpen) Get<Canvas>()!.Order = stacked[^1].Get<Canvas>()!.Order + 1;
         stacked.Add(this);
     }
 
@@ -183,7 +183,7 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
     /// The card flies to its place from where a chest stands.
     void Deal(CartaUI card, Vector3 place, float scale, float delay)
     {
-        Entrance flight = card.Get<Entrance>();
+        Entrance flight = card.Get<Entrance>()!;
         (flight.target_Position, flight.target_scale) = (place, new Vector3(scale));
         flight.Delay = flight.DelayTimeAniScale = delay + (cofrePrevio ? 0 : FadeDelay);
         flight.Starting();
@@ -192,12 +192,12 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
     IEnumerator OpenChest()
     {
         foreach (SceneObject hidden in HidePreviouslyCofres.Concat(HideOnCofres)) hidden.IsOn = false;
-        cofreopenEvent chest = cofresPrefabAsset[tipoCofre].Value.Copy(cofres_root).GetInChildren<cofreopenEvent>();
+        cofreopenEvent chest = cofresPrefabAsset[tipoCofre].Value!.Copy(cofres_root).GetInChildren<cofreopenEvent>()!;
         chest.uirecompensa = this;
         title.Text = LoadLanguage.Upper(chest.title);
 
         yield return Wait.RealSeconds(ChestDelay);
-        chest.Get<Animator>().SetTrigger("cofre_open");
+        chest.Get<Animator>()!.SetTrigger("cofre_open");
         Sound.Play(audioclip_cofreopen);
     }
 

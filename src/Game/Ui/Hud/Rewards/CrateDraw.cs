@@ -48,7 +48,7 @@ public static class CrateDraw
         foreach (DataCard? card in (DataCard?[])[FeaturedHero(FirstFeatured), FeaturedWeapon(FirstFeatured)])
         {
             int place = entries.FindIndex(entry => entry.card_info.categoria == card?.categoria);
-            if (place >= 0) entries[place] = entries[place] with { card_info = card };
+            if (place >= 0) entries[place] = entries[place] with { card_info = card! };
         }
     }
 
@@ -68,7 +68,7 @@ public static class CrateDraw
             && card.porcentajeAparicion > 0 && card.min_ranks_points_to_show_in_crates <= Korvane.player_RankPoints);
         if (candidates.Count == 0) return null;
 
-        return new(CardDraw.RandomCard(candidates), Random.Range(wanted.num_value_min, wanted.Most + 1));
+        return new(CardDraw.RandomCard(candidates)!, Random.Range(wanted.num_value_min, wanted.Most + 1));
     }
 
     static int Money(origenCofre origin)

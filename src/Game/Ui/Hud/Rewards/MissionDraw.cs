@@ -93,7 +93,7 @@ public class MissionDraw(MissionConfigData mission, int picks, int chapter, bool
     /// The chances lie side by side on a line from 0 to 1; what lies beyond the last is money too.
     DataCard Roll(bool isForcedToMoney)
     {
-        DataCard money = CardDraw.Currency(_tiposrareza.money);
+        DataCard money = CardDraw.Currency(_tiposrareza.money)!;
         var (moneyBand, extraForCards) = Bands();
         float roll = Random.Value - moneyBand;
         if (isForcedToMoney || roll <= 0) return money;

@@ -39,6 +39,6 @@ public class coinsfollow : Component
         if (!islose) return Vector2.Lerp(initial_point.Center, target_point.Center, flown);
         return flown <= 0.5f
             ? Vector2.Lerp(initial_point.Center, target_point.Center, 2 * flown)
-            : Vector2.Lerp(target_point.Center, lose_point.Center, 2 * flown - 1);
+            : Vector2.Lerp(target_point.Center, lose_point!.Center, 2 * flown - 1);
     }
 }

@@ -36,8 +36,8 @@ public class CanvasUINuevoPersonaje : MenuScreen, IBackButtonHandler
     /// It fills itself on the next frame, so the caller may still change its fields.
     public static CanvasUINuevoPersonaje Open(DataCard? card)
     {
-        var window = Resources.Spawn<CanvasUINuevoPersonaje>("KorvanePrefabs/CanvasUIDetailPersonaje");
-        window.cartalinked = card;
+        var window = Resources.Spawn<CanvasUINuevoPersonaje>("KorvanePrefabs/CanvasUIDetailPersonaje")!;
+        window.cartalinked = card!;
         return window;
     }
 
@@ -77,14 +77,14 @@ public class CanvasUINuevoPersonaje : MenuScreen, IBackButtonHandler
         CanvasUIUpper.instance?.show_backButton(this, doshowback: myuirecompensa == null);
         item = Unlockable.Of(cartalinked);
         btn_continue.IsOn = show_btn_continue;
-        btn_select_obj.IsOn = show_btn_select && (item?.Character?.id ?? item?.Weapon.id) > LastStarter;
+        btn_select_obj.IsOn = show_btn_select && (item?.Character?.id ?? item?.Weapon!.id) > LastStarter;
         heroPart.IsOn = bulletRain.IsOn = item?.Character != null;
         WeaponStats.Object.IsOn = item?.Weapon != null;
         if (item == null) return;
 
         stars.UpdateLevel((int)cartalinked.rareza + 1);
         if (item.Character != null) create_character(item.Character);
-        else figure.Show(item.Weapon);
+        else figure.Show(item.Weapon!);
         Refresh();
     }
 

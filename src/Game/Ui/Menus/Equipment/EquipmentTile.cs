@@ -50,7 +50,7 @@ public class EquipmentTile : Component
 
     public void PressThis()
     {
-        Ui.RestFocus(Get<Button>());
+        Ui.RestFocus(Get<Button>()!);
         mycontroller.Show(Item);
     }
 }

@@ -11,8 +11,8 @@ public class PerkRow : Component
         {
             Transform tile = pattern.Copy(Transform);
             tile.Object.IsOn = true;
-            tile.Children[0].Get<Image>().Picture = perk.image_jpg_texture;
-            if (tile.Children is [_, var caption]) caption.Get<Label>().Say = perk.name;
+            tile.Children[0].Get<Image>()!.Picture = perk.image_jpg_texture;
+            if (tile.Children is [_, var caption]) caption.Get<Label>()!.Say = perk.name;
         }
     }
 }

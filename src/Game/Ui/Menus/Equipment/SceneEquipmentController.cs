@@ -65,7 +65,7 @@ public partial class SceneEquipmentController : MenuScreen, IBackButtonHandler
         if (strip.isDragging || item == Shown) return;
 
         Present(item);
-        strip.Centre(tiles.Find(tile => tile.Item == item).Transform, atOnce: false);
+        strip.Centre(tiles.Find(tile => tile.Item == item)!.Transform, atOnce: false);
     }
 
     /// The neighbour on the strip: 1 is the next, -1 the one before.
@@ -89,7 +89,7 @@ public partial class SceneEquipmentController : MenuScreen, IBackButtonHandler
     }
 
     public void ShowInfoCard() =>
-        CanvasUICardMissionInfo.Open(Shown.Card, (Shown.Character != null ? "character_" : "weapon_") + Shown.Name);
+        CanvasUICardMissionInfo.Open(Shown.Card!, (Shown.Character != null ? "character_" : "weapon_") + Shown.Name);
 
     public void showdetail3D() => CanvasUINuevoPersonaje.Open(Shown.Card);
 
@@ -197,7 +197,7 @@ public partial class SceneEquipmentController : MenuScreen, IBackButtonHandler
     {
         Shown = item;
         if (item.Character != null) figure.Show(item.Character);
-        else figure.Show(item.Weapon);
+        else figure.Show(item.Weapon!);
         PerksPanel.IsOn = item.Character != null;
         WeaponStatsPanel.Object.IsOn = item.Weapon != null;
         perks_availables_seleted.Show(item.Character);

@@ -52,7 +52,7 @@ public class AnimCharacterMenu : Component
 
     protected override void OnCreated()
     {
-        anim ??= Get<Animator>();
+        anim ??= Get<Animator>()!;
         originalRot = Transform.LocalRotation;
         ChangeIdle(idleID);
     }

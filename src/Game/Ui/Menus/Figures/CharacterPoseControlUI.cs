@@ -121,6 +121,6 @@ public class CharacterPoseControlUI : Component, IBackButtonHandler
     void ShowStored(byte[]? photo)
     {
         Thumbnail.Object.IsOn = photo != null && Picture.IsImage(photo);
-        Screenshot.Picture = Thumbnail.Picture = Thumbnail.Object.IsOn ? new Picture(photo) : null;
+        Screenshot.Picture = Thumbnail.Picture = Thumbnail.Object.IsOn ? new Picture(photo!) : null;
     }
 }

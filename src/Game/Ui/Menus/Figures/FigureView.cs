@@ -44,8 +44,8 @@ public class FigureView : Component, IDrag
 
         DataWeapon.offsetbyCharacter grip = weapon.offsets.Find(offset => offset.idCharacter == character.id) ?? new();
         weaponobj_actual = isDetail
-            ? Put(model, hero.HandWeaponReference, grip.detailmenu_pos, grip.detailmenu_ros)
-            : Put(model, hero.HandWeaponReference, grip.menu_pos, grip.menu_rot);
+            ? Put(model, hero.HandWeaponReference!, grip.detailmenu_pos, grip.detailmenu_ros)
+            : Put(model, hero.HandWeaponReference!, grip.menu_pos, grip.menu_rot);
         if (weaponobj_actual != null) hero.UpdateWeaponHandReference(weaponobj_actual);
     }
 
@@ -84,7 +84,7 @@ public class FigureView : Component, IDrag
     protected override void OnCreated()
     {
         float beside = Scene.FindAll<FigureStand>(includeOff: true).Select(other => other.Transform.Position.X).Append(0).Max();
-        Stand = Resources.Spawn<FigureStand>("KorvanePrefabs/FigureStand");
+        Stand = Resources.Spawn<FigureStand>("KorvanePrefabs/FigureStand")!;
         Stand.Transform.Position = new(beside + StandsApart, StandsHeight, 0);
         screen = Object.Add<RawImage>();
         Clear(Stand.CameraPlayer);
@@ -110,7 +110,7 @@ public class FigureView : Component, IDrag
             screen.Texture?.Release();
             screen.Texture = new((int)size.X, (int)size.Y);
         }
-        eye.Target = screen.Texture;
+        eye!.Target = screen.Texture;
     }
 
     protected override void OnDestroyed()

@@ -21,7 +21,7 @@ public class personajeMenu : Component
 
     protected override void OnCreated()
     {
-        anim = Get<Animator>();
+        anim = Get<Animator>()!;
         poseActual = poseFinal = initialpose;
         if (targetRandomPose[0] != initialpose) WaitForNext();
     }

@@ -35,7 +35,7 @@ public class HubEventsPanel : Component
     void checkEvents()
     {
         schedule = new EventSchedule(eventslist);
-        if (schedule.Present == Phase.Available) schedule.Shown.Event.Status = DataEvent.Stage.Announced;
+        if (schedule.Present == Phase.Available) schedule.Shown!.Event.Status = DataEvent.Stage.Announced;
 
         live.IsOn = door.IsOpen;
         var dated = schedule.Shown?.Event;

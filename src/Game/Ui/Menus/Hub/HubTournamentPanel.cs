@@ -46,7 +46,7 @@ public class HubTournamentPanel : Component
     {
         if (schedule?.NextChange is not { } change) return;
         last_requested_time = last_requested_time.AddSeconds(Time.Delta);
-        if (last_requested_time > change) Adopt(new(alltournaments, last_requested_time));
+        if (last_requested_time > change) Adopt(new(alltournaments!, last_requested_time));
         if (last_requested_time.Second != shownSecond) updateTournamentCountdown();
     }
 
@@ -81,7 +81,7 @@ public class HubTournamentPanel : Component
     IEnumerator updateTournaments()
     {
         yield return Wait.Seconds(StartDelay);
-        WWWResponse? response = null;
+        WWWResponse response = null!;
         yield return TournamentClock.Ask(this, answer => response = answer);
         if (!response.IsReachable()) tournament_time_text.Text = LoadLanguage.gettext("REQUIRES INTERNET CONNECTION");
         else if ((alltournaments = DataTournaments.Load()) != null) Adopt(SoundSchedule(last_requested_time = response.date));
@@ -89,12 +89,12 @@ public class HubTournamentPanel : Component
 
     TournamentSchedule SoundSchedule(DateTime now)
     {
-        var saved = new TournamentSchedule(alltournaments, now);
+        var saved = new TournamentSchedule(alltournaments!, now);
         bool isFarOff = !saved.IsOpen && (saved.NextChange - now)?.Days > MostDaysBetweenTournaments;
         if (!isFarOff && saved.Running.Count <= 1) return saved;
 
         Log.Warning($"There is a problem with the {(isFarOff ? "time" : "number of tournaments")}. RESET TIME TOURNAMENTS");
-        TournamentUtils.ClearDates(alltournaments.list_tournaments);
+        TournamentUtils.ClearDates(alltournaments!.list_tournaments);
         return new(alltournaments, now);
     }
 
@@ -112,17 +112,17 @@ public class HubTournamentPanel : Component
     void Checknotifications()
     {
         bool hasPlayed = PlayerDataHelper.LastTournamentPlayed() >= 0;
-        if (hasPlayed && !(schedule.IsOpen && PlayerDataHelper.IsEnteredIn(schedule.Current)))
+        if (hasPlayed && !(schedule!.IsOpen && PlayerDataHelper.IsEnteredIn(schedule.Current)))
             PlayerDataHelper.SetPendingRewards(true);
 
-        bool isNew = schedule.IsOpen
+        bool isNew = schedule!.IsOpen
             && (PlayerDataHelper.HasTournamentPendingRewards() || !(hasPlayed || PlayerDataHelper.HasPlayerTookPlaceInTournament()));
         string? news = !door.IsOpen
             ? null
             : PlayerDataHelper.HasPrizesWaiting() ? "SKIRMISH_FINISHED_NOTIF" : isNew ? "NEW_SKIRMISH" : null;
         TournamentNotification.IsOn = news != null;
         TellNews(news);
-        if (door.IsOpen) line.Say = news ?? schedule.Current.tournament.description;
+        if (door.IsOpen) line.Say = news ?? schedule.Current!.tournament.description;
     }
 
     void TellNews(string? news)
@@ -134,7 +134,7 @@ public class HubTournamentPanel : Component
     void ShowStanding()
     {
         int points = PlayerDataHelper.EarnedPoints;
-        var current = schedule.Current.tournament;
+        var current = schedule!.Current!.tournament;
         bool isPlaying = schedule.IsOpen && !PlayerDataHelper.HasTournamentPendingRewards();
         bool hasScored = isPlaying && points > 0 && PlayerDataHelper.LastTournamentPlayed() == current.id;
         rivalRankObj.IsOn = isPlaying && Korvane.isUserWithABTest_NewSkirmishRivalRank;
@@ -153,6 +153,6 @@ public class HubTournamentPanel : Component
         shownSecond = last_requested_time.Second;
         tournament_time_text.Text = !door.IsOpen ? ""
             : PlayerDataHelper.HasPrizesWaiting() ? LoadLanguage.gettext("GET REWARDS")
-            : schedule.Countdown(last_requested_time);
+            : schedule!.Countdown(last_requested_time);
     }
 }

@@ -68,9 +68,9 @@ public class MainMenuController : MenuScreen
 
     public void GotoCardGallery() => obj_cardcollection.Press();
 
-    public void GotoTournament() => obj_tournament.Get<HubTournamentPanel>().GotoTournament();
+    public void GotoTournament() => obj_tournament.Get<HubTournamentPanel>()!.GotoTournament();
 
-    public void GotoEvents() => obj_events.Get<HubEventsPanel>().GotoEvents();
+    public void GotoEvents() => obj_events.Get<HubEventsPanel>()!.GotoEvents();
 
     /// `view` is one of the equipment screen's.
     public void GotoCustomizeTeam(int view)
@@ -84,7 +84,7 @@ public class MainMenuController : MenuScreen
     /// Any mission that has been won.
     public void GotoRandomMission()
     {
-        List<MissionData> won = MLoadMission.GetAllMissionsAvailable().ConvertAll(Campaign.Find).FindAll(row => row.IsPlayable);
+        var won = MLoadMission.GetAllMissionsAvailable().ConvertAll(name => Campaign.Find(name)!).FindAll(row => row.IsPlayable);
         if (won.Count == 0 || !MenuRoutes.ToMission(Random.Pick(won), saveToCloud: true)) return;
         MissionTempData.ForgetChoices();
     }
@@ -160,9 +160,9 @@ public class MainMenuController : MenuScreen
     void ShowHero()
     {
         LoadCartas.UpdateActualCharacterDatabyMode();
-        DataCharacter hero = LoadCartas.myselectCharacter_submachine;
+        DataCharacter hero = LoadCartas.myselectCharacter_submachine!;
         hero_figure.Show(hero);
-        hero_figure.Hero?.Get<personajeMenu>().Enabled = true;
+        hero_figure.Hero?.Get<personajeMenu>()!.Enabled = true;
         hero_name.Text = LoadLanguage.Upper(hero.name);
         hero_line.Text = LoadLanguage.gettext(hero.description);
     }

@@ -90,11 +90,11 @@ public partial class CanvasUIMissions
     {
         if (ChapterOf(node) is not (>= 0 and var chapter)) return;
         ShowChapterDetails(chapter);
-        SelectMission(node);
+        SelectMission(node!);
         revealed = node;
     }
 
     static bool HasUsedReplays(MissionUI node) => Replays.Left(node.missionstring) < Korvane.player_MAXreplays;
 
-    int ChapterOf(MissionUI? node) => episodes.FindIndex(episode => !episode.Locked && episode.missions.Contains(node));
+    int ChapterOf(MissionUI? node) => episodes.FindIndex(episode => !episode.Locked && episode.missions.Contains(node!));
 }

@@ -52,7 +52,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
     {
         LoadCartas.initializeCards();
         bool isOverReadyMission = SceneController.instance != null && CanvasUIInicio.instance is { showingcanvas: true };
-        if (isOverReadyMission) built = Choice(SceneController.instance.mission_name);
+        if (isOverReadyMission) built = Choice(SceneController.instance!.mission_name);
         GodMode.End();
         MissionTempData.ResumeHardMode();
         MissionTempData.isModeHard &= IsHardModeOpen;
@@ -60,7 +60,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         Input.IsMouseCaptured = false;
         CanvasUIUpper.Obtain().show_backButton(this);
 
-        uiinicial = CanvasUIInicio.instance ?? Resources.Spawn<CanvasUIInicio>("KorvanePrefabs/CanvasUIInicio");
+        uiinicial = CanvasUIInicio.instance ?? Resources.Spawn<CanvasUIInicio>("KorvanePrefabs/CanvasUIInicio")!;
         uiinicial.Serve(this);
         uiinicial.HideCanvas();
         CreateMissions();
@@ -91,7 +91,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         revealed = null;
         for (int i = 0; i < episodes.Count; i++)
             episodes[i].SetDetailed(i == chapter);
-        targetScroll = Math.Max(chapter - 1, 0) * (EpisodioUI.ClosedWidth + myscroll.Content.Get<Row>().Gap);
+        targetScroll = Math.Max(chapter - 1, 0) * (EpisodioUI.ClosedWidth + myscroll.Content!.Get<Row>()!.Gap);
     }
 
     public void SelectMission(MapNode node)
@@ -214,7 +214,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         PendingChapter = null;
         foreach (DataChapter chapter in Campaign.Chapters)
         {
-            EpisodioUI card = Episodio_template.Copy(myscroll.Content.Transform);
+            EpisodioUI card = Episodio_template.Copy(myscroll.Content!.Transform);
             card.FillChapterData(chapter, this);
             episodes.Add(card);
             if (ChapterCountdown.SecondsLeft(chapter) is not (> 0 and var left)) continue;

@@ -65,7 +65,7 @@ public partial class EpisodioUI : Component
         imagebgEpisodio.Chapter = imagebg.Chapter = chapter.id;
         Name = $"Chapter{chapter.id}";
         StoryBt.IsOn = chapter.id == Comic.Chapter;
-        Get<Entrance>().Delay = 0.04f * chapter.id;
+        Get<Entrance>()!.Delay = 0.04f * chapter.id;
         Object.IsOn = true;
         if (!Campaign.IsPlayable(chapter)) return;
 

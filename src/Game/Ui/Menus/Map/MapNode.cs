@@ -30,7 +30,7 @@ public abstract class MapNode : Component
     public void OnPointerClick()
     {
         // Enter then belongs to the start button, not to this node again.
-        Ui.RestFocus(Get<Button>());
+        Ui.RestFocus(Get<Button>()!);
         if (!isActivePlay) MenuRoutes.ToastText(Condition);
         else if (isselected) mycanvasmissions.DeSelectMission();
         else mycanvasmissions.SelectMission(this);

@@ -102,7 +102,7 @@ public class MissionUI : MapNode
     IEnumerator newunlocked()
     {
         yield return Wait.Seconds(2 * NewsDelay + place * StarInterval);
-        disc.Get<Pop>().Starting();
+        disc.Get<Pop>()!.Starting();
         Sound.Play(unlockSound);
     }
 
@@ -116,7 +116,7 @@ public class MissionUI : MapNode
         foreach (Image star in stars)
         {
             star.Enabled = true;
-            star.Get<Pop>().Starting();
+            star.Get<Pop>()!.Starting();
             Sound.Play(starSound);
             yield return Wait.Seconds(StarInterval);
         }

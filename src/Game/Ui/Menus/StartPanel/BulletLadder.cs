@@ -30,9 +30,9 @@ public class BulletLadder : MenuPopup
         {
             Transform rung = rungs[i].Transform;
             rungs[i].Alpha = i < taken ? ClaimedAlpha : 1;
-            rung.Find("Amount").Get<Label>().Text = $"+{FreeBullets.Amount(i)}";
-            rung.Find("Claim").Object.IsOn = i == taken;
-            rung.Find("Lock").Object.IsOn = i > taken;
+            rung.Find("Amount")!.Get<Label>()!.Text = $"+{FreeBullets.Amount(i)}";
+            rung.Find("Claim")!.Object.IsOn = i == taken;
+            rung.Find("Lock")!.Object.IsOn = i > taken;
         }
         yourbullets.SetNumber(Korvane.bulletsGamblit);
         zeroammo.IsOn = Korvane.bulletsGamblit < 1;

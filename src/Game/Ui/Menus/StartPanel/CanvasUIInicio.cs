@@ -209,14 +209,14 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     public void OpenHeroes() => OpenEquipment(SceneEquipmentController.Characters);
 
-    public void OpenWeapons() => OpenEquipment(MissionBriefing.ModeOf(mission) == modeplayer.mode_player.sniper
+    public void OpenWeapons() => OpenEquipment(MissionBriefing.ModeOf(mission!) == modeplayer.mode_player.sniper
         ? SceneEquipmentController.SniperSlot
         : SceneEquipmentController.MainSlot);
 
     /// Makes room for the equipment screen, and comes back with what was changed there.
     public void StandAside(bool isAside)
     {
-        Get<Canvas>().Enabled = !isAside;
+        Get<Canvas>()!.Enabled = !isAside;
         if (!isAside) Refresh();
     }
 
@@ -224,7 +224,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     public void GotoTournament() => TournamentClock.Ask(this, answer =>
     {
-        var schedule = answer.IsReachable() ? new TournamentSchedule(DataTournaments.Load(), answer.date) : null;
+        var schedule = answer.IsReachable() ? new TournamentSchedule(DataTournaments.Load()!, answer.date) : null;
         if (schedule != null && !TournamentSchedule.IsBaseOpen(schedule)) MenuRoutes.ToastText(schedule.Countdown(answer.date));
         else MenuRoutes.Go(Korvane.SCREENS.base_selva, UITournamentController.BaseScene);
     });
@@ -273,10 +273,10 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     }
 
     bool CanAffordUpgrade() =>
-        LoadCartas.SelectedWeapon(MissionBriefing.ModeOf(mission)) is { modeplayer: <= modeplayer.mode_player.sniper } weapon
+        LoadCartas.SelectedWeapon(MissionBriefing.ModeOf(mission!)) is { modeplayer: <= modeplayer.mode_player.sniper } weapon
         && new WeaponLevels(weapon) is { HasNext: true } levels && levels.NextPrice < Korvane.bulletsGamblit;
 
-    int StarsBefore(bool hard) => mission.IsEventMission ? 0 : Campaign.Stars(mission.missionstring, hard);
+    int StarsBefore(bool hard) => mission!.IsEventMission ? 0 : Campaign.Stars(mission.missionstring, hard);
 
     void RefreshLeagueBadge() => notificationRanking.IsOn = ExampleRankingOffline.IsRewardsPending();
 

@@ -55,9 +55,9 @@ public class MissionBriefing : Component
         if (!row.Object.IsOn) return;
 
         bool isDone = Campaign.HasStar(mission.missionstring, index, MissionTempData.IsHardIn(mission));
-        row.Find("Text").Get<Label>().Say = mission.objetives[index].Name;
-        row.Find("Star").Get<Image>().Color = isDone ? Palette.Gold : Palette.Disabled;
-        row.Find("Done").Object.IsOn = isDone;
+        row.Find("Text")!.Get<Label>()!.Say = mission.objetives[index].Name;
+        row.Find("Star")!.Get<Image>()!.Color = isDone ? Palette.Gold : Palette.Disabled;
+        row.Find("Done")!.Object.IsOn = isDone;
     }
 
     public static modeplayer.mode_player ModeOf(MissionConfigData mission) => mission.mode_player switch

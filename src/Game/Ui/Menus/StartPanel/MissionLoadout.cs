@@ -16,7 +16,7 @@ public class MissionLoadout : Component
         modeplayer.mode_player mode = MissionBriefing.ModeOf(mission);
         DataCharacter? forced =
             mission.id_player_forced > 0 ? LoadCartas.GetActualCharacterDatabyId(mission.id_player_forced) : null;
-        DataCharacter hero = MLoadMission.SelectedCharacter ?? forced ?? LoadCartas.SelectedCharacter(mode);
+        DataCharacter hero = MLoadMission.SelectedCharacter ?? forced ?? LoadCartas.SelectedCharacter(mode)!;
         DataWeapon? weapon = MLoadMission.SelectedWeapon ?? LoadCartas.GetActualWeaponDatabyId(mission.id_weapon_forced)
             ?? LoadCartas.SelectedWeapon(mode);
 

@@ -25,16 +25,16 @@ public class canvasuiinicio_card : Component
         if (!Object.IsOn) return;
 
         card_image.Card = mycard;
-        cardname_text.Text = LoadLanguage.Upper(mycard.name);
+        cardname_text.Text = LoadLanguage.Upper(mycard!.name);
         tipocard_text.Text = CardTexts.Category(mycard);
         InvokeRepeating(nameof(ShowHints), 0, 1);
     }
 
     public void ShowHints()
     {
-        CombinedDataCards record = LoadCartas.GetCombinedDataCard(mycard);
+        CombinedDataCards record = LoadCartas.GetCombinedDataCard(mycard!);
         int needed = record.num_cards_needed_thislevel, missing = needed - record.num_cards_actual_thislevel;
-        bool hasHints = mycard.categoria == _categoria.carta_habilidad && Korvane.player_RankPoints > HintsFromRankPoints;
+        bool hasHints = mycard!.categoria == _categoria.carta_habilidad && Korvane.player_RankPoints > HintsFromRankPoints;
         bool isWaiting = LoadCartas.UpdateTimeCountdownOro(mycard, out long timelefttoupgrade);
 
         availablecardtoupgrade_txt.Object.IsOn = hasHints && (isWaiting || record.IsReadyToUpgrade);
@@ -52,7 +52,7 @@ public class canvasuiinicio_card : Component
             MenuRoutes.ToTeam();
             return;
         }
-        Metricas.AddUIInteraction("skill_" + mycard.name, Korvane.currentScreen.ToString(), "info");
+        Metricas.AddUIInteraction("skill_" + mycard!.name, Korvane.currentScreen.ToString(), "info");
         if (mycard.categoria == _categoria.carta_personaje) CanvasUINuevoPersonaje.Open(mycard).show_btn_continue = false;
         else if (mycard.categoria != _categoria.carta_temporal) CanvasUICardMissionInfo.Open(mycard);
     }

@@ -39,7 +39,7 @@ public partial class CanvasUIUpper
         doors.ForEach(door => door.Refresh());
         if (istemporaldisabled) return;
 
-        doors.ForEach(door => door.Get<Button>().Usable = !door.IsHere);
+        doors.ForEach(door => door.Get<Button>()!.Usable = !door.IsHere);
 
         bool isCup = Scene.Find<UITournamentController>() != null;
         bool isEvent = Scene.Find<EventMenuController>() != null
@@ -83,7 +83,7 @@ public partial class CanvasUIUpper
     public void OpenOptions()
     {
         ClosePanel();
-        var options = Scene.Find<OptionsMenu>(includeOff: true) ?? Resources.Spawn<OptionsMenu>("KorvanePrefabs/CanvasOptions");
+        var options = Scene.Find<OptionsMenu>(includeOff: true) ?? Resources.Spawn<OptionsMenu>("KorvanePrefabs/CanvasOptions")!;
         options.ShowOptions();
     }
 

@@ -18,14 +18,14 @@ public partial class CanvasUIUpper : Component
     public SceneObject subidaCard_fx;
 
     float rankFill;
-    CanvasUIRank? UIRank;
+    CanvasUIRank UIRank;
 
     public static CanvasUIUpper? instance => current.Live;
 
     /// The scene's bar, switched on; made when there is none.
     public static CanvasUIUpper Obtain()
     {
-        CanvasUIUpper bar = instance ?? Resources.Spawn<CanvasUIUpper>("KorvanePrefabs/CanvasUIUpper");
+        CanvasUIUpper bar = instance ?? Resources.Spawn<CanvasUIUpper>("KorvanePrefabs/CanvasUIUpper")!;
         bar.Show();
         return bar;
     }
@@ -120,7 +120,7 @@ public partial class CanvasUIUpper : Component
         if (showCanvas || (int)Korvane.CalculateRangoByPoints(points + experience) > (int)Korvane.CalculateRangoByPoints(points))
         {
             CanvasUIRank.AddIncrement(experience);
-            UIRank ??= Resources.Spawn<CanvasUIRank>("KorvanePrefabs/CanvasUIRankOverlay");
+            UIRank ??= Resources.Spawn<CanvasUIRank>("KorvanePrefabs/CanvasUIRankOverlay")!;
             UIRank.DestroyOnContinue = false;
             UIRank.Show();
             return;

@@ -27,7 +27,7 @@ public class WalletCounter : Component
         Currency.Gold => Korvane.gold(),
         Currency.Cups => Korvane.cups(),
         Currency.Scrap => Korvane.scrap(),
-        _ => Refill.Balance,
+        _ => Refill!.Balance,
     };
 
     Refill? Refill => currency switch

@@ -66,7 +66,7 @@ public class SpiderLegAnimator : Component
         static Vector3 Downwards(float degrees) =>
             new(-MathF.Cos(degrees * Maths.Deg2Rad), -MathF.Sin(degrees * Maths.Deg2Rad), 0);
 
-        Root ??= Transform.Parent;
+        Root ??= Transform.Parent!;
         (defaultRotHip, defaultRotPelvis, defaultRotKnee) = (hip.LocalRotation, pelvis.LocalRotation, knee.LocalRotation);
         ik = new IK1SpiderAnalytic
         {

@@ -178,7 +178,7 @@ public class SpiderLocomotion : Component
             leg.PlayScoopAnimation();
             while (!leg.IsIdle) yield return null;
             if (state.ScoopWait > 0) yield return Wait.Seconds(state.ScoopWait);
-            leg.PlayStep1Animation(Pivot.Forward);
+            leg.PlayStep1Animation(Pivot!.Forward);
             while (!leg.IsIdle) yield return null;
             if (state.HalfStepWait > 0) yield return Wait.Seconds(state.HalfStepWait);
             leg.PlayStepAnimation();

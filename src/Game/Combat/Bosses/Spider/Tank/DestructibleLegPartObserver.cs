@@ -10,5 +10,5 @@ public class DestructibleLegPartObserver
     public SpiderDestructible DestructiblePart;
 
     /// Where the foot trails once the leg is broken; the leg's child "Trailing" when empty.
-    public Transform? DestructedPosition;
+    public Transform DestructedPosition;
 }

@@ -45,7 +45,7 @@ public partial class SpiderTankEvents : Component
 
     SpiderLocomotion Locomotion => Movement.locomotion;
 
-    SpiderTankForceField ForceField => Spider.ForceField;
+    SpiderTankForceField ForceField => Spider.ForceField!;
 
     SceneController sceneController => Spider.myscenecontroller;
 
@@ -59,8 +59,8 @@ public partial class SpiderTankEvents : Component
         foreach (var observer in ObservableLegsPieces)
         {
             var leg = Locomotion.MotorLegs[observer.LegIndex];
-            observer.DestructiblePart ??= leg.GetInChildren<SpiderDestructible>();
-            observer.DestructedPosition ??= leg.Transform.Find("Trailing");
+            observer.DestructiblePart ??= leg.GetInChildren<SpiderDestructible>()!;
+            observer.DestructedPosition ??= leg.Transform.Find("Trailing")!;
             observer.DestructiblePart.OnDestroyPart += OnPartDestroyed;
             observer.DestructiblePart.DisablePart();
         }
@@ -132,7 +132,7 @@ public partial class SpiderTankEvents : Component
         currentPath = Movement.CurrentPath;
         int here = Math.Max(Movement.PatchData.index, 0);
         int found = currentPath == null ? -1 : currentPath.loop ? NextOnLoop(here) : NextOnOpenPath(here);
-        if (found >= 0 && currentPath.loop) spawnIndex = (found + currentPath.PatchesCount - 1) % currentPath.PatchesCount;
+        if (found >= 0 && currentPath!.loop) spawnIndex = (found + currentPath.PatchesCount - 1) % currentPath.PatchesCount;
         else if (found >= 0) spawnIndex = found > RailgunPatchIndex + 1 ? found - 1 : found;
         RailgunPatchIndex = found;
         Log.Info("calculateNextShootablePatch:  shootIdx= " + found);
@@ -141,7 +141,7 @@ public partial class SpiderTankEvents : Component
     /// The first patch that allows a shot beyond the ones in between.
     int NextOnLoop(int here)
     {
-        for (int ahead = RailGunInBetweenPatches + 1; ahead <= RailGunInBetweenPatches + currentPath.PatchesCount; ahead++)
+        for (int ahead = RailGunInBetweenPatches + 1; ahead <= RailGunInBetweenPatches + currentPath!.PatchesCount; ahead++)
         {
             int patch = (here + ahead) % currentPath.PatchesCount;
             if (currentPath.GetPatch(patch).CanShoot) return patch;
@@ -152,7 +152,7 @@ public partial class SpiderTankEvents : Component
     /// The last patch that allows a shot among the next few.
     int NextOnOpenPath(int here)
     {
-        int last = Math.Min(here + RailGunInBetweenPatches, currentPath.PatchesCount) - 1;
+        int last = Math.Min(here + RailGunInBetweenPatches, currentPath!.PatchesCount) - 1;
         return last < here ? -1 : Array.FindLastIndex(currentPath.patches, last, last - here + 1, patch => patch.CanShoot);
     }
 
@@ -248,8 +248,8 @@ public partial class SpiderTankEvents : Component
         Locomotion.StopAllLegs();
         foreach (var observer in ObservableLegsPieces)
         {
-            observer.DestructiblePart.AssociatedCollider.Enabled = true;
-            foreach (var piece in observer.DestructiblePart.Children) piece.AssociatedCollider.Enabled = false;
+            observer.DestructiblePart.AssociatedCollider!.Enabled = true;
+            foreach (var piece in observer.DestructiblePart.Children) piece.AssociatedCollider!.Enabled = false;
         }
         bossEvent?.DropGuard();
         Spider.ApplyDamage(Spider.damage_global, Vector3.Zero, Vector3.Zero);

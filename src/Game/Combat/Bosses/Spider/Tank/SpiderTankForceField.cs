@@ -73,7 +73,7 @@ public class SpiderTankForceField : SpiderPart
     public void DestroyForceField()
     {
         IsDamaged = true;
-        Get<Collider>().Enabled = Object.IsOn = false;
+        Get<Collider>()!.Enabled = Object.IsOn = false;
     }
 
     void ShowGlow()
@@ -89,12 +89,12 @@ public class SpiderTankForceField : SpiderPart
         yield return Flicker();
         StartRoutine(Slide("_MeshOffset", DisableShieldTime / 2, 0, meshOffsetDisable));
         yield return Slide("_MaxHeight", DisableShieldTime, 1, 0);
-        ShieldEnabled = Get<Collider>().Enabled = false;
+        ShieldEnabled = Get<Collider>()!.Enabled = false;
     }
 
     IEnumerator Raise()
     {
-        Get<Collider>().Enabled = true;
+        Get<Collider>()!.Enabled = true;
         StartRoutine(Slide("_MeshOffset", DisableShieldTime / 2, meshOffsetEnable1, meshOffsetEnable2));
         yield return Slide("_MaxHeight", DisableShieldTime, 0, 1);
         yield return Flicker();

@@ -97,7 +97,7 @@ public partial class MutantController
 
     void OnBottleBurst()
     {
-        mygrenadecontroller.Transform.Parent = null;
+        mygrenadecontroller!.Transform.Parent = null;
         mygrenadecontroller = null;
         if (!IsAlive) return;
         ApplyDamage(HandBlastShare * initialdamage, 1, Vector3.Up, null, Transform.Position);

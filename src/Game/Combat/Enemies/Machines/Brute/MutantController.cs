@@ -51,7 +51,7 @@ public partial class MutantController : HeavyEnemy
 
     public override bool IsAware => isPlayerDetected;
 
-    float TotalTime => curve.distanceBezier / Speed;
+    float TotalTime => curve!.distanceBezier / Speed;
     bool IsStanding => !isWalking || isLaunching || isRoaring || isJumping;
 
     public override void HearAlarm(Vector3 position, float delay) => checkAvisoPlayerDetectedOtherEnemy(position, delay);
@@ -90,7 +90,7 @@ public partial class MutantController : HeavyEnemy
     {
         myscenecontroller ??= SceneController.instance;
         myplayercontrol ??= Mission?.myplayercontrol;
-        objetivoPlayer = Mission?.myPlayerApoyo.Live?.Transform ?? myplayercontrol.Live?.Transform;
+        objetivoPlayer = Mission?.myPlayerApoyo.Live?.Transform ?? myplayercontrol.Live?.Transform!;
         signs?.ShowDanger(Korvane._color(Korvane.enumcolores.rojo));
         signs?.activarCanvasGroup(stays: false);
         PlayOnce(RoarAudioClip, 1);
@@ -141,7 +141,7 @@ public partial class MutantController : HeavyEnemy
         actualtime += Time.Delta * actualspeed;
         float walked = actualtime / TotalTime;
         Vector3 lastPosition = finalTarget;
-        finalTarget = curve.At(walked);
+        finalTarget = curve!.At(walked);
         actualTarget = Vector3.Mix(actualTarget, finalTarget, Maths.Clamp01(FollowRate * Time.Delta));
         if (walked > LooksAlongFrom) TurnTo(finalTarget - lastPosition, WalkTurnRate);
         if (walked >= 1) EndWay();

@@ -56,7 +56,7 @@ public partial class MechController : HeavyEnemy
 
         anim.SetBool("isActivo", true);
         myplayercontroller ??= Mission?.myplayercontrol;
-        objetivoPlayer = Mission?.myPlayerApoyo.Live?.Transform ?? myplayercontroller.Live?.Transform;
+        objetivoPlayer = Mission?.myPlayerApoyo.Live?.Transform ?? myplayercontroller.Live?.Transform!;
         Invoke(nameof(updateNewPath), Random.Range(12, 15));
         isActivoToShooting = true;
     }
@@ -83,7 +83,7 @@ public partial class MechController : HeavyEnemy
 
     protected override void OnCreated()
     {
-        (anim, myaudiosource) = (Get<Animator>(), Get<SoundSource>());
+        (anim, myaudiosource) = (Get<Animator>()!, Get<SoundSource>());
         (initialBodyPosition, initialBodyRotation) = (body.LocalPosition, body.LocalRotation);
         MountCannons();
     }
@@ -170,7 +170,7 @@ public partial class MechController : HeavyEnemy
     {
         enemy_insideani?.SetFloat("idleID", 0);
         actualtime += Time.Delta;
-        float walked = curve.distanceBezier > 0 ? actualtime * Speed / curve.distanceBezier : 1;
+        float walked = curve!.distanceBezier > 0 ? actualtime * Speed / curve.distanceBezier : 1;
         Vector3 finalTarget = curve.At(walked);
         Transform.Position = actualTarget = Vector3.Mix(actualTarget, finalTarget, FollowRate * Time.Delta);
         if (walked > LooksAlongFrom) Turn(Transform, (finalTarget - actualTarget).Flat);

@@ -11,7 +11,7 @@ public class BB_Bool(bool val = false, BB_Bool.LogicalCombineType combine = BB_B
     public override object Val => val;
 
     public override void Combine(object? other) =>
-        val = combine == LogicalCombineType.OR ? val || (bool)other : val && (bool)other;
+        val = combine == LogicalCombineType.OR ? val || (bool)other! : val && (bool)other!;
 
     public static implicit operator BB_Bool(bool value) => new(value);
 

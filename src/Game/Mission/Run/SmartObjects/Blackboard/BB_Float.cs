@@ -7,7 +7,7 @@ public class BB_Float(float val = 0) : BlackBoardData
 
     public override object Val => val;
 
-    public override void Combine(object? other) => val += (float)other;
+    public override void Combine(object? other) => val += (float)other!;
 
     public static implicit operator BB_Float(float value) => new(value);
 

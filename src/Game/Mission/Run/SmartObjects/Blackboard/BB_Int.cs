@@ -7,7 +7,7 @@ public class BB_Int(int val = 0) : BlackBoardData
 
     public override object Val => val;
 
-    public override void Combine(object? other) => val += (int)other;
+    public override void Combine(object? other) => val += (int)other!;
 
     public static implicit operator BB_Int(int value) => new(value);
 

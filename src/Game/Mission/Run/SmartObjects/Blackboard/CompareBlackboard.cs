@@ -19,7 +19,7 @@ public class CompareBlackboard : SmartObjectCondition
 
     public override bool CheckCondition()
     {
-        var board = Blackboard ?? SmartObjectsGlobalBlackboard.instance;
+        var board = Blackboard ?? SmartObjectsGlobalBlackboard.instance!;
         bool? holds = ReadTypeData switch
         {
             DataType.INT => board.CompareNumber(DataName, Comparison, DataInt),

@@ -18,7 +18,7 @@ public class WriteInBlackboard : OccupiedSmartObject
     public SmartObjectsGlobalBlackboard? Blackboard;
     public bool UseOnLeave;
 
-    SmartObjectsGlobalBlackboard Board => Blackboard ?? SmartObjectsGlobalBlackboard.instance;
+    SmartObjectsGlobalBlackboard Board => Blackboard ?? SmartObjectsGlobalBlackboard.instance!;
     bool Replaces => WriteOp == WriteTypeOperation.SET;
 
     protected override void OnArrive()
