@@ -6,7 +6,7 @@ public class ticketspack_simUI : Component
     public FillPanelUI panel;
 
     /// None for a store that has no such pack.
-    public PurchaseablePack pack;
+    public PurchaseablePack? pack;
     public SceneObject root;
     public Label actual_value;
     public Label destino_value;
@@ -40,7 +40,7 @@ public class ticketspack_simUI : Component
         price.Text = Purchases.PriceText(pack.Id);
     }
 
-    public void Purchase() => CanvasUIUpper.PurchaseProduct(pack, isGranted =>
+    public void Purchase() => CanvasUIUpper.PurchaseProduct(pack!, isGranted =>
     {
         if (isGranted) panel.Live?.Close();
     });

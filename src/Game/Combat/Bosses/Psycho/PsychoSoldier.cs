@@ -32,7 +32,7 @@ public partial class PsychoSoldier : Component
     SceneController myscenecontroller;
     float hit_time;
 
-    public DestructibleShield Shield { get; private set; }
+    public DestructibleShield? Shield { get; private set; }
 
     /// The soldier has been taken over, and from now on answers to whoever sets his callbacks.
     public bool IsReady { get; private set; }
@@ -95,7 +95,7 @@ public partial class PsychoSoldier : Component
     {
         DropGrenades();
         spawn = false;
-        StartRoutine(waitAndRecover(0.9f * Shield.AutoRestoreTime));
+        StartRoutine(waitAndRecover(0.9f * Shield!.AutoRestoreTime));
     }
 
     protected override void OnStarted()

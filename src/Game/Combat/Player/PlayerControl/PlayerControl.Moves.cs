@@ -53,7 +53,7 @@ public partial class PlayerControl
     public bool CanMovingToBackSpawn { get => canMovingToBackSpawn; set => canMovingToBackSpawn = value; }
 
     /// The point's smart objects hear of him once he is set up, since some of them take his weapon.
-    public void SetInitialSpawn(SpawnPlayerValues? point) => myspawnplayer = point!;
+    public void SetInitialSpawn(SpawnPlayerValues point) => myspawnplayer = point;
 
     public void AutomaticNextSpawnFront() => AutomaticNextSpawnFront(1);
 

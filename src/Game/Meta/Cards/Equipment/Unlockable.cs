@@ -10,7 +10,7 @@ public sealed record Unlockable
 
     public DataCharacter? Character { get; private init; }
     public DataWeapon? Weapon { get; private init; }
-    public DataCard? Card { get; private init; }
+    public DataCard Card { get; private init; }
     public modeplayer.mode_player Mode { get; private init; }
 
     /// The ways to get it; 0 where there is none. The first of the three that it has decides, and cards always do.

@@ -48,23 +48,23 @@ public partial class CanvasUIRecompensa
     /// Through the top bar where there is one, so that it counts up. False for a card that belongs in the collection.
     static bool PayCurrency(DataCard card, int amount)
     {
-        CanvasUIUpper bar = CanvasUIUpper.instance!;
         var tokens = (DataEventToken.Type)(card.rareza - _tiposrareza.event_token_zombie);
-        (Action ThroughBar, Action Directly)? pay = card.rareza switch
+        (Action<CanvasUIUpper> ThroughBar, Action Directly)? pay = card.rareza switch
         {
-            _tiposrareza.money => (() => bar.AddMoney(amount), () => Korvane.addcoins(amount)),
-            _tiposrareza.gold => (() => bar.AddGold(amount), () => Korvane.addgold(amount)),
-            _tiposrareza.cups => (() => bar.AddCups(amount), () => Korvane.addcups(amount)),
-            _tiposrareza.vip => (() => bar.AddVIPPoints(amount), () => Korvane.addVIPPoints(amount)),
-            _tiposrareza.energy => (() => bar.AddEnergy(amount, isclamp: false), () => Refill.Energy.Add(amount)),
-            _tiposrareza.tickets => (() => bar.AddTickets(amount, isclamp: false), () => Refill.Tickets.Add(amount)),
+            _tiposrareza.money => (bar => bar.AddMoney(amount), () => Korvane.addcoins(amount)),
+            _tiposrareza.gold => (bar => bar.AddGold(amount), () => Korvane.addgold(amount)),
+            _tiposrareza.cups => (bar => bar.AddCups(amount), () => Korvane.addcups(amount)),
+            _tiposrareza.vip => (bar => bar.AddVIPPoints(amount), () => Korvane.addVIPPoints(amount)),
+            _tiposrareza.energy => (bar => bar.AddEnergy(amount, isclamp: false), () => Refill.Energy.Add(amount)),
+            _tiposrareza.tickets => (bar => bar.AddTickets(amount, isclamp: false), () => Refill.Tickets.Add(amount)),
             _tiposrareza.eventtickets =>
-                (() => bar.AddeventTickets(amount, isclamp: false), () => Refill.EventTickets.Add(amount)),
+                (bar => bar.AddeventTickets(amount, isclamp: false), () => Refill.EventTickets.Add(amount)),
             _ when card.IsEventToken() =>
-                (() => bar.AddEventTokens(amount, tokens), () => Korvane.addeventtokens(amount, tokens)),
+                (bar => bar.AddEventTokens(amount, tokens), () => Korvane.addeventtokens(amount, tokens)),
             _ => null,
         };
-        (bar != null ? pay?.ThroughBar : pay?.Directly)?.Invoke();
+        if (CanvasUIUpper.instance is { } shownBar) pay?.ThroughBar(shownBar);
+        else pay?.Directly();
         return pay != null && card.rareza != _tiposrareza.vip;
     }
 

@@ -34,10 +34,10 @@ public class CanvasUINuevoPersonaje : MenuScreen, IBackButtonHandler
     public int BacksCounter { get; set; }
 
     /// It fills itself on the next frame, so the caller may still change its fields.
-    public static CanvasUINuevoPersonaje Open(DataCard? card)
+    public static CanvasUINuevoPersonaje Open(DataCard card)
     {
         var window = Resources.Spawn<CanvasUINuevoPersonaje>("KorvanePrefabs/CanvasUIDetailPersonaje")!;
-        window.cartalinked = card!;
+        window.cartalinked = card;
         return window;
     }
 

@@ -89,7 +89,7 @@ public partial class SceneEquipmentController : MenuScreen, IBackButtonHandler
     }
 
     public void ShowInfoCard() =>
-        CanvasUICardMissionInfo.Open(Shown.Card!, (Shown.Character != null ? "character_" : "weapon_") + Shown.Name);
+        CanvasUICardMissionInfo.Open(Shown.Card, (Shown.Character != null ? "character_" : "weapon_") + Shown.Name);
 
     public void showdetail3D() => CanvasUINuevoPersonaje.Open(Shown.Card);
 
