@@ -237,8 +237,8 @@ public partial class SceneController
             2 => weapon.CalculateReloadTime().ToString("0.0s;#.#s", LoadLanguage.Culture),
             3 => weapon.CalculatePiercingDistance().ToString("0.0m;#.#m", LoadLanguage.Culture),
             4 => $"{weapon.CalculateDamage():0;#}",
-            5 => $"{weapon.CalculateCriticalRate():0%;#%}",
-            6 or 7 or 8 or 9 => $"{upgrade.Factor - 1:0%;#%}",
+            5 => CardTexts.Percent(weapon.CalculateCriticalRate()),
+            6 or 7 or 8 or 9 => CardTexts.Percent(upgrade.Factor - 1),
             10 => $"{myplayercontrol.initial_life:0;#}",
             _ => upgrade.Factor.ToString("0.##;#.##", LoadLanguage.Culture),
         };

@@ -52,7 +52,7 @@ public class PerkCardGameUI : Component
         ShowCount();
         name_card_text?.Say = perkcard.name;
         image_valuefill.Fill = valor;
-        time_left_text.Text = $"{valor:0%;#%}{perkcard.sufijo}";
+        time_left_text.Text = CardTexts.Percent(valor) + perkcard.sufijo;
         image_card.Picture = icon_sprite.ElementAtOrDefault(perkcard.id - 1) ?? image_card.Picture;
         buttonActivate.Key = key.Key = KeyOf(perkcard);
         mycanvasgroup.Alpha = actual_temporal_alpha = target_temporal_alpha = 1;
