@@ -143,7 +143,9 @@ public class CanvasTournamentMarket : Component
     void MarkAsSold(int indexpress)
     {
         var tile = items_generated[indexpress].Tile;
-        tile.GetInChildren<CartaUI>()!.Get<Group>()!.Alpha = SoldCardAlpha;
+        CartaUI card = tile.GetInChildren<CartaUI>()!;
+        card.Get<Group>()!.Alpha = SoldCardAlpha;
+        card.newcard_text?.Object.IsOn = false;
         tile.Transform.FindDeep("sold")!.Get<Group>()!.Alpha = 1;
         tile.Transform.FindDeep("price")!.Object.IsOn = tile.Transform.FindDeep("iconcup")!.Object.IsOn = false;
     }
