@@ -22,7 +22,7 @@ public class PP_NightVision : ImageFilter
         {
             if (!player.hasfrancotirador) StartRoutine(DisableAfterPicture());
             bool isAllowed = !CheckOnMySpawnPlayer || player.myspawnplayer is { EnabledNightVision: true };
-            isActivo = isAllowed && !player.istercerapersona;
+            isActivo = isAllowed && player.scope_activated;
         }
         base.OnAfterFrame();
     }
