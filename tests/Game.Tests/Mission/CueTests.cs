@@ -42,4 +42,14 @@ public class CueTests : MissionTest
         Play(Waves("1"));
         Assert.Equal(["Ours"], Player.myspawnplayer.objs_destruibles.Select(piece => piece.Name));
     }
+
+    [Theory]
+    [InlineData("only", true)]
+    [InlineData("except", false)]
+    public void A_scope_sees_in_the_dark_only_in_the_missions_of_its_night(string rule, bool seesInTheDark)
+    {
+        WriteLevel(extras: $"""<object><InMissions {rule}="{Id}"/><NightSight from="#First"/></object>""");
+        Play(Waves("1"));
+        Assert.Equal(seesInTheDark, Player.myspawnplayer.EnabledNightVision);
+    }
 }

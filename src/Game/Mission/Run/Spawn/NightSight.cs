@@ -5,8 +5,13 @@ public class NightSight : Component
 {
     public List<SpawnPlayerValues> From = [];
 
-    protected override void OnStarted()
+    protected override void OnStarted() => Allow(true);
+
+    // It has started before `InMissions` knows the mission and switches it off.
+    protected override void OnDisabled() => Allow(false);
+
+    void Allow(bool sees)
     {
-        foreach (var point in From) point.EnabledNightVision = true;
+        foreach (var point in From) point.EnabledNightVision = sees;
     }
 }
