@@ -1,6 +1,6 @@
 // A light-gathering tube: soft, grainy and round, and dazzled by whatever is bright.
 uniform sampler2D _NoiseTex;
-uniform float _NoiseBlend;
+uniform float _NoiseBlend, _Strength;
 
 vec2 Bend(vec2 uv) {
     return uv;
@@ -13,5 +13,5 @@ vec3 Tint(vec3 color, vec2 uv) {
     float glow = 1. - exp(-gathered * 3.6);
     glow += grain * _NoiseBlend * (1.1 - glow) * .7;
     vec3 phosphor = vec3(.42, .78, .2) * glow + vec3(.55, .25, .6) * pow(max(glow, 0.), 6.) + vec3(.01, .035, .01);
-    return phosphor * (1. - dot(place, place) * 1.3) * smoothstep(.56, .5, length(place));
+    return mix(color, phosphor * (1. - dot(place, place) * 1.3) * smoothstep(.56, .5, length(place)), _Strength);
 }

@@ -12,9 +12,12 @@ public class PP_NightVision : ImageFilter
 
     public SceneController? myscenecontroller;
 
+    /// The shader is compiled with the scene's first picture, which it leaves as it is. Later it would hold up a fight.
+    int? picturesBefore;
+
     protected override string ShaderName => "Hidden/nightvision";
 
-    protected override bool ChangesPicture => isActivo;
+    protected override bool ChangesPicture => isActivo || (Screen.Pictures == picturesBefore && !App.IsHeadless);
 
     protected override void OnAfterFrame()
     {
@@ -24,6 +27,7 @@ public class PP_NightVision : ImageFilter
             bool isAllowed = !CheckOnMySpawnPlayer || player.myspawnplayer is { EnabledNightVision: true };
             isActivo = isAllowed && player.scope_activated;
         }
+        picturesBefore ??= Screen.Pictures;
         base.OnAfterFrame();
     }
 
@@ -31,6 +35,7 @@ public class PP_NightVision : ImageFilter
     {
         material.SetTexture("_NoiseTex", Noise ?? Resources.Load<Texture>("Lens/Grain"));
         material.SetFloat("_NoiseBlend", NoiseBlend);
+        material.SetFloat("_Strength", isActivo ? 1 : 0);
     }
 
     IEnumerator DisableAfterPicture()
