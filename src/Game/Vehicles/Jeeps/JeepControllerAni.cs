@@ -204,7 +204,7 @@ public partial class JeepControllerAni : WheeledVehicle
         counterUpdates = Math.Min(counterUpdates + 1, FramesToPlace);
         JeepRoot.Position = Vector3.Mix(JeepRoot.Position, place, counterUpdates < FramesToPlace ? 1 : FollowRate * Time.Delta);
         if (isDestroying) JeepRoot.Translate(JeepRoot.Right * PerFrame.Step(MathF.Sin(Time.SinceSceneLoad) * DeathWobble));
-        if (wheels.Length > 0)
+        if (HasWheels)
             JeepRoot.Position = JeepRoot.Position.WithY(Maths.Lerp(JeepRoot.Position.Y, WheelHeight, SettleRate * Time.Delta));
     }
 

@@ -200,13 +200,13 @@ public partial class PlayerControl
         if (fireAudioClips.Count == 0 || (myaudioSource.Loop && myaudioSource.IsPlaying)) return;
 
         // The film of the last shot shows a single bullet, for which the undertone is enough.
-        if (myaudioSource.Loop && !lanzarbalafinal)
+        if (!myaudioSource.Loop) myaudioSource.PlayOnce(Random.Fx.Pick(fireAudioClips), volume);
+        else if (!lanzarbalafinal)
         {
             myaudioSource.Clip = Random.Fx.Pick(fireAudioClips);
             myaudioSource.Play();
             return;
         }
-        if (!myaudioSource.Loop) myaudioSource.PlayOnce(Random.Fx.Pick(fireAudioClips), volume);
         if (undertone != null) myaudioSource.PlayOnce(undertone, volume * CurrentWeapon.WeaponParams.Sounds.UndertoneVolume);
     }
 
