@@ -39,7 +39,6 @@ public class PerkCardGameUI : Component
     float tiempoConsumoTotal, countertimeConsume, last_realtimeSinceStartup;
     float actual_temporal_alpha = 1, target_temporal_alpha = 1, counter_temporal_alpha;
     Vector3 initialLocalPos;
-    bool wasOffset;
     float slideTime = float.MaxValue;
 
     bool IsUsedUp => !isAnimationBarraConsume && (valorPerk <= 0 || myscenecontroller.IsSpent(mydataperkcardinfo));
@@ -132,7 +131,7 @@ public class PerkCardGameUI : Component
 
         (isAnimationBarraConsume, isPerkConsumedTime) = (false, true);
         Temporal_deactivate();
-        if (valorPerk > 0 && !myscenecontroller.IsSpent(mydataperkcardinfo)) StartRoutine(Cooldown_to_reactivate());
+        if (!IsUsedUp) StartRoutine(Cooldown_to_reactivate());
     }
 
     protected override void OnAfterFrame()
@@ -140,8 +139,7 @@ public class PerkCardGameUI : Component
         counter_temporal_alpha = MathF.Min(counter_temporal_alpha + Time.UnscaledDelta, 1);
         mycanvasgroup.Alpha = float.Lerp(actual_temporal_alpha, target_temporal_alpha, counter_temporal_alpha);
 
-        isOffsetPos = IsUsedUp;
-        if (wasOffset != isOffsetPos) (wasOffset, slideTime) = (isOffsetPos, 0);
+        if (isOffsetPos != IsUsedUp) (isOffsetPos, slideTime) = (!isOffsetPos, 0);
         slideTime += Time.Delta;
         float share = Maths.Clamp01(slideTime / (isOffsetPos ? TimeMovingOut : TimeMovingIn));
         float eased = Maths.Clamp01(EaseFunction.spring(0, 1, share));

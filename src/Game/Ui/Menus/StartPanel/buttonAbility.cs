@@ -25,7 +25,7 @@ public class buttonAbility : Component
         myability = offered;
         txt_desc.Say = $"ability_{offered.type}";
         // Each adds to a factor: "+5" would promise five bullets and give a clip six times as large.
-        txt_valor.Text = $"+{LoadLanguage.Percent(Maths.RoundToInt(offered.valor * 100))}";
+        txt_valor.Text = CardTexts.SignedPercent(offered.valor);
         ability_icon.Picture = Resources.Load<Picture>(IconFolder + offered.type);
         prize.Text = offered.coste > 0 ? $"{offered.coste}" : LoadLanguage.gettext("FREE");
         prize_obj.IsOn = !offered.videoads;
