@@ -17,8 +17,12 @@ public partial class SceneController
     public bool showUIdetected;
 
     /// What the player is told. A shot may have woken nobody, and a guard who saw a comrade fall wakes without one.
+    /// Whoever was seen is told so at the end too.
     public EstadosEscena Mood =>
-        estadoescena > EstadosEscena.alerta ? estadoescena : IsAnyoneAware ? EstadosEscena.alerta : EstadosEscena.normal;
+        HasBeenDetected ? EstadosEscena.detectado
+        : estadoescena > EstadosEscena.alerta ? estadoescena
+        : IsAnyoneAware ? EstadosEscena.alerta
+        : EstadosEscena.normal;
 
     public bool IsLostByAlarm => MainObjective is { ObjType: MissionObjetiveTypes.STEALTH_FIRSTOBJETIVE };
 
