@@ -186,14 +186,16 @@ public class WeaponTests : RangeTest
         bool IsFiring() => Player.myaudioSource!.IsPlaying;
 
         Input.Press(Key.MouseLeft);
+        Seconds(0.2f);
+        Assert.Equal((0, false, true), (Shots, IsFiring(), windUp.Source!.IsPlaying));
         Until(() => Shots > 0);
-        Assert.True(IsFiring() && windUp.Source!.IsPlaying);
+        Assert.True(IsFiring());
         Seconds(2.5f);
         Assert.True(IsFiring());
 
         Input.Release(Key.MouseLeft);
         Seconds(0.5f);
-        Assert.Equal((false, true), (IsFiring(), windUp.Source!.IsPlaying));
+        Assert.Equal((false, true), (IsFiring(), windUp.Source.IsPlaying));
     }
 
     [Fact]

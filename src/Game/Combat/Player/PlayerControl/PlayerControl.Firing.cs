@@ -106,6 +106,8 @@ public partial class PlayerControl
         }
 
         isCharginWeapon = true;
+        // He braces himself already, and the weapon's motor winds up.
+        anim.SetBool("IsShoot", true);
         if (chargeSFX != null) myaudioSource.PlayOnce(chargeSFX, 1);
         weapon_helper?.Charge(chargeTime);
         After(chargeTime, FinishCharge);

@@ -9,5 +9,9 @@ public class WeaponShootBehaviour : StateBehaviour
 
     public override void OnEnter(Animator animator) => Source.Live?.PlayOnce(OnBeforeShoot, 1);
 
-    public override void OnExit(Animator animator) => Source.Live?.PlayOnce(OnEndShoot, 1);
+    public override void OnExit(Animator animator)
+    {
+        Source.Live?.Stop();
+        Source.Live?.PlayOnce(OnEndShoot, 1);
+    }
 }
