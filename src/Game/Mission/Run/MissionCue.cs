@@ -5,8 +5,9 @@ public class MissionCue : Component
 {
     public string Mission = "";
 
-    /// From 0, as in the mission files. The cue waits until the player is at that wave's cover.
+    /// From 0, as in the mission files. The cue waits until the player is at that wave's cover, unless it is for his way there.
     public int Wave, Turn;
+    public bool OnTheWay;
 
     /// Instead of a turn: when the boss has fallen, or with the last enemy. The end screen waits for a cutaway at the end.
     public bool AfterBoss, AtEnd;
@@ -44,7 +45,7 @@ public class MissionCue : Component
         if (run.mission_name != Mission || run.HasPlayerFallen) return false;
         if (AfterBoss) return run.AreBossesBeaten;
         if (AtEnd) return run.IsEnding;
-        return run is { IsEnding: false, myplayercontrol.IsAtHisCover: true }
+        return !run.IsEnding && (OnTheWay || run.myplayercontrol.IsAtHisCover)
             && run.id_oleada_actual == Wave && run.turnoEnOleadaActual >= Turn;
     }
 }
