@@ -199,6 +199,15 @@ public class WeaponTests : RangeTest
     }
 
     [Fact]
+    public void A_rotary_gun_fires_at_once_when_he_is_already_up()
+    {
+        StartWith("Yarel");
+        Rise();
+        Input.Press(Key.MouseLeft);
+        Until(() => Shots > 0, within: 0.1f);
+    }
+
+    [Fact]
     public void A_sniper_rifle_without_a_voice_of_its_own_takes_the_missions()
     {
         Resources.Load<DataWeapon>("Data/weapons_list/Lintu")!.WeaponParameters.WeaponParams.OverrideDefaultSfxs = false;

@@ -98,7 +98,10 @@ public partial class PlayerControl
         }
         if (hasfrancotirador && !scope_activated) return;
 
-        float chargeTime = CurrentWeapon.WeaponParams.chargeTime;
+        var weapon = CurrentWeapon.WeaponParams;
+        float chargeTime = weapon.chargeTime;
+        // He braces himself while he still rises, and the weapon's motor winds up.
+        if (chargeTime > 0 || weapon.Sounds.WeaponAudioSource != "") anim.SetBool("IsShoot", true);
         if (chargeTime <= 0)
         {
             waitingTofiring = true;
@@ -106,8 +109,6 @@ public partial class PlayerControl
         }
 
         isCharginWeapon = true;
-        // He braces himself already, and the weapon's motor winds up.
-        anim.SetBool("IsShoot", true);
         if (chargeSFX != null) myaudioSource.PlayOnce(chargeSFX, 1);
         weapon_helper?.Charge(chargeTime);
         After(chargeTime, FinishCharge);
