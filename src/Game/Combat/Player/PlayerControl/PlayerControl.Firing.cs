@@ -98,10 +98,10 @@ public partial class PlayerControl
         }
         if (hasfrancotirador && !scope_activated) return;
 
-        var weapon = CurrentWeapon.WeaponParams;
-        float chargeTime = weapon.chargeTime;
-        // He braces himself while he still rises, and the weapon's motor winds up.
-        if (chargeTime > 0 || weapon.Sounds.WeaponAudioSource != "") anim.SetBool("IsShoot", true);
+        // A motor winds up while he still rises.
+        if (CurrentWeapon.WeaponParams.Sounds.WeaponAudioSource != "") anim.SetBool("IsShoot", true);
+
+        float chargeTime = CurrentWeapon.WeaponParams.chargeTime;
         if (chargeTime <= 0)
         {
             waitingTofiring = true;
