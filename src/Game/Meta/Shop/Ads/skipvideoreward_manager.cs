@@ -28,11 +28,10 @@ public class skipvideoreward_manager : Component
 
     int Left => SavedData.LoadInt(LeftKey, defaultSkips);
 
-    /// Yields the player's choice last, with the ticket used by then. Whoever has no tickets is not asked.
+    /// Yields the player's choice last, with the ticket used by then. Whom to ask is up to the caller.
     public static IEnumerator Offer()
     {
-        const string Prompt = "KorvanePrefabs/CanvasUISkipVideo";
-        var prompt = Korvane.isPremiumAdsOffer_purchased ? Resources.Spawn<skipvideoreward_manager>(Prompt) : null;
+        var prompt = Resources.Spawn<skipvideoreward_manager>("KorvanePrefabs/CanvasUISkipVideo");
         if (prompt == null) yield break;
 
         while (prompt != null && prompt.Result == Undecided)
