@@ -87,6 +87,7 @@ public class ExampleRankingOffline : MenuPopup
         if (result == null) return;
 
         League.TakePrize();
+        Prefs.Save();
         result = null;
         Close();
     }

@@ -100,7 +100,6 @@ public partial class RankingDontDestroyData : Component
         Korvane.AddBulletsGamblit(Prefs.GetInt(PrizeKey, 0));
         Prefs.Delete(PrizeKey);
         Prefs.Delete(ResultKey);
-        Prefs.Save();
     }
 
     /// The league stays on this device. Another game begins a season of its own, without points or a prize from the last.
