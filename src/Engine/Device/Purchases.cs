@@ -15,7 +15,8 @@ public static class Purchases
     /// The order of each product that has not been answered yet.
     static readonly Dictionary<string, object> orders = [];
 
-    public static int Stamps => Prefs.GetInt(StampsKey, FirstStamps) + Credit;
+    /// Never less than none, also when the credit has gone down since some of it was spent.
+    public static int Stamps => Math.Max(Prefs.GetInt(StampsKey, FirstStamps) + Credit, 0);
 
     /// The store's own sheet is in front of the game.
     public static bool IsAsking => Scene.Find<StoreSheet>() != null;

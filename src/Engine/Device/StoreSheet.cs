@@ -26,7 +26,7 @@ public sealed class StoreSheet : Component
         sheet.Object.SurviveSceneChanges();
         sheet.Title?.Say = product.Title;
         sheet.Price?.Text = Purchases.InStamps(product.Stamps);
-        sheet.Balance?.SetNumber(Math.Max(Purchases.Stamps, 0));
+        sheet.Balance?.SetNumber(Purchases.Stamps);
         sheet.PayButton?.Usable = Purchases.Stamps >= product.Stamps;
         sheet.TooFew?.IsOn = Purchases.Stamps < product.Stamps;
     }

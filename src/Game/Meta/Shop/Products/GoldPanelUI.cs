@@ -65,7 +65,7 @@ public class GoldPanelUI : MenuPopup
 
     public void RefreshItems()
     {
-        stamps.SetNumber(Math.Max(Purchases.Stamps, 0));
+        stamps.SetNumber(Purchases.Stamps);
         items.ForEach(item => item.Refresh());
     }
 
