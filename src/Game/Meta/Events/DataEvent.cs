@@ -17,7 +17,7 @@ public partial class DataEvent : Record
     public string EventKey = "";
     public DataEventType EventType = DataEventType.INSTALL;
 
-    /// A proper name, which is the same in every language.
+    /// A key of the text table, where the name stands in capitals.
     public string Title = "";
     public string Description = "";
 
