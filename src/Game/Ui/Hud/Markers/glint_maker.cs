@@ -49,7 +49,7 @@ public class glint_maker : Component
     void Show(Camera camera)
     {
         float progress = Maths.Clamp01((countertime - durationToActivate) / GlintSeconds);
-        var seenAt = Vector2.Clamp(SeenAt(enemylinked!, camera), Vector2.Zero, Vector2.One);
+        var seenAt = Vector2.Clamp(SeenAt(enemylinked!, camera).XY, Vector2.Zero, Vector2.One);
         var glint = canvas_glint.Transform;
         canvas_glint.Alpha = animationAlpha.Evaluate(progress);
         glint.LocalScale = new Vector3(animationScale.Evaluate(progress));
@@ -69,11 +69,12 @@ public class glint_maker : Component
         void Weigh(EnemyController soldier)
         {
             if (soldier.Live is not { isActivo: true, isDead: false, IsClimbing: false }) return;
-            if (camera.WorldToViewport(soldier.Spine2.Position).Z <= 0) return;
-            float score = Vector2.Distance(SeenAt(soldier, camera), Middle);
+            Vector3 seen = SeenAt(soldier, camera);
+            if (seen.Z <= 0) return;
+            float score = Vector2.Distance(seen.XY, Middle);
             if (score < best) (chosen, best) = (soldier, score);
         }
     }
 
-    static Vector2 SeenAt(EnemyController soldier, Camera camera) => camera.WorldToViewport(soldier.Spine2.Position).XY;
+    static Vector3 SeenAt(EnemyController soldier, Camera camera) => camera.WorldToViewport(soldier.Spine2.Position);
 }
