@@ -56,7 +56,7 @@ public class BossLabel : Component
     {
         yield return Wait.RealSeconds(CardDelay);
         card.IsOn = true;
-        yield return Wait.Until(() => SceneController.instance.Live?.myplayercontrol.Live is not { IsInCutaway: true });
+        yield return Wait.Until(() => !HudView.IsCutaway);
         card.IsOn = false;
     }
 
