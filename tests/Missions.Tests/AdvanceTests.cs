@@ -12,7 +12,6 @@ public class AdvanceTests : MissionTest
     {
         SavedData.SaveInt(TutorialController.StepKey, TutorialController.AllDone);
         Startup.Enter(null, "mission_selva_5");
-        Until(() => Run is { isShowCanvas: true, isfinalmision: false }, seconds: 20);
         PressStart();
         foreach (var soldier in Run.map_enemies) soldier.SetDamageProbability(0);
         while (Left.Count > 1) Kill();

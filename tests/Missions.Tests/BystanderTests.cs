@@ -6,7 +6,6 @@ public class BystanderTests : MissionTest
     public void A_trader_who_stands_on_the_route_lets_the_courier_pass()
     {
         Startup.Enter(null, "mission_selva_4");
-        Until(() => Run is { isShowCanvas: true, isfinalmision: false }, seconds: 20);
         PressStart();
         var trader = Run.map_civilians[0];
         trader.CancelInvoke();

@@ -8,7 +8,6 @@ public class LessonTests : MissionTest
     static void Begin(int mission)
     {
         Startup.Enter(null, $"mission_selva_{mission}");
-        Until(() => Run is { isShowCanvas: true, isfinalmision: false }, seconds: 20);
         PressStart();
     }
 
