@@ -163,8 +163,7 @@ public class dronPlayerController : FlyingRide
             myscenecontroller.Live?.ReleaseActors();
             return;
         }
-        Vector3 behind = refposCam.TransformPoint(ComesFrom);
-        view.Position = Vector3.Lerp(Vector3.Lerp(localpos, behind, boarded), Vector3.Lerp(behind, refposCam.Position, boarded), boarded);
+        view.Position = BezierUtils.GetPoint(localpos, refposCam.TransformPoint(ComesFrom), refposCam.Position, boarded);
         bool looksAtDrone = boarded <= LooksAtDroneUntil;
         Quaternion goal = looksAtDrone ? Quaternion.LookRotation(refposCam.Position - localpos) : refposCam.Rotation * View;
         float share = looksAtDrone ? 1.5f * boarded : 3 * (boarded - LooksAtDroneUntil);
