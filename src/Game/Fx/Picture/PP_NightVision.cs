@@ -23,11 +23,11 @@ public class PP_NightVision : ImageFilter
     {
         if (myscenecontroller.Live?.myplayercontrol.Live is { } player)
         {
-            if (!player.hasfrancotirador) StartRoutine(DisableAfterPicture());
+            if (player.hasfrancotirador) picturesBefore ??= Screen.Pictures;
+            else StartRoutine(DisableAfterPicture());
             bool isAllowed = !CheckOnMySpawnPlayer || player.myspawnplayer is { EnabledNightVision: true };
             isActivo = isAllowed && player.scope_activated;
         }
-        picturesBefore ??= Screen.Pictures;
         base.OnAfterFrame();
     }
 
