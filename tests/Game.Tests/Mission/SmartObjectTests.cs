@@ -193,6 +193,15 @@ public class SmartObjectTests : MissionTest
 
         scripts.Get<HideScope>().Arrive(Player.Object);
         Assert.False(scope.IsOn);
+
+        // Nor does a scope come that was on its way.
+        Input.Release(Key.MouseRight);
+        Frames(2);
+        Input.Press(Key.MouseRight);
+        Until(() => !Player.istercerapersona);
+        scripts.Get<HideScope>().Arrive(Player.Object);
+        Seconds(0.5f);
+        Assert.False(scope.IsOn);
     }
 
     [Fact]

@@ -154,7 +154,12 @@ public partial class PlayerControl
         if (scope_activated) ShowScope(false);
     }
 
-    public void RestoreScope() => ShowScope(false);
+    /// Whatever the scope is doing: one that is on its way up does not come either.
+    public void RestoreScope()
+    {
+        CancelAfter(ActivarScope);
+        ShowScope(false);
+    }
 
     /// Only `init` forgets a bolt that is still being worked; lowering the scope does not.
     public void ApplyTimeFrancotirador(bool init) => time_last_sniper = UnpausedTime + (init ? 0 : SniperBoltTime);
