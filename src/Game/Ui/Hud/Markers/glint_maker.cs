@@ -29,7 +29,7 @@ public class glint_maker : Component
     protected override void OnFrame()
     {
         var mission = SceneController.instance.Live;
-        var camera = CameraPlayerLinks.instance.Live?.CamaraPlayerLocal_cam;
+        var camera = HudView.Camera;
         if (camera == null || mission is not { isplayingmision: true, myplayercontrol.istercerapersona: true })
         {
             canvas_glint.Alpha = 0;
