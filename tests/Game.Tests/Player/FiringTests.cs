@@ -270,6 +270,17 @@ public class FiringTests : RangeTest
     }
 
     [Fact]
+    public void No_scope_covers_the_fall_of_a_sniper_who_was_just_rising()
+    {
+        StartWith("Lintu");
+        Input.Press(Key.MouseRight);
+        Until(() => !Player.istercerapersona);
+        Player.Kill(PlayerControl.origenDamage.enemigo, default, default);
+        Seconds(0.5f);
+        Assert.False(Player.scope_activated);
+    }
+
+    [Fact]
     public void A_charging_weapon_fires_late_and_not_at_all_when_let_go()
     {
         StartWith("Peldo");

@@ -80,7 +80,6 @@ public partial class PlayerControl
         isAiming = false;
         anim.SetBool("IsAim", false);
         anim.SetBool("IsAimTop", false);
-        CancelAfter(ActivarScope);
         DesactivarScope();
     }
 
@@ -149,12 +148,14 @@ public partial class PlayerControl
         if (!scope_activated) ShowScope(true);
     }
 
+    /// Nor does one come that is on its way up.
     public void DesactivarScope()
     {
+        CancelAfter(ActivarScope);
         if (scope_activated) ShowScope(false);
     }
 
-    /// Whatever the scope is doing: one that is on its way up does not come either.
+    /// The same whatever the scope is doing.
     public void RestoreScope()
     {
         CancelAfter(ActivarScope);
