@@ -100,6 +100,10 @@ sealed unsafe class QuadBatch
         corners.AddRange(start, At(from.Right, 0, from.Color), At(to.Right, 0, to.Color), start, At(to.Right, 0, to.Color), end);
     }
 
+    /// The same place in the picture, but so many metres nearer.
+    public Vector3 InFrontOf(Vector3 point, float metres) =>
+        Vector3.Mix(point, view.Eye, MathF.Min(metres / Vector3.Distance(point, view.Eye), 0.5f));
+
     public void Draw()
     {
         Gpu.Gl.BindVertexArray(vertexArray);

@@ -3,7 +3,7 @@ namespace Halvex.Game;
 public enum BezierControlPointMode { Free, Aligned, Mirrored }
 
 /// A chain of cubic Bezier curves. Every third point is a knot, the two between are handles.
-public class BezierSpline : Component
+public class BezierSpline : Component, IHasSketch
 {
     const float NormalLookAhead = 0.001f;
 
@@ -158,6 +158,29 @@ public class BezierSpline : Component
         points = [Vector3.Right, 2 * Vector3.Right, 3 * Vector3.Right, 4 * Vector3.Right];
         modes = [BezierControlPointMode.Free, BezierControlPointMode.Free];
     }
+
+    /// Knots and the curve are white; the handles' colour tells how they keep to each other.
+    public void Draw(Sketch lines)
+    {
+        const float KnotSize = 0.2f, HandleSize = 0.1f;
+        const int PiecesPerCurve = 16;
+        for (int i = 0; i < points.Length; i++)
+        {
+            Vector3 place = Transform.TransformPoint(points[i]);
+            lines.Cube(place, i % 3 == 0 ? KnotSize : HandleSize, i % 3 == 0 ? Color.White : ColorOf(GetControlPointMode(i)));
+            if (i % 3 != 0) lines.Line(place, Transform.TransformPoint(points[3 * KnotOf(i)]), ColorOf(GetControlPointMode(i)));
+        }
+
+        float pieces = CurveCount * PiecesPerCurve;
+        for (int i = 0; i < pieces; i++) lines.Line(GetPoint01(i / pieces), GetPoint01((i + 1) / pieces), Color.White);
+    }
+
+    static Color ColorOf(BezierControlPointMode mode) => mode switch
+    {
+        BezierControlPointMode.Aligned => Palette.Gold,
+        BezierControlPointMode.Mirrored => Palette.Blue,
+        _ => Palette.Red,
+    };
 
     static int KnotOf(int index) => (index + 1) / 3;
 

@@ -1,7 +1,7 @@
 namespace Halvex.Game;
 
 /// An authored polyline, open or closed, that the spider robots walk. A file gives the points, and patches where it cares.
-public class LinePath : Component
+public class LinePath : Component, IHasSketch
 {
     public LinePatch[] patches = [];
     public Vector3[] points = [];
@@ -120,6 +120,13 @@ public class LinePath : Component
         points = [Vector3.Zero, Vector3.Right];
         patches = [];
         JoinPatches();
+    }
+
+    public void Draw(Sketch lines)
+    {
+        const float PointSize = 0.15f, Faint = 0.4f;
+        foreach (Vector3 point in points) lines.Cube(Transform.TransformPoint(point), PointSize, Palette.Red);
+        foreach (LinePatch patch in patches) lines.Line(GetPoint01(patch, 0), GetPoint01(patch, 1), Palette.Red.WithAlpha(Faint));
     }
 
     LinePatch PatchAtShare(float t, out float onPatch)

@@ -2,7 +2,7 @@ namespace Halvex.Game;
 
 /// Carries a spider robot along the way to its patrol route and then along that. The body advances only while legs push:
 /// each push is one pulse of speed and one bob.
-public class SpiderMovementController : Component
+public class SpiderMovementController : Component, IHasSketch
 {
     public enum SpiderFSMState { Idle, GoingToPatrolPoint, Patrolling, Dead }
 
@@ -149,9 +149,18 @@ public class SpiderMovementController : Component
 
     public void SnapToGround()
     {
-        if (Physics.Raycast(GravityCenter.Position, -MovementLookHelper.Up, out Hit ground, raycastLength, WalkableAreasMask))
-            tr.Position = ground.Point;
+        if (FindGround(out Hit ground)) tr.Position = ground.Point;
     }
+
+    public void Draw(Sketch lines)
+    {
+        const float HitSize = 0.15f;
+        lines.Line(GravityCenter.Position, GravityCenter.Position + Vector3.Down * raycastLength, Palette.Gold);
+        if (FindGround(out Hit ground)) lines.Cube(ground.Point, HitSize, Palette.Gold);
+    }
+
+    bool FindGround(out Hit ground) =>
+        Physics.Raycast(GravityCenter.Position, -MovementLookHelper.Up, out ground, raycastLength, WalkableAreasMask);
 
     void EnterState(SpiderFSMState state)
     {

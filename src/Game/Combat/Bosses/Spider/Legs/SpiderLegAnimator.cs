@@ -2,7 +2,7 @@ namespace Halvex.Game;
 
 /// One leg of a spider robot: its pose, and the five movements that the gait strings into steps. A movement takes its first
 /// step inside the call that starts it, and the others in `OnFrame`: so it has always ended before a routine looks at it.
-public class SpiderLegAnimator : Component
+public partial class SpiderLegAnimator : Component
 {
     public enum AnimationStates { SCOOP, NEUTRAL, STEP, HALFSTEP, HOLDON }
 
