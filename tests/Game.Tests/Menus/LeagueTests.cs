@@ -94,15 +94,19 @@ public class LeagueTests : MenuTest
         Assert.False(Prefs.Has("requestop") || Prefs.Has("rewardprice"));
     }
 
-    [Fact]
-    public void A_season_pays_the_rank_that_was_last_shown_also_when_nobody_fetches_the_prize()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_season_pays_the_rank_that_was_last_shown_also_after_a_sudden_end_and_when_nobody_fetches_the_prize(bool isKilled)
     {
         Prefs.SetInt("scoreplayer", League.Season.items[3].score);
         League.UpdateTop();
         Assert.Equal(5, League.Season.FindPlayer().rank);
+        Prefs.Save();
+        if (isKilled) Relaunch();
         int bullets = Korvane.bulletsGamblit;
 
-        Clock.UtcNow += TimeSpan.FromDays(1);
+        Clock.UtcNow = new DateTime(2030, 5, 2, 18, 0, 0);
         League.UpdateTop();
         Assert.Equal((5, bullets), (RankingDontDestroyData.LoadPendingResult().FindPlayer().rank, Korvane.bulletsGamblit));
 

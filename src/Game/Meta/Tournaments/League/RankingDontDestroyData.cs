@@ -37,7 +37,6 @@ public partial class RankingDontDestroyData : Component
     public static RankingDontDestroyData instance =>
         current.Live ?? Resources.Spawn<RankingDontDestroyData>("KorvanePrefabs/League")!;
 
-    /// Kept in memory: the rivals' scores follow from the clock, so only a new season has to be stored at once.
     public LeagueSeason Season { get; private set; }
 
     public long EndTSSeason => Season.endTS;
@@ -71,11 +70,8 @@ public partial class RankingDontDestroyData : Component
         UpdateTop();
     }
 
-    protected override void OnAppPause(bool isPaused) => SaveMyTop();
-
-    protected override void OnAppQuit() => SaveMyTop();
-
-    /// Brings the table up to now, and hands over to a new season when this one has ended.
+    /// Brings the table up to now, and hands over to a new season when this one has ended. The rivals are stored with every
+    /// update: a season that ends while the game is closed is paid by where they last stood.
     public void UpdateTop()
     {
         long now = GetUnixTimeSec();
@@ -90,6 +86,7 @@ public partial class RankingDontDestroyData : Component
         LeagueScore record = GetRankScore();
         (record.current.league, record.current.position) = (Season.league, rank);
         SaveRankScore(record);
+        SaveMyTop();
     }
 
     public int RewardFor(int rank) => rewards.ElementAtOrDefault(rank - 1);
@@ -191,8 +188,6 @@ public partial class RankingDontDestroyData : Component
             if (rival.botNew || range == rival.range) continue;
             (rival.range, rival.scoreinit, rival.scoremax) = (range, rival.score, Math.Max(rival.score, band.DrawTarget()));
         }
-
-        SaveMyTop();
     }
 
     /// The rivals stay as they were last shown, and a prize that nobody has fetched doesn't get lost.
