@@ -119,6 +119,18 @@ public class OfferTests : ShopTest
     }
 
     [Fact]
+    public void An_exclusive_offer_counts_no_time_down()
+    {
+        Reach("mission_trendesierto_1");
+        SavedData.SaveInt("p_level", Offer("CourierSpecial").MinimumPurchaserLevel);
+        Enter(MenuRoutes.Map);
+        Bar.ShowGoldPanel();
+
+        var tiles = Bar.GoldPanel.items.OfType<OfferPackItemUI>();
+        Assert.Equal([("offer_starter", true), ("offer_special", false)], tiles.Select(tile => (tile.Name, tile.countdown.IsOn)));
+    }
+
+    [Fact]
     public void The_shop_is_locked_before_its_mission_and_announces_an_offer_once()
     {
         Reach("mission_3");

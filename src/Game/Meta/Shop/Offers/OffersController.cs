@@ -38,9 +38,18 @@ public class OffersController : Component
         if (IsRunning && offersCounter++ < MaxOffersPopUp) PushDueOffer();
     }
 
-    public void CheckNotification() => notificationTime_text.Text = Soonest() is { } offer
-        ? $"{LoadLanguage.Upper(offer.Name)}\n{ConvertTime.TimeSpanToString(PurchaseablePackUtils.TimeLeft(offer))}"
-        : LoadLanguage.gettext("SPECIAL PACKS");
+    public void CheckNotification()
+    {
+        if (Soonest() is not { } offer)
+        {
+            notificationTime_text.Text = LoadLanguage.gettext("SPECIAL PACKS");
+            return;
+        }
+        string left = offer.isExclusiveOffer
+            ? LoadLanguage.gettext("OFFER_EXCLUSIVE")
+            : ConvertTime.TimeSpanToString(PurchaseablePackUtils.TimeLeft(offer));
+        notificationTime_text.Text = $"{LoadLanguage.Upper(offer.Name)}\n{left}";
+    }
 
     /// An offer in its last hour, else the shop.
     public void ShowCurrentOffer()

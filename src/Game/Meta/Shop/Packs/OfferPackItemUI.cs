@@ -5,7 +5,11 @@ public class OfferPackItemUI : PurchaseableItemUI
 {
     public OfferPopUp DefaultPopUp;
     public PackContents? contents;
+    public SceneObject countdown;
     public Label expireTimeText;
+
+    /// In place of the countdown: an exclusive offer has no time, and goes once its pop-up has been shown.
+    public SceneObject OfertaExclusivaObj;
 
     protected override MenuPopup? Details => DefaultPopUp;
 
@@ -22,6 +26,7 @@ public class OfferPackItemUI : PurchaseableItemUI
 
         ShowFace(offer.Name, offer.Picture);
         contents?.Show(offer);
+        (countdown.IsOn, OfertaExclusivaObj.IsOn) = (!offer.isExclusiveOffer, offer.isExclusiveOffer);
         return true;
     }
 
