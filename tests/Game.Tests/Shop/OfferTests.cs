@@ -240,6 +240,24 @@ public class OfferTests : ShopTest
         Assert.Equal(after, piggy.pack.GetCards[0].Amount);
     }
 
+    [Theory]
+    [InlineData("mission_5", 24, false)]
+    [InlineData("mission_5", 25, true)]
+    [InlineData("mission_5", 99, false, "PiggyBank", "BigPiggyBank")]
+    public void A_piggy_bank_is_sold_once_it_holds_what_its_stamps_buy_elsewhere(
+        string won, int gold, bool isSold, params string[] bought)
+    {
+        Reach(won);
+        SavedData.SaveInt(piggybank.GoldKey, gold);
+        foreach (string name in bought) SavedData.SaveBool(name + "_purchased", true);
+        var piggy = Place("""<object><Canvas/><object prefab="Ui/Shop/EndOffers"/></object>""").GetInChildren<piggybank>();
+        piggy.Activate(0);
+        Enter(MenuRoutes.Map);
+        Bar.ShowGoldPanel();
+
+        Assert.Equal((isSold, isSold), (piggy.PrizeBtText.Object.IsOn, Bar.GoldPanel.items.Exists(item => item.Name.StartsWith("piggy"))));
+    }
+
     /// Every third win shows a beginner's offer instead.
     [Theory]
     [InlineData(0)]

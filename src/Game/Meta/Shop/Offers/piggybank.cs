@@ -31,6 +31,7 @@ public class piggybank : OfferBanner
         if (!isShown) return;
 
         Show(tier);
+        PrizeBtText.Object.IsOn = tier.IsFilled;
         timeobj.Object.IsOn = isFull;
         foreach (coinsfollow flight in particlesfollows.Take(coins))
             (flight.islose, flight.Object.IsOn) = (gold <= before, true);

@@ -14,9 +14,6 @@ public class PackItemUI : PurchaseableItemUI
     /// Shown once its time has begun.
     public DayCountdown? countdown;
 
-    /// Its amount is nothing yet.
-    public bool IsEmpty => variabletovalue != "" && SavedData.LoadInt(variabletovalue) < 1;
-
     protected override MenuPopup? Details => DefaultPopUp;
 
     protected override bool SetProduct(IPurchaseableProduct product)

@@ -6,8 +6,10 @@ public class PurchaseableCard
     public DataCard Card;
     public int Quantity;
 
-    /// The key of a saved number that takes the quantity's place while it is above 0.
+    /// The key of a saved number that takes the quantity's place. The pack is sold once it has grown to that quantity.
     public string variableQuantity = "";
+
+    public bool IsReady => variableQuantity == "" || SavedData.LoadInt(variableQuantity) >= Quantity;
 
     public int Amount => variableQuantity != "" && SavedData.LoadInt(variableQuantity) is > 0 and var saved ? saved : Quantity;
 

@@ -44,6 +44,9 @@ public class PurchaseablePack : Record, IPurchaseablePack
         || (VariableConditionCompatibleIfExist != "" && !SavedData.HasData(VariableConditionCompatibleIfExist))
         || (OnlyForNoPurchasers && IAPManager.IsConsumer);
 
+    /// What it holds is worth its price by now.
+    public bool IsFilled => Cards.TrueForAll(line => line.IsReady);
+
     public ProductType GetProductType() => ProductType.PACK;
 
     public virtual bool IsAvailable() => PurchaseablePackUtils.IsEarned(this);

@@ -84,8 +84,7 @@ public class GoldPanelUI : MenuPopup
             Add(pack.PrefabUIItem, pack)?.DefaultPopUp = OfferPopUp;
         foreach (PurchaseablePack pack in PurchaseablePackUtils.OnSale(PurchaseablePackUtils.LoadPacksAfterGold()))
         {
-            bool isListed = !pack.IsIncompatible && pack.PrefabUIItem is { IsEmpty: false };
-            if (isListed) Add(pack.PrefabUIItem, pack)!.DefaultPopUp = OfferPopUp;
+            if (!pack.IsIncompatible && pack.IsFilled) Add(pack.PrefabUIItem, pack)?.DefaultPopUp = OfferPopUp;
         }
         foreach (GoldPurchase gold in GoldPurchasesUtils.LoadProducts())
             Add(gold.PrefabUI, gold);
