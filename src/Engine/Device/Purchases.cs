@@ -28,8 +28,8 @@ public static class Purchases
     /// What so many of the product cost, in words.
     public static string PriceText(string productId, int times = 1) => InStamps(StoreCatalogue.Find(productId).Stamps * times);
 
-    /// Pays the allowance of a day on which the game has not been started yet. A clock that was set back pays nothing.
-    public static void Start()
+    /// Pays the allowance of a day on which it has not been paid yet. A clock that was set back pays nothing.
+    public static void PayAllowance()
     {
         int today = DateOnly.FromDateTime(Clock.Now).DayNumber, last = Prefs.GetInt(DayKey, today);
         if (today > last) AddStamps(StampsPerDay);

@@ -61,7 +61,7 @@ public static class Startup
     public static void StartServices()
     {
         GameOptions.ApplyStored();
-        Purchases.Start();
+        Purchases.PayAllowance();
         _ = AppExitManager.instance;
         _ = ApplovinAdsHandler.instance;
         _ = Singleton<FireBaseController>.Instance;

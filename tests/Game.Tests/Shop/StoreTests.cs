@@ -138,7 +138,7 @@ public class StoreTests : ShopTest
         int[] gained = [.. new[] { 0, 1, 72, -48, 48, 24 }.Select(hours =>
         {
             Pass(hours);
-            Purchases.Start();
+            Enter(MenuRoutes.Hub);
             return -Spent;
         })];
         Assert.Equal([0, 0, 2, 2, 2, 4], gained);

@@ -40,6 +40,7 @@ public class MainMenuController : MenuScreen
     protected override void OnStarted()
     {
         Metricas.FlushEvents();
+        Purchases.PayAllowance();
         LoadCartas.UpdateCombinedCards();
         Korvane.ApplyFPS();
         GodMode.End();
