@@ -22,7 +22,7 @@ public class EventCalendarTests : ShopTest
     static DataEvent Shown => new EventSchedule(DataEventsList.Load()).Shown.Event;
 
     [Fact]
-    public void Events_follow_each_other_from_the_install_on_and_wait_for_a_player_who_comes_late()
+    public void Events_follow_each_other_from_the_install_on_and_wait_for_who_comes_late_or_has_a_prize_to_fetch()
     {
         introScript.RecordInstall();
         Assert.Equal("Somna Upcoming", Now);
@@ -32,6 +32,7 @@ public class EventCalendarTests : ShopTest
         Assert.Equal("Somna Available", Now);
 
         Shown.Start();
+        SavedData.SaveInt(Shown.list_chapters[0].list_missions[0].MissionFile + "_obj_0", 1);
         Pass(3 * Day - 1);
         Assert.Equal("Somna Running", Now);
         Pass(2);
@@ -41,8 +42,9 @@ public class EventCalendarTests : ShopTest
         Pass(3 * Day);
         Assert.Equal("Horizon Available", Now);
         Shown.Start();
-        Shown.Close();
-        Pass(6 * Day + 1);
+        Pass(Shown.list_chapters.Count * Day + 1);
+        Assert.Equal("Oneira Upcoming", Now);
+        Pass(3 * Day);
         Shown.Close();
         Assert.Equal("None", Now);
     }

@@ -60,6 +60,7 @@ public class EventScreenTests : ShopTest
         Seconds(1.5f);
         Assert.Equal((DataEvent.Stage.Started, "open locked locked"), (Horizon.Status, States()));
 
+        WinDay(0);
         Pass(24 * 4);
         Seconds(1.5f);
         Assert.True(Screen.result_NOK.IsOn && Screen.finalRewardsObj.IsOn);
@@ -103,7 +104,6 @@ public class EventScreenTests : ShopTest
     [Theory]
     [InlineData(3, 40000, 20, 5)]
     [InlineData(2, 26666, 20, 0)]
-    [InlineData(0, 0, 0, 0)]
     public void An_event_that_is_over_pays_its_card_or_coins_for_a_part_and_the_days_not_collected(
         int days, int coins, int gold, int cards)
     {
@@ -114,7 +114,7 @@ public class EventScreenTests : ShopTest
         var (coinsBefore, goldBefore) = (Korvane.monedas(), Korvane.gold());
 
         Tap(Key.Enter);
-        if (days > 0) TakeReward();
+        TakeReward();
 
         Assert.Equal((coins, gold, cards), (Korvane.monedas() - coinsBefore, Korvane.gold() - goldBefore, Nevras));
         Assert.Equal((DataEvent.Stage.Closed, false), (Horizon.Status, MLoadMission.IsCleared("long_1")));

@@ -49,10 +49,11 @@ public class EventSchedule
         else if (start >= Now && start < Now.AddDays(DaysAhead)) Add(Phase.Upcoming, new(dated, start));
     }
 
+    /// What is over waits for the player to fetch his prize, if he has won anything in it.
     void EnterStarted(DataEventRangeDates dates)
     {
         if (Now < dates.StartDate + dates.Length) Add(Phase.Running, dates);
-        else if (!Korvane.isUserWithABTest_EventsB) Add(Phase.Ended, dates);
+        else if (!Korvane.isUserWithABTest_EventsB && dates.Event.Progress > 0) Add(Phase.Ended, dates);
         else dates.Event.Close();
     }
 
