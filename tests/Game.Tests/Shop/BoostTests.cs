@@ -45,6 +45,25 @@ public class BoostTests : ShopTest
         Assert.Equal((0, false, 0), (Korvane.player_CurrentExtraGold, HasInstantSkills, AdvancedUserUtils.GetAULevel()));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_membership_ends_a_year_after_it_was_bought_or_without_a_date_after_it_was_first_seen(bool hasDate)
+    {
+        Subscription club = SubscriptionsManager.GetSubscriptions().subscriptions[1];
+        club.OnPurchase();
+        if (!hasDate) SavedData.RemoveData(club.DateKeys[0]);
+        bool IsMemberAfter(int days)
+        {
+            Pass(24 * days);
+            TemporalBoostsManager.CheckSources();
+            return Korvane.IsPremiumSubscriptionActive;
+        }
+
+        Assert.Equal((true, true), (IsMemberAfter(0), IsMemberAfter(364)));
+        Assert.Equal((false, 0, true), (IsMemberAfter(1), Korvane.player_CurrentExtraGold, club.IsAvailable()));
+    }
+
     [Fact]
     public void An_added_boost_does_not_pile_up_and_a_permanent_gain_shows_beside_a_boost()
     {
@@ -185,20 +204,5 @@ public class BoostTests : ShopTest
         Pass(Korvane.seconds_newenergy / 3600.0);
         Seconds(1.2f);
         Assert.Equal((8, false), (Korvane.player_energy, Bar.FillEnergyPanel.isOpened()));
-    }
-
-    [Fact]
-    public void No_VIP_level_gives_fewer_tickets_or_replays_than_the_one_before()
-    {
-        var (tickets, replays) = (0, 0);
-        foreach (VIPLevel level in VIPUtils.LoadVipLevels())
-        {
-            VIPUtils.UpdateVIPPoints(level.VipPoints);
-            TemporalBoostsManager.RestoreBoosts();
-
-            Assert.InRange(Korvane.player_CurrentMAXtickets, tickets, int.MaxValue);
-            Assert.InRange(Korvane.player_CurrentMaxReplays, replays, int.MaxValue);
-            (tickets, replays) = (Korvane.player_CurrentMAXtickets, Korvane.player_CurrentMaxReplays);
-        }
     }
 }

@@ -61,7 +61,7 @@ public class SalesExhibit : Component
     void ListSaved()
     {
         var (guest, member) = (Clubs.local_subscriptions[0], Clubs.subscriptions[0]);
-        string[] keys = [guest.IdKey, .. guest.DateKeys, member.IdKey, member.Id + "_bought"];
+        string[] keys = [guest.IdKey, .. guest.DateKeys, member.IdKey, .. member.DateKeys, member.Id + "_bought"];
         saved.Text = string.Join('\n', keys.Select(key => $"{key}: {SavedData.LoadString(key)}"))
             + $"\nVIP level {VIPUtils.GetVIPLevel()} after {VIPUtils.GetVIPElapsedSeconds()} counted seconds"
             + $"\nTicket limit {Korvane.player_CurrentMAXtickets}, energy limit {Korvane.player_CurrentMAXenergy}"

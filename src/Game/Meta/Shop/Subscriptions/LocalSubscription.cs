@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// A membership whose start the game notes, and which it ends itself.
+/// A guest's membership: it brings a gift and boosts, and can run beside a premium one.
 public class LocalSubscription : ISubscription
 {
     public override string IdKey => "C_S_K";

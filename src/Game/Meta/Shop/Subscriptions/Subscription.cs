@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// The premium membership. The store would tell when it ends; the game itself never ends it.
+/// The premium membership. Waits are shorter and crates cheaper for a member.
 public class Subscription : ISubscription
 {
     public override string IdKey => "CURRENT_SUBSCRIPTION_KEY";

@@ -33,8 +33,9 @@ public static class SubscriptionsManager
         _ => start.AddDays(subscription.CustomDays),
     };
 
-    public static bool HasActiveSubscriptionExpired(DateTime now) =>
-        GetLocalActiveSubscription() is not { } local || now >= ExpirationDate(local, local.ObtainPurchaseDate());
+    /// One without a start begins now.
+    public static bool HasActiveSubscriptionExpired(ISubscription active, DateTime now) =>
+        now >= ExpirationDate(active, SavedMoment.ReadOrStart(active.DateKeys[0]));
 
     /// The welcome gift waits at the hub. The same membership again brings only its VIP points.
     public static void ActivateSubscription(Subscription premium)
@@ -47,23 +48,14 @@ public static class SubscriptionsManager
     public static void ActivateSubscription(LocalSubscription local)
     {
         IsLocalResting = false;
-        DateTime now = Clock.UtcNow;
-        if (!local.IsSubscriptionActive()) Array.ForEach(local.DateKeys, key => SavedMoment.Write(key, now));
         RewardsHelper.Give(Start(local), "IAP_" + local.Id);
     }
 
-    public static void ActivateSubscriptionBoosts()
-    {
-        if (GetActiveSubscription() is { } premium) TemporalBoostsManager.ActivateBoosts(premium.Boosts);
-    }
+    public static void ActivateSubscriptionBoosts() => BoostOrEnd(GetActiveSubscription());
 
-    /// Ends a local membership whose time is over.
     public static void ActivateLocalSubscriptionBoosts()
     {
-        if (IsLocalResting || GetLocalActiveSubscription() is not { } local) return;
-
-        if (HasActiveSubscriptionExpired(Clock.UtcNow)) DeactivateSubscription(local);
-        else TemporalBoostsManager.ActivateBoosts(local.Boosts);
+        if (!IsLocalResting) BoostOrEnd(GetLocalActiveSubscription());
     }
 
     public static void DeactivateSubscription(ISubscription subscription)
@@ -90,10 +82,24 @@ public static class SubscriptionsManager
     public static void grantDailyRewards(ISubscription subscription, int day) =>
         RewardsHelper.Queue(GiftOfDay(subscription, day));
 
+    static void BoostOrEnd(ISubscription? active)
+    {
+        if (active == null) return;
+
+        if (HasActiveSubscriptionExpired(active, Clock.UtcNow)) DeactivateSubscription(active);
+        else TemporalBoostsManager.ActivateBoosts(active.Boosts);
+    }
+
     /// Answers the cards that it brings.
     static List<_SortedCards> Start(ISubscription subscription)
     {
-        List<_SortedCards> gift = subscription.IsSubscriptionActive() ? [] : WelcomeGift(subscription);
+        List<_SortedCards> gift = [];
+        if (!subscription.IsSubscriptionActive())
+        {
+            gift = WelcomeGift(subscription);
+            DateTime now = Clock.UtcNow;
+            Array.ForEach(subscription.DateKeys, key => SavedMoment.Write(key, now));
+        }
         SavedData.SaveString(subscription.IdKey, subscription.Id);
         IAPManager.SetConsumer();
         TemporalBoostsManager.ActivateBoosts(subscription.Boosts);
