@@ -48,6 +48,25 @@ public class FeaturedHeroTests : ShopTest
         }
     }
 
+    [Fact]
+    public void Nobody_is_sold_a_pair_that_he_has_and_who_has_everything_sees_his_own_hero()
+    {
+        EnterLater();
+        List<DataWeapon> weapons = LoadCartas.myweapons.weaponslist;
+        foreach (DataCharacter hero in LoadCartas.mycharacters.characterslist) Own(Unlockable.Of(hero));
+        foreach (DataWeapon weapon in weapons[..^1]) Own(Unlockable.Of(weapon));
+        Seconds(2.5f);
+        Assert.Same(weapons[^1], Weapon);
+
+        Own(Unlockable.Of(weapons[^1]));
+        Seconds(2.5f);
+        Assert.Equal((null, true), (ButtonAt("BuyHero"), Scene.FindObject("HeroName") != null));
+        Enter(MenuRoutes.Hub);
+        Assert.Equal((null, true), (ButtonAt("BuyHero"), Scene.FindObject("HeroName") != null));
+
+        static void Own(Unlockable item) => LoadCartas.AddSpecificCard(item.Card, item.CardsNeeded);
+    }
+
     [Theory]
     [InlineData(Answers.Well, true)]
     [InlineData(Answers.Late, true)]

@@ -11,9 +11,6 @@ public class canvasuimenupersonaje : MenuScreen
     const float MenuScale = 0.95f;
     const float CameraPace = 2;
 
-    /// So many entries at the head of each catalogue are everybody's from the start.
-    const int Starters = 4;
-
     public Transform? mainmenuRect;
     public Vector3 Offset;
 
@@ -40,6 +37,8 @@ public class canvasuimenupersonaje : MenuScreen
     static List<DataWeapon> Weapons => LoadCartas.myweapons.weaponslist;
 
     static long SecondsLeft => SavedData.LoadLong(EndKey) - ConvertTime.convert_seconds_timenow();
+
+    bool IsPairOver => SecondsLeft < 1 || HasBoth(Heroes[idhero], Weapons[idweapon]);
 
     protected override void OnStarted()
     {
@@ -72,27 +71,31 @@ public class canvasuimenupersonaje : MenuScreen
 
     public void Activate()
     {
-        mycanvasuicharacter.IsOn = true;
-        figure.Stand.orbit.LocalPosition = pointOut;
         (idhero, idweapon) = (SavedData.LoadInt(HeroKey, -1), SavedData.LoadInt(WeaponKey));
         bool isKnown = Heroes.ElementAtOrDefault(idhero) != null && Weapons.ElementAtOrDefault(idweapon) != null;
-        if (!isKnown || SecondsLeft < 1) GenerateNewHeroId();
-        CreateNewHero();
+        mycanvasuicharacter.IsOn = true;
+        figure.Stand.orbit.LocalPosition = pointOut;
+        if (isKnown && !IsPairOver) CreateNewHero();
+        else ShowNextPair();
     }
 
-    /// Never the same hero twice running, and nothing that the player has while there is something else.
-    public void GenerateNewHeroId()
+    /// Draws a pair of which the player lacks at least one. While there is a choice, it is another hero than the last, and
+    /// nothing that he has. False when he has all that could be featured.
+    public bool GenerateNewHeroId()
     {
         DataCharacter? last = Heroes.ElementAtOrDefault(idhero);
-        idhero = Draw(
-            Heroes, hero => hero.availableOnFeatured && hero != last, isOwned: hero => Unlockable.Of(hero).IsOwned);
-        idweapon = Draw(
-            Weapons, weapon => weapon.availableOnFeatured && weapon.modeplayer == Heroes[idhero].tipoPlayer,
-            isOwned: weapon => Unlockable.Of(weapon).IsOwned);
+        List<DataCharacter> heroes = Heroes.FindAll(hero =>
+            hero.availableOnFeatured && WeaponsOf(hero).Exists(weapon => !HasBoth(hero, weapon)));
+        if (heroes.Count == 0) return false;
+
+        DataCharacter hero = Draw(heroes, one => one != last, one => !Unlockable.Of(one).IsOwned);
+        idhero = Heroes.IndexOf(hero);
+        idweapon = Weapons.IndexOf(Draw(WeaponsOf(hero), one => !Unlockable.Of(one).IsOwned));
         SavedData.SaveInt(HeroKey, idhero);
         SavedData.SaveInt(WeaponKey, idweapon);
         SavedData.SaveLong(EndKey, ConvertTime.convert_seconds_timenow() + TimeToNewHero);
         SavedData.saveAllDataLocal();
+        return true;
     }
 
     public void CreateNewHero()
@@ -141,19 +144,32 @@ public class canvasuimenupersonaje : MenuScreen
         PrizeBtText.Text = Purchases.PriceText(ManualPack);
     }
 
+    void ShowNextPair()
+    {
+        if (GenerateNewHeroId()) CreateNewHero();
+        else ShowOwnHero();
+    }
+
     void ShowOwnHero()
     {
-        mycanvasuipack.IsOn = false;
+        mycanvasuicharacter.IsOn = mycanvasuipack.IsOn = false;
         ownHero.SwitchAll(true);
     }
 
-    static int Draw<T>(List<T> catalogue, Predicate<T> isCandidate, Predicate<T> isOwned)
-    {
-        List<T> candidates = catalogue.FindAll(isCandidate);
-        if (candidates.Count == 0) return Random.Range(Starters, catalogue.Count);
+    static List<DataWeapon> WeaponsOf(DataCharacter hero) =>
+        Weapons.FindAll(weapon => weapon.availableOnFeatured && weapon.modeplayer == hero.tipoPlayer);
 
-        List<T> wanted = candidates.FindAll(one => !isOwned(one));
-        return catalogue.IndexOf(Random.Pick(wanted.Count > 0 ? wanted : candidates));
+    static bool HasBoth(DataCharacter hero, DataWeapon weapon) =>
+        Unlockable.Of(hero).IsOwned && Unlockable.Of(weapon).IsOwned;
+
+    /// By lot. Each wish narrows the choice if anything is left of it.
+    static T Draw<T>(List<T> candidates, params ReadOnlySpan<Predicate<T>> wishes)
+    {
+        foreach (Predicate<T> wish in wishes)
+        {
+            if (candidates.FindAll(wish) is { Count: > 0 } wished) candidates = wished;
+        }
+        return Random.Pick(candidates);
     }
 
     bool ShowStarterOffer()
@@ -176,14 +192,13 @@ public class canvasuimenupersonaje : MenuScreen
     IEnumerator CountDown()
     {
         string text = Weapons[idweapon].numCardsToUnlock > 0 ? "FEATURE_HERO_DESC" : "FEATURE_HERO_ALONE";
-        while (SecondsLeft >= 1)
+        while (!IsPairOver)
         {
             description.Text = LoadLanguage.Format(text, ConvertTime.convertLongToTimeString(SecondsLeft));
             yield return Wait.Seconds(1);
         }
         IsOut = true;
         yield return Wait.Seconds(1);
-        GenerateNewHeroId();
-        CreateNewHero();
+        ShowNextPair();
     }
 }
