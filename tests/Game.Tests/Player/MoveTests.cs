@@ -102,6 +102,23 @@ public class MoveTests : RangeTest
         FireOnce();
     }
 
+    [Theory]
+    [InlineData("isvault='true' timeVault='0.4'", 0.45f)]
+    [InlineData("isTumbado='true' timeRunningMercenario='14'", 0.8f)]
+    public void He_vaults_over_a_wall_and_crawls_under_a_beam_without_being_lifted_onto_it(string run, float height)
+    {
+        LayOut(run);
+        Scenery($"""<object at="-2 {height} 7"><BoxCollider size="8 {(height < 0.5f ? 0.9f : 0.1f)} 0.4"/></object>""");
+        StartWith();
+
+        Player.nextSpawnFront();
+        while (Player.isMovingBetweenSpawns)
+        {
+            Assert.InRange(Player.Transform.Position.Y, -0.01f, 0.2f);
+            Frames();
+        }
+    }
+
     [Fact]
     public void Only_a_dash_after_a_rest_is_safe()
     {

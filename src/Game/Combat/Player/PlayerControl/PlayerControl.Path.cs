@@ -10,6 +10,14 @@ public partial class PlayerControl
     const float LeanDistance = 0.5f;
     const float LeanSpeed = 6;
 
+    const string CrawlState = "Base Layer.Prone.Crawl", VaultState = "Base Layer.Vault", LeapState = "Base Layer.Leap";
+
+    /// What is higher above the ground he crawls under.
+    const float LargestCrawlingStep = 0.4f;
+
+    /// The ground lifts him no faster in a leap, in metres a second, so that he does not step on what he leaps over.
+    const float RiseInLeap = 1;
+
     public LayerMask groundMask = Layers.Solid;
 
     /// The slow-motion perk raises this, so that he changes cover at his usual pace.
@@ -52,7 +60,12 @@ public partial class PlayerControl
     Vector3 OnGround(Vector3 onCurve, float way)
     {
         if (ObjetoPadre != null || myspawnplayer.WalkFlying || bodyMove!.IsHanging) return onCurve;
-        return onCurve + Vector3.Up * Footing.BumpAt(onCurve, way, groundMask);
+
+        string? gait = anim.CurrentState(0).Path;
+        float step = gait == CrawlState ? LargestCrawlingStep : Footing.LargestStep;
+        Vector3 place = onCurve + Vector3.Up * Footing.BumpAt(onCurve, way, groundMask, step);
+        bool isLeaping = gait is VaultState or LeapState;
+        return isLeaping ? place.WithY(MathF.Min(place.Y, Transform.Position.Y + RiseInLeap * MoveDelta)) : place;
     }
 
     void AnimateRun(BodyMove move)
