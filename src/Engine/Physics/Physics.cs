@@ -5,8 +5,8 @@ namespace Halvex.Engine;
 public static class Physics
 {
     public const int AllLayers = ~0;
+    public static readonly Vector3 EarthGravity = new(0, -9.81f, 0);
 
-    static readonly Vector3 EarthGravity = new(0, -9.81f, 0);
     static readonly Scratch<Collider> Candidates = [];
 
     public static Vector3 Gravity { get; set; } = EarthGravity;

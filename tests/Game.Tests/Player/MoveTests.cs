@@ -120,6 +120,38 @@ public class MoveTests : RangeTest
     }
 
     [Fact]
+    public void He_stands_up_where_the_level_wants_it_and_stays_up_when_he_has_fired()
+    {
+        LayOut();
+        StartWith();
+        Spot("Ahead").forceStandUp = true;
+
+        Player.nextSpawnFront();
+        Until(() => !Player.isMovingBetweenSpawns);
+        Seconds(0.5f);
+        Assert.True(Player.isAiming);
+
+        FireOnce();
+        Seconds(4);
+        Assert.True(Player.isAiming);
+    }
+
+    [Fact]
+    public void What_has_no_weight_at_a_point_has_it_again_when_the_mission_is_left()
+    {
+        LayOut();
+        StartWith();
+        Spot("Ahead").DisableGravity = true;
+
+        Player.nextSpawnFront();
+        Assert.Equal(Vector3.Zero, Physics.Gravity);
+
+        Scene.Load(Workshop.SceneName);
+        Frames(3);
+        Assert.Equal(Physics.EarthGravity, Physics.Gravity);
+    }
+
+    [Fact]
     public void Only_a_dash_after_a_rest_is_safe()
     {
         LayOut();

@@ -88,8 +88,7 @@ public partial class PlayerControl
         anim.SetFloat("weaponID", from.isTumbado ? -1 : 0);
         Set_Flying(to.WalkFlying);
 
-        if (to.DisableGravity) Physics.Gravity = Vector3.Zero;
-        else if (Physics.Gravity == Vector3.Zero) Physics.Gravity = new Vector3(0, -9.81f, 0);
+        SetWeightless(to.DisableGravity);
         if (Scene.Find<ShowHideOnMissionManager>() is { } scenery)
             StartRoutine(scenery.ActionHideObject(to, to.RetardoShowHideManager));
     }
@@ -124,6 +123,12 @@ public partial class PlayerControl
         MoveBeside(
             from.nextSpawnPlayerBack, from.nextSpawnPlayerBack_interpoints, from.BackOffset,
             from.timeRunningMercenarioBack, from.PorcentajePararMercenarioBack);
+    }
+
+    static void SetWeightless(bool isWeightless)
+    {
+        if (isWeightless) Physics.Gravity = Vector3.Zero;
+        else if (Physics.Gravity == Vector3.Zero) Physics.Gravity = Physics.EarthGravity;
     }
 
     public void Set_Flying(bool isActivate) => anim.SetLayerWeight("Flying", isActivate ? 1 : 0);

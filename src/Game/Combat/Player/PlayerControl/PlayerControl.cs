@@ -65,7 +65,11 @@ public partial class PlayerControl : Component, IWeaponControl
         isLow = GameOptions.Graphics == GameOptions.LowGraphics;
     }
 
-    protected override void OnDestroyed() => targetLooking.Live?.Object.Destroy();
+    protected override void OnDestroyed()
+    {
+        targetLooking.Live?.Object.Destroy();
+        SetWeightless(false);
+    }
 
     public void StartCharacter() => StartRoutine(SetUp());
 
