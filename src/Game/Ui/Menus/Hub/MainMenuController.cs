@@ -40,7 +40,6 @@ public class MainMenuController : MenuScreen
     protected override void OnStarted()
     {
         Metricas.FlushEvents();
-        Purchases.PayAllowance();
         LoadCartas.UpdateCombinedCards();
         Korvane.ApplyFPS();
         GodMode.End();
