@@ -268,23 +268,37 @@ public class MoveTests : RangeTest
         Assert.InRange(Vector3.Angle(View.Forward, target - View.Position), 0, 2);
     }
 
-    [Fact]
-    public void He_can_turn_back_in_mid_dash_without_a_jump()
+    [Theory]
+    [InlineData(Key.D, 0.5f, Key.A, "Start")]
+    [InlineData(Key.W, 0.2f, Key.S, "Start")]
+    [InlineData(Key.W, 1.6f, Key.S, "Start")]
+    [InlineData(Key.W, 0.6f, Key.D, "Side")]
+    public void He_can_change_his_mind_in_mid_run_without_a_jump(Key first, float seconds, Key second, string goal)
     {
-        LayOut();
+        LayOut("""
+            nextSpawnPlayerFwd="#Ahead" nextSpawnPlayerFwd_interpoints="#Bend" timeRunningMercenarioFwd="3"
+            RunsThroughInterpoints="true"
+            """);
         StartWith();
-        Input.Tap(Key.D);
-        Seconds(0.5f);
+        var ahead = Spot("Ahead");
+        (ahead.RunsThroughInterpoints, ahead.nextSpawnPlayerBack, ahead.nextSpawnPlayerRight) = (true, Spot("Start"), Spot("Side"));
+        ahead.nextSpawnPlayerBack_interpoints = Spot("Start").nextSpawnPlayerFwd_interpoints;
+        Input.Tap(first);
+        Seconds(seconds);
 
-        Input.Tap(Key.A);
-        for (int frame = 0; frame < 70; frame++)
+        Vector3 place = Player.Transform.Position, eye = View.Position, step = default;
+        for (int frame = 0; frame < 300; frame++)
         {
-            Vector3 before = Player.Transform.Position;
+            if (frame == 1) Input.Tap(second);
             Frames();
-            Assert.InRange(Vector3.Distance(before, Player.Transform.Position), 0, 0.15f);
+            Vector3 nextStep = Player.Transform.Position - place;
+            Assert.InRange(nextStep.Length(), 0, 0.15f);
+            Assert.InRange(Vector3.Distance(eye, View.Position), 0, 0.2f);
+            if (frame > 0) Assert.InRange(Vector3.Distance(step, nextStep), 0, 0.05f);
+            (place, eye, step) = (Player.Transform.Position, View.Position, nextStep);
         }
 
-        AssertAt(Spot("Start"));
+        AssertAt(Spot(goal));
     }
 
     [Fact]

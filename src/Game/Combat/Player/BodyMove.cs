@@ -16,6 +16,9 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     const float LatestSlide = 0.65f;
     const float ShortestSlideRun = 3.5f;
 
+    /// Turning in mid-run, he needs this many seconds at most to lose the speed that he had.
+    const float TurnTime = 0.6f;
+
     /// Once he has let go of a rope, he drops to his point this many times as fast.
     const float DropHaste = 3;
 
@@ -49,6 +52,12 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     float? VaultAt { get; set; }
     public bool IsStopping { get; set; }
 
+    /// When he has turned in mid-run.
+    CoverWay? TurnedWay { get; init; }
+
+    /// The speed that he still has from the move that this one has cut short.
+    Vector3 Momentum { get; init; }
+
     /// For the animator: 2 is a run.
     public float Speed { get; private set; }
     public float Progress => elapsed / Duration;
@@ -58,7 +67,18 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
         : Progress >= Math.Clamp(StopAt, 1 - (EndsInSlide ? SlideTime : StopTime) / Duration, 1);
 
     /// The share of the curve's length that lies behind him.
-    public float Way => MathF.Min(Easing?.Evaluate(Progress) ?? EvenRun(MathF.Min(Progress, 1)), 1);
+    public float Way => WayAfter(elapsed);
+
+    CoverWay WholeWay => TurnedWay ?? CoverWay.Between(from, via, to);
+
+    Vector3 Velocity
+    {
+        get
+        {
+            const float moment = 0.01f;
+            return (PlaceAfter(elapsed) - PlaceAfter(elapsed - moment)) / moment;
+        }
+    }
 
     public static BodyMove Front(SpawnPlayerValues from, Vector3 start)
     {
@@ -74,26 +94,35 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
             Easing = from.canShootOnTransition ? Curve.Linear(0, 0, 1, 1) : from.PlayerMovingCurve,
             JumpAt = from.jumping ? from.timeJump : null,
             VaultAt = from.isvault ? from.timeVault : null,
-            Track = from.RunsThroughInterpoints ? LayTrack(start, via, to) : null,
+            Track = from.RunsThroughInterpoints
+                ? LayTrack(Bezier.GetBezierCurve(start, via, to.Transform.Position, isLoop: false))
+                : null,
         };
         float pace = TopPace * from.multiplierSpeedTransitionRunningMercenario;
         if (pace > 0) move.Duration = MathF.Max(move.Duration, move.MeasureLengths()[^1] / pace);
         return move;
     }
 
-    /// Turning back in mid-run takes less time, the nearer he still is. A long dash to a low cover ends in a slide.
+    /// Turning in mid-run takes less time, the nearer he still is. A long dash to a low cover ends in a slide.
     public static BodyMove Beside(
-        SpawnPlayerValues from, Vector3 start, List<Transform> via, SpawnPlayerValues to, float time, float stopAt)
+        SpawnPlayerValues from, Vector3 start, List<Transform> via, SpawnPlayerValues to, float time, float stopAt,
+        BodyMove? interrupted)
     {
-        float left = Vector3.Distance(start, to.Transform.Position);
-        float whole = Vector3.Distance(from.Transform.Position, to.Transform.Position);
+        var usualWay = CoverWay.Between(from, via, to);
+        var turnedWay = interrupted?.WholeWay.TurnTo(to, start);
+        var steps = (turnedWay ?? usualWay).StepsFrom(start);
+        float left = CoverWay.Length(steps), whole = CoverWay.Length(usualWay.Steps);
+        float share = whole > 0 ? left / whole : 1;
+        bool isStraight = left - Vector3.Distance(start, to.Transform.Position) < 0.005f;
         bool slides = left > ShortestSlideRun && !to.isCoverUp;
-        return new(from, start, via, to)
+        return new(from, start, isStraight ? [] : via, to)
         {
-            Duration = time * Maths.Lerp(0.3f, 1, whole > 0 ? left / whole : 1),
+            Duration = time * MathF.Max(share, Maths.Lerp(0.3f, 1, share)),
             StopAt = slides ? MathF.Min(stopAt, LatestSlide) : stopAt,
             EndsInSlide = slides,
-            Track = from.RunsThroughInterpoints && via.Count > 0 ? LayTrack(start, via, to) : null,
+            Track = !isStraight && (from.RunsThroughInterpoints || interrupted != null) ? LayTrack(steps) : null,
+            TurnedWay = turnedWay,
+            Momentum = interrupted?.Velocity ?? default,
         };
     }
 
@@ -117,14 +146,31 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
         return "vault";
     }
 
+    public Vector3 At(float way) => OnWay(way) + Overrun(elapsed);
+
+    Vector3 PlaceAfter(float seconds) => OnWay(WayAfter(seconds)) + Overrun(seconds);
+
+    /// How far his momentum still carries him off his new way.
+    Vector3 Overrun(float seconds)
+    {
+        float spent = seconds / MathF.Min(TurnTime, Duration);
+        return spent < 1 ? Momentum * (seconds * MathF.Pow(1 - spent, 3)) : default;
+    }
+
     /// By length, so that his pace does not depend on how densely the level's author set the points.
-    public Vector3 At(float way)
+    Vector3 OnWay(float way)
     {
         lengths ??= MeasureLengths();
         float length = Maths.Clamp01(way) * lengths[^1];
         int next = 1;
         while (next < LengthSamples && lengths[next] < length) next++;
         return OnCurve((next - 1 + Maths.InverseLerp(lengths[next - 1], lengths[next], length)) / LengthSamples);
+    }
+
+    float WayAfter(float seconds)
+    {
+        float time = seconds / Duration;
+        return MathF.Min(Easing?.Evaluate(time) ?? EvenRun(MathF.Min(time, 1)), 1);
     }
 
     /// Speeds up, keeps the pace, slows down.
@@ -161,9 +207,8 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
         return points[0];
     }
 
-    static (List<Vector3>, List<float>) LayTrack(Vector3 start, List<Transform> via, SpawnPlayerValues to)
+    static (List<Vector3>, List<float>) LayTrack(List<Vector3> samples)
     {
-        var samples = Bezier.GetBezierCurve(start, via, to.Transform.Position, isLoop: false);
         foreach (var vehicle in SceneController.instance.Live?.jeeps ?? [])
             if (vehicle.Live is { isStopParado: true }) Swerve(samples, vehicle.JeepRoot);
         return (samples, Bezier.CalculateNormalizedTimes(samples, out _));

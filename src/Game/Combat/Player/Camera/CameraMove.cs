@@ -75,15 +75,18 @@ sealed class CameraMove
         return move;
     }
 
+    /// When he changes his mind, a camera that is on a path of its own goes straight from there to where it then belongs.
     public static CameraMove Beside(
-        SpawnPlayerValues from, List<Transform> via, SpawnPlayerValues to, Vector3 offset, float time, Transform root)
+        SpawnPlayerValues from, List<Transform> via, SpawnPlayerValues to, Vector3 offset, float time, Transform root,
+        CameraMove? interrupted)
     {
         var move = new CameraMove(from, to) { timeCamera = time, timeTargetCamera = time };
-        if (via.Count == 0) return move;
+        bool isOnPath = interrupted is { FollowsRunner: false };
+        if (via.Count == 0 && !isOnPath) return move;
 
         bool isSideways = to == from.nextSpawnPlayerLeft || to == from.nextSpawnPlayerRight;
         var shifted = via.Select(point => point.Position + (isSideways ? from.Transform : point).Rotation * offset);
-        move.waypointsCam = Smooth([root.Position, .. shifted, RootAt(to)]);
+        move.waypointsCam = Smooth(isOnPath ? [interrupted!.Position, RootAt(to)] : [root.Position, .. shifted, RootAt(to)]);
         move.waypointsTargetCam = Smooth([root.Position + root.Forward * NearLook, RootAt(to) + to.Transform.Forward * NearLook]);
         return move;
     }

@@ -139,9 +139,9 @@ public partial class PlayerControl
         if (to == null || isDead) return false;
 
         var from = myspawnplayer;
-        var body = BodyMove.Beside(from, Transform.Position, via, to, time, stopAt);
+        var body = BodyMove.Beside(from, Transform.Position, via, to, time, stopAt, bodyMove);
         float cameraTime = body.Duration * cameraLag;
-        SetOff(body, CameraMove.Beside(from, via, to, cameraOffset, cameraTime, Rig.CamaraPlayerRoot));
+        SetOff(body, CameraMove.Beside(from, via, to, cameraOffset, cameraTime, Rig.CamaraPlayerRoot, cameraMove));
         isDashExpected = Time.Now < restedAt;
         restedAt = Time.Now + cameraTime + RestBetweenDashes;
         Hud?.SetSpawnPointData(to);

@@ -134,6 +134,14 @@ public partial class SpawnPlayerValues : Component
     public bool HasNeighbour =>
         nextSpawnPlayerLeft != null || nextSpawnPlayerRight != null || nextSpawnPlayerFwd != null || nextSpawnPlayerBack != null;
 
+    /// The points between this cover and the one beside it; none if that is no neighbour.
+    public List<Transform>? WayTo(SpawnPlayerValues neighbour) =>
+        neighbour == nextSpawnPlayerLeft ? nextSpawnPlayerLeft_interpoints
+        : neighbour == nextSpawnPlayerRight ? nextSpawnPlayerRight_interpoints
+        : neighbour == nextSpawnPlayerFwd ? nextSpawnPlayerFwd_interpoints
+        : neighbour == nextSpawnPlayerBack ? nextSpawnPlayerBack_interpoints
+        : null;
+
     /// Radius and reach of the search for the pieces of cover.
     public float radioInfluencia = 2;
     /// The pieces that shield this point, once for each collider in reach.
