@@ -193,6 +193,13 @@ public class WeaponTests : RangeTest
         Seconds(2.5f);
         Assert.True(IsFiring());
 
+        Mission.Pause();
+        Seconds(0.1f);
+        Assert.False(IsFiring());
+        Mission.Resume();
+        Seconds(0.2f);
+        Assert.True(IsFiring());
+
         Input.Release(Key.MouseLeft);
         Seconds(0.5f);
         Assert.Equal((false, true), (IsFiring(), windUp.Source.IsPlaying));

@@ -150,6 +150,7 @@ public partial class PlayerControl : Component, IWeaponControl
             // He may be on his way down when a lesson stops the fight, and the view goes down with him.
             if (isActivo && myscenecontroller.Live is { IsHeldByLesson: true }) Frame();
             automatic_shooting = false;
+            if (myaudioSource.Loop) StopSound();
             return;
         }
 
