@@ -97,7 +97,7 @@ public class LeagueTests : MenuTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_season_pays_the_rank_that_was_last_shown_also_after_a_sudden_end_and_when_nobody_fetches_the_prize(bool isKilled)
+    public void A_season_pays_the_rank_that_was_last_shown_also_after_a_sudden_end_and_if_nobody_fetches_it(bool isKilled)
     {
         Prefs.SetInt("scoreplayer", League.Season.items[3].score);
         League.UpdateTop();

@@ -241,21 +241,22 @@ public class OfferTests : ShopTest
     }
 
     [Theory]
-    [InlineData("mission_5", 24, false)]
-    [InlineData("mission_5", 25, true)]
-    [InlineData("mission_5", 99, false, "PiggyBank", "BigPiggyBank")]
-    public void A_piggy_bank_is_sold_once_it_holds_what_its_stamps_buy_elsewhere(
-        string won, int gold, bool isSold, params string[] bought)
+    [InlineData(24, false)]
+    [InlineData(25, true)]
+    [InlineData(49, false, "PiggyBank")]
+    [InlineData(100, true, "PiggyBank", "BigPiggyBank")]
+    public void A_piggy_bank_is_sold_once_it_holds_what_its_stamps_buy_elsewhere(int gold, bool isSold, params string[] broken)
     {
-        Reach(won);
+        Reach("mission_5");
         SavedData.SaveInt(piggybank.GoldKey, gold);
-        foreach (string name in bought) SavedData.SaveBool(name + "_purchased", true);
+        foreach (string name in broken) SavedData.SaveBool(name + "_purchased", true);
         var piggy = Place("""<object><Canvas/><object prefab="Ui/Shop/EndOffers"/></object>""").GetInChildren<piggybank>();
         piggy.Activate(0);
         Enter(MenuRoutes.Map);
         Bar.ShowGoldPanel();
 
-        Assert.Equal((isSold, isSold), (piggy.PrizeBtText.Object.IsOn, Bar.GoldPanel.items.Exists(item => item.Name.StartsWith("piggy"))));
+        bool isInShop = Bar.GoldPanel.items.Exists(item => item.Name == piggy.pack.GetId);
+        Assert.Equal((isSold, isSold), (piggy.PrizeBtText.Object.IsOn, isInShop));
     }
 
     /// Every third win shows a beginner's offer instead.
