@@ -317,4 +317,23 @@ public class StartTests : SaveTest
         World.Step(2);
         Assert.Equal(next, Scene.PendingLoad?.Name);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_return_to_the_hub_waits_half_an_hour_from_the_answer_to_a_question(bool isAboutGames)
+    {
+        Resources.AddText("Scenes/empty", """<scene index="7"/>""");
+        Startup.StartServices();
+        Scene.Load("empty");
+        Frames();
+        var question = isAboutGames ? AppExitManager.instance.ReplaceDialog : AppExitManager.instance.ModalDialog;
+        question.Show("", "", "", "", null, null);
+        World.Step(9000);
+        question.Button2_Click();
+        World.Step(1799);
+        Assert.Null(Scene.PendingLoad);
+        World.Step(2);
+        Assert.Equal("main", Scene.PendingLoad?.Name);
+    }
 }

@@ -74,19 +74,6 @@ public class TopBarTests : MenuTest
     }
 
     [Fact]
-    public void The_return_to_the_hub_after_a_long_stay_answers_an_open_question_with_no()
-    {
-        string answer = "";
-        DialogModal question = AppExitManager.instance.ModalDialog;
-        question.Show("", "", "NO", "YES", () => answer += "no", () => answer += "yes");
-
-        Singleton<ReloadSceneOnTime>.Instance.ReloadScene();
-        Seconds(0.5f);
-
-        Assert.Equal(("no", false), (answer, question.IsOpen));
-    }
-
-    [Fact]
     public void Escape_does_not_go_through_a_question()
     {
         Layered screen = Open();

@@ -30,6 +30,10 @@ public class ReloadSceneOnTime : Component
 
     protected override void OnFrame()
     {
+        // A question waits for its answer, however long the player is away.
+        var dialogs = AppExitManager.instance;
+        if (dialogs.ModalDialog is { IsOpen: true } || dialogs.ReplaceDialog is { IsOpen: true }) TimeSinceLoad = Time.Real;
+
         bool isInMenu = lastsceneindex is >= FirstMenuScene and <= LastMenuScene;
         if (isInMenu && Time.Real - TimeSinceLoad >= TimeMaxSeconds) ReloadScene();
     }
@@ -37,8 +41,6 @@ public class ReloadSceneOnTime : Component
     public void ReloadScene()
     {
         TimeSinceLoad = Time.Real;
-        // Whoever has asked goes with the scene, so a later yes would reach nobody. The first answer is the careful one.
-        if (AppExitManager.instance.ModalDialog is { IsOpen: true } question) question.Button1_Click();
         MenuRoutes.Go(Korvane.SCREENS.menu, MenuRoutes.Hub);
     }
 
