@@ -139,6 +139,33 @@ public class StartTests : SaveTest
     }
 
     [Theory]
+    [InlineData("older backup")]
+    [InlineData("nothing")]
+    public void A_campaign_that_has_outrun_the_progress_goes_on_from_its_place(string left)
+    {
+        introScript.RecordInstall();
+        Korvane.Set_zs_nextmissionID(8);
+        Campaign.CountPassedAsWon();
+        SavedData.CreateBackup();
+        Korvane.Set_zs_nextmissionID(10);
+        Campaign.CountPassedAsWon();
+        Korvane.savegame(saveToCloud: false);
+        Relaunch();
+        foreach (string path in Directory.GetFiles(App.DataFolder, Progress + "*"))
+            if (left == "nothing" || !path.EndsWith(".bk")) File.Delete(path);
+
+        Launch();
+        if (left != "nothing")
+        {
+            Seconds(2);
+            Error.Close();
+        }
+        Assert.Equal("mission_5", Arrive().Mission);
+        Assert.True(Campaign.IsWon("mission_4", hard: false));
+        Assert.Equal(10, Korvane.CampaignClearedMissions);
+    }
+
+    [Theory]
     [InlineData(Progress, "progress")]
     [InlineData(Cards, "card collection")]
     public void A_damaged_file_is_told_before_anything_is_written(string file, string word)

@@ -77,9 +77,9 @@ public class introScript : Component
         if (!firstinstall) yield return checkInternetFeaturesCoroutine();
         if (AppExitManager.IsGameShared || firstinstall || isDamaged) yield return OfferCloudGame(isDamaged);
         // The place in the campaign is kept elsewhere, and without the wins behind it every door would be shut again.
-        if (rc < 0) Campaign.CountPassedAsWon();
+        if (firstinstall || rc < 0 || SavedData.File.IsFromBackup) Campaign.CountPassedAsWon();
 
-        firstinstall &= Startup.PendingMilestone == null;
+        firstinstall &= !Korvane.HasReached(1) && Startup.PendingMilestone == null;
         Startup.WritePending();
         var (scene, mission) = ChooseMission();
         yield return MakeArt(scene);
@@ -87,8 +87,7 @@ public class introScript : Component
         Enter(Step.Done);
         // The full bar is on the screen while the scene is built.
         yield return Wait.EndOfFrame;
-        bool isNewcomer = firstinstall && Korvane.zs_nextmissionID == 0;
-        if (isNewcomer && Resources.Spawn("KorvanePrefabs/CanvasTitleFilm") is { } film)
+        if (firstinstall && Resources.Spawn("KorvanePrefabs/CanvasTitleFilm") is { } film)
             yield return Wait.Until(() => !film.IsOn);
         carga(scene, mission);
     }
