@@ -90,7 +90,12 @@ public static class SavedGames
     /// Deletes the local game, so that the next load is a first install. Nothing is deleted without its backup.
     public static bool StartAnew()
     {
-        if (!Replace(files => Array.ForEach(Files, file => file.Remove(files)))) return false;
+        bool isReplaced = Replace(files =>
+        {
+            Array.ForEach(Files, file => file.Remove(files));
+            PurchaseSpeedCrates.GrantAgain();
+        });
+        if (!isReplaced) return false;
 
         var settings = SettingsOfDevice();
         SavedData.RemoveFileData(removeRemote: false);

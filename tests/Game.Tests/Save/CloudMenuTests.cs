@@ -175,6 +175,16 @@ public class CloudMenuTests : CloudTest
     }
 
     [Fact]
+    public void A_new_game_begins_with_the_bullets_of_whoever_has_bought_the_bottomless_box()
+    {
+        Prefs.SetInt("noads", 1);
+        Assert.True(SavedGames.StartAnew());
+        Relaunch();
+        introScript.RecordInstall();
+        Assert.InRange(Korvane.bulletsGamblit, 1_000_000, 1_000_100);
+    }
+
+    [Fact]
     public void Settings_of_this_device_outlast_its_game_and_win_over_those_that_another_game_brings()
     {
         (int, bool, float) Settings() =>

@@ -46,6 +46,12 @@ public class PurchaseSpeedCrates : MenuScreen
         else if (receipt != null) MenuRoutes.Toast("BULLETS_DELIVERED");
     });
 
+    /// For a new game. The box counts as bought on this device, and is never offered again.
+    public static void GrantAgain()
+    {
+        if (Prefs.GetInt(NoAdsKey) == 1) Korvane.AddBulletsGamblit(Bullets);
+    }
+
     protected override void Refresh()
     {
         PrizeBtText.Text = PrizeBtText2.Text = Purchases.PriceText(ProductId);
