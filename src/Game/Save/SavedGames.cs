@@ -52,6 +52,10 @@ public static class SavedGames
         Prefs.SetInt(RevisionKey, revision);
     }
 
+    /// Copies of one game share the date on which it was begun, wherever they are played on.
+    public static bool IsThisGame(List<SavedDataTuple> progress) =>
+        SavedData.LoadInt(introScript.InstallDateKey) == SavedData.LoadInt(introScript.InstallDateKey, 0, progress);
+
     /// Saves to the cloud at once, past the limit on accesses.
     public static void Upload()
     {
@@ -75,14 +79,16 @@ public static class SavedGames
         });
         if (!isReplaced) return false;
 
-        var settings = SettingsOfDevice();
+        var (old, settings) = (SavedData.CopyCurrentData(), SettingsOfDevice());
         Forget();
         SavedData.LoadAllData();
+        bool isNewHere = !GameSessionUtils.GetLastSession().IsOnThisDevice && !IsThisGame(old);
         SavedData.Adopt(settings);
         GameOptions.ApplyStored();
         checkMusic.CheckAudio();
         LoadCartas.initializeCards();
         SimulationFiles.TakeFromCloud();
+        if (isNewHere) RankingDontDestroyData.ForgetPlayer();
         Metricas.AddLoadGame();
         return true;
     }
@@ -101,6 +107,7 @@ public static class SavedGames
         SavedData.RemoveFileData(removeRemote: false);
         LoadCartas.RemoveCartasFile(removeRemote: false);
         Forget();
+        RankingDontDestroyData.ForgetPlayer();
         SavedData.Adopt(settings);
         return true;
     }
@@ -137,6 +144,5 @@ public static class SavedGames
         ActiveCardList.CleanList();
         LoadCartas.CleanPlayerCards();
         SavedData.CleanPlayersData();
-        RankingDontDestroyData.ForgetPlayer();
     }
 }

@@ -152,26 +152,37 @@ public class CloudMenuTests : CloudTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Another_game_begins_a_league_season_without_the_points_and_the_prize_of_the_last(bool isLeagueInUse)
+    [InlineData("new game", true)]
+    [InlineData("new game", false)]
+    [InlineData("another game from another device", true)]
+    [InlineData("this game from another device", true)]
+    [InlineData("own copy", true)]
+    public void Only_another_game_begins_a_league_season_without_the_points_and_the_prize_of_the_last(string next, bool isLeagueInUse)
     {
+        int begun = SavedData.LoadInt(introScript.InstallDateKey);
         var upload = new CloudUpload();
         RunUntil(() => upload.HasSucceeded);
-        foreach (Func<bool> change in (Func<bool>[])[SavedGames.StartAnew, SavedGames.TakeFromCloud])
+        if (next.EndsWith("another device"))
         {
-            RankingDontDestroyData.instance.UpdateTop();
-            Prefs.SetInt("scoreplayer", 70);
-            Skip(2 * 86400);
-            RankingDontDestroyData.instance.UpdateTop();
-            Prefs.SetInt("scoreplayer", 30);
-            Assert.NotNull(RankingDontDestroyData.LoadPendingResult());
-            if (!isLeagueInUse) RankingDontDestroyData.instance.Object.Destroy();
-
-            Assert.True(change());
-            Assert.Null(RankingDontDestroyData.LoadPendingResult());
-            Assert.Equal(0, RankingDontDestroyData.instance.Season.FindPlayer().score);
+            PutInCloud(Progress, $"""
+                <datas><data id="install_date">{(next.StartsWith("this") ? begun : begun - 1)}</data>
+                <data id="DEVICEID_SESSION_KEY">other</data><data id="TIMESTAMP_SESSION_KEY">1</data></datas>
+                """);
+            Open();
         }
+        RankingDontDestroyData.instance.UpdateTop();
+        Prefs.SetInt("scoreplayer", 70);
+        Skip(2 * 86400);
+        RankingDontDestroyData.instance.UpdateTop();
+        Prefs.SetInt("scoreplayer", 30);
+        Assert.NotNull(RankingDontDestroyData.LoadPendingResult());
+        if (!isLeagueInUse) RankingDontDestroyData.instance.Object.Destroy();
+
+        bool isKept = next is "this game from another device" or "own copy";
+        Assert.True(next == "new game" ? SavedGames.StartAnew() : SavedGames.TakeFromCloud());
+        RankingDontDestroyData.instance.UpdateTop();
+        Assert.Equal(isKept, RankingDontDestroyData.LoadPendingResult() != null);
+        Assert.Equal(isKept ? 30 : 0, RankingDontDestroyData.instance.Season.FindPlayer().score);
     }
 
     [Fact]

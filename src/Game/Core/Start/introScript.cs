@@ -8,9 +8,11 @@ public class introScript : Component
     public const string SceneName = "intro";
     public const string FirstMissionScene = "scene_selva";
 
+    /// The day on which the game was begun.
+    public const string InstallDateKey = "install_date";
+
     const string FirstMission = "mission_selva_1";
     const string MainMenu = "main";
-    const string InstallDateKey = "install_date";
     // Without a graphics card, drawing takes the same cores that the art needs.
     const int FrameRateWhileMakingArt = 20;
 
