@@ -21,7 +21,9 @@ public partial class AppExitManager
         yield return Wait.RealSeconds(CloudStartSeconds);
 
         if (StorageUtils.IsCloudStorageAvailable()) yield return UntilLate(StorageUtils.GetRemoteDataSynchronizationCoroutine());
-        StorageUtils.EnableCloudStorage(SavedData.LoadBool(CloudChoiceKey, StorageUtils.IsCloudStorageAvailable()));
+        // A check that is still running needs the cloud, whatever has been saved.
+        bool isChosen = SavedData.LoadBool(CloudChoiceKey, StorageUtils.IsCloudStorageAvailable());
+        StorageUtils.EnableCloudStorage(isChosen || IsCloudInQuestion);
     }
 
     /// Refreshes the cached cloud copies; the game on this device stays as it is.

@@ -16,11 +16,40 @@ public partial class AppExitManager
 
     static bool UsesCloud => StorageUtils.IsCloudStorageAvailable();
 
+    /// It is not yet clear which game goes on. Until then the cloud is read, but not written.
+    public bool IsCloudInQuestion { get; private set; }
+
     /// The cloud stays off until the player switches it on in its menu, which shows both games.
     public static void StopUsingCloud()
     {
+        instance.IsCloudInQuestion = false;
         StorageUtils.EnableCloudStorage(false);
         SavedData.SaveBool(CloudChoiceKey, false);
+    }
+
+    /// Switches the cloud on, once it is clear which game goes on. The work is the manager's, so that it ends properly
+    /// if the caller goes away.
+    public Routine StartUsingCloud() => StartRoutine(LookAndUseCloud());
+
+    IEnumerator LookAndUseCloud()
+    {
+        yield return BehindPanel(Wait.Until(() => !isCheckingCoherence));
+        StorageUtils.InitRemoteStorage();
+        StorageUtils.EnableCloudStorage(true);
+        if (!UsesCloud)
+        {
+            // A sign-in that comes later must not switch the cloud on unseen.
+            StorageUtils.EnableCloudStorage(SavedData.LoadBool(CloudChoiceKey));
+            yield break;
+        }
+
+        // Whoever quits before he has answered keeps both games, and the cloud off.
+        SavedData.SaveBool(CloudChoiceKey, false);
+        isCheckingCoherence = true;
+        var check = StartRoutine(CheckCloudSynchronization());
+        yield return check;
+        isCheckingCoherence = false;
+        if (check.Current is true) MenuRoutes.Go(Korvane.SCREENS.menu, MenuRoutes.Hub);
     }
 
     /// After a long absence from a menu: has the player gone on elsewhere, and is the clock still right?
@@ -72,36 +101,56 @@ public partial class AppExitManager
         }
     }
 
-    /// Asks which game goes on if another device wrote the cloud's, or if this device has lost its own.
+    /// Asks which game goes on if the cloud holds another one, or if this device has lost its own.
     /// Yields last whether the cloud's game was taken.
     public IEnumerator CheckCloudSynchronization(bool isGameLost = false)
+    {
+        IsCloudInQuestion = true;
+        bool? takesCloud = null;
+        yield return CompareGames(isGameLost, answer => takesCloud = answer);
+        // The question may have stood for hours, and the game have gone on elsewhere.
+        if (takesCloud == true) yield return BehindPanel(SynchronizeButKeepLocal());
+        if (takesCloud == true && !SavedGames.TakeFromCloud())
+        {
+            takesCloud = false;
+            StopUsingCloud();
+            yield return ShowError("DATA_LOADING_ERROR", "SAVING_ERROR");
+        }
+
+        IsCloudInQuestion = false;
+        if (UsesCloud)
+        {
+            SavedData.SaveBool(CloudChoiceKey, true);
+            // Either way the cloud's game is this device's from now on, so the question is not asked again.
+            if (takesCloud != null) SavedGames.Upload();
+        }
+        yield return takesCloud == true;
+    }
+
+    IEnumerator CompareGames(bool isGameLost, Action<bool> takesCloud)
     {
         var progress = new SavedDataRequest();
         yield return FetchProgress(found => progress = found);
         var session = GameSessionUtils.GetSessionFromData(progress.state);
-        if (!UsesCloud || session == null || (session.IsOnThisDevice && !isGameLost)) yield break;
+        bool isFromElsewhere = session is { IsOnThisDevice: false };
+        bool isOwnGame = !isFromElsewhere && SavedGames.IsThisGame(progress.state);
+        if (!UsesCloud || progress.state.Count == 0 || (isOwnGame && !isGameLost)) yield break;
 
-        var cards = new DataCardsLoadingResult();
+        DataCardsLoadingResult? cards = null;
         yield return Download<DataCardsLoadingResult>(
             LoadCartas.File, LoadCartas.LoadRemoteData, LoadCartas.FillRemoteDataRequest, found => cards = found);
         if (!UsesCloud) yield break;
+        if (cards == null)
+        {
+            takesCloud(false);
+            yield break;
+        }
 
         ReplaceDialog.SetTextDesciptions(gettext("CLOUD_THIS_DEVICE"), gettext("CLOUD_THE_CLOUD"));
         ReplaceDialog.SetSaveProgress(SavedData.CopyCurrentData(), progress.state);
         ReplaceDialog.SetSaveCards(LoadCartas.allyourcards, cards.state);
-        bool takesCloud = false;
-        string question = session.IsOnThisDevice ? gettext("SYNC_RESCUE") : Format("SYNC_QUESTION", session.ShownName);
-        yield return ChooseGame(question, answer => takesCloud = answer);
-        if (takesCloud && !SavedGames.TakeFromCloud())
-        {
-            StopUsingCloud();
-            yield return ShowError("DATA_LOADING_ERROR", "SAVING_ERROR");
-            yield break;
-        }
-
-        // Either way the cloud's game is this device's from now on, so the question is not asked again.
-        SavedGames.Upload();
-        yield return takesCloud;
+        string question = isFromElsewhere ? Format("SYNC_QUESTION", session!.ShownName) : gettext("SYNC_RESCUE");
+        yield return ChooseGame(question, takesCloud);
     }
 
     IEnumerator ChooseGame(string question, Action<bool> takesCloud)
@@ -117,7 +166,8 @@ public partial class AppExitManager
         takesCloud(!ReplaceDialog.button1Pressed);
     }
 
-    // Nothing is found in an empty cloud, or when the player gives up; then the cloud is off.
+    // Nothing is found in an empty cloud, in a damaged one that may be replaced, or when the player gives up,
+    // which switches the cloud off.
     IEnumerator FetchProgress(Action<SavedDataRequest> found)
     {
         while (UsesCloud)
@@ -148,6 +198,7 @@ public partial class AppExitManager
                 yield break;
             }
             if (UsesCloud) yield return handleDownloadFailure(request.rc);
+            if (request.rc == CloudRequest.Corrupt) yield break;
         }
     }
 
@@ -168,9 +219,19 @@ public partial class AppExitManager
     {
         string problem = SavedData.GetLocalizedLoadingError(code);
         if (code != CloudRequest.Corrupt) return OfferRetry("DATA_LOADING_ERROR", $"{problem} {gettext("CLOUD_ERROR_ACTION2")}");
+        bool isBeingSwitchedOn = !SavedData.LoadBool(CloudChoiceKey, true);
+        if (isBeingSwitchedOn) return OfferToReplace(problem);
 
         StopUsingCloud();
         return Error.ShowCoroutine(gettext("DATA_LOADING_ERROR"), $"{problem} {gettext("CLOUD_ERROR_ACTION1")}", gettext("OK"));
+    }
+
+    // Otherwise the cloud could never be switched on again.
+    IEnumerator OfferToReplace(string problem)
+    {
+        yield return ModalDialog.ShowDialog(
+            gettext("ARE YOU SURE?"), $"{problem} {gettext("SYNC_KEEP")}", gettext("NO"), gettext("YES"));
+        if (ModalDialog.button1Pressed) StopUsingCloud();
     }
 
     IEnumerator OfferRetry(string titleKey, string text)

@@ -161,7 +161,7 @@ public class SaveFile(string name, string root, string label)
 
     public void SendToCloud(XElement content)
     {
-        if (!StorageUtils.IsCloudStorageAvailable()) return;
+        if (!StorageUtils.IsCloudStorageAvailable() || AppExitManager.instance.IsCloudInQuestion) return;
         if (!CanUseCloud())
         {
             Log.Info($"[{label}] not saving remotely to not overflow the api");

@@ -118,6 +118,88 @@ public class TwoDevicesTests : SaveTest
         AssertCloudGameOutlivesTheNextRun();
     }
 
+    static void SwitchCloudOn()
+    {
+        Resources.AddText("Scenes/menu", """<scene index="3"/>""");
+        Scene.Load("menu");
+        Frames();
+        var menu = Resources.Spawn<CloudMenuUI>("KorvanePrefabs/CanvasCloudMenu");
+        menu.Show();
+        Ui.Click(menu.CloudToogle);
+    }
+
+    [Theory]
+    [InlineData("keep", 7, 7)]
+    [InlineData("take", 50, 50)]
+    [InlineData("quit", 7, 50)]
+    public void Switching_the_cloud_on_asks_first_if_it_holds_another_game(string answer, int goldHere, int goldInCloud)
+    {
+        Launch(cloudFolder: "");
+        Arrive();
+        Korvane.addgold(7);
+        Korvane.savegame(saveToCloud: false);
+        Launch();
+        Arrive();
+        SwitchCloudOn();
+        RunUntil(() => Manager.ReplaceDialog.IsOpen);
+        Korvane.savegame(saveToCloud: true);
+        Seconds(1);
+        if (answer == "quit")
+        {
+            App.ShutDown();
+            Launch();
+            Arrive();
+        }
+        else
+        {
+            Answer(Manager.ReplaceDialog, second: answer == "take");
+            Answer(Manager.ModalDialog, second: true);
+        }
+        Korvane.savegame(saveToCloud: true);
+        Seconds(1);
+
+        Assert.Equal((goldHere, answer != "quit"), (Korvane.gold(), StorageUtils.IsCloudStorageAvailable()));
+        Assert.Contains($"""<data id="gold" type="int">{goldInCloud}<""", CloudTest.InCloud(Progress));
+        Assert.Equal(answer == "take", Scene.Name == MenuRoutes.Hub);
+    }
+
+    [Fact]
+    public void After_a_new_game_the_cloud_asks_about_the_old_one_but_never_about_its_own_copy()
+    {
+        TakeCloudGameAtLaunch();
+        SavedGames.StartAnew();
+        Launch();
+        Clock.UtcNow += TimeSpan.FromDays(1);
+        Arrive();
+        SwitchCloudOn();
+        Answer(Manager.ReplaceDialog, second: false);
+        Answer(Manager.ModalDialog, second: true);
+        RunUntil(() => !Manager.isCheckingCoherence && !Manager.IsConnecting);
+
+        AppExitManager.StopUsingCloud();
+        SwitchCloudOn();
+        RunUntil(() => SavedData.LoadBool(AppExitManager.CloudChoiceKey));
+        Assert.False(Manager.ReplaceDialog.IsOpen);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_damaged_cloud_game_is_replaced_only_with_the_players_consent(bool isReplaced)
+    {
+        CloudTest.PutInCloud(Progress, "damaged");
+        Launch();
+        RunUntil(() => Manager.Error.IsOpen);
+        Manager.Error.Close();
+        Arrive();
+        SwitchCloudOn();
+        Answer(Manager.ModalDialog, second: isReplaced);
+        Skip(150);
+        Korvane.savegame(saveToCloud: true);
+        Seconds(1);
+        Assert.Equal(isReplaced, CloudTest.InCloud(Progress) != "damaged");
+    }
+
     [Fact]
     public void A_slow_download_can_be_waited_for()
     {

@@ -77,7 +77,9 @@ public class introScript : Component
 
         if (AppExitManager.IsGameShared) Enter(Step.CheckingClock);
         if (!firstinstall) yield return checkInternetFeaturesCoroutine();
-        if (AppExitManager.IsGameShared || firstinstall || isDamaged) yield return OfferCloudGame(isDamaged);
+        // A game without a saved choice, as at a first install, has not been compared with the cloud's.
+        bool isCloudUnseen = !SavedData.HasData(AppExitManager.CloudChoiceKey);
+        if (AppExitManager.IsGameShared || isCloudUnseen || isDamaged) yield return OfferCloudGame(isDamaged);
         // The place in the campaign is kept elsewhere, and without the wins behind it every door would be shut again.
         if (firstinstall || rc < 0 || SavedData.File.IsFromBackup) Campaign.CountPassedAsWon();
 

@@ -76,6 +76,8 @@ public partial class CloudMenuUI
             StartRoutine(AppExitManager.instance.ShowError("START A NEW GAME", "SAVING_ERROR"));
             return;
         }
+        // The old game stays in the cloud, whatever asks for a save before the loading screen has switched it off.
+        StorageUtils.EnableCloudStorage(false);
         Metricas.FlushEvents();
         checkMusic.CheckAudio();
         musicmenu.instance.Live?.Object.Destroy();

@@ -76,15 +76,18 @@ public partial class CloudMenuUI : Component, IBackButtonHandler
 
     IEnumerator SwitchCloud(bool isOn)
     {
-        StorageUtils.InitRemoteStorage();
-        StorageUtils.EnableCloudStorage(isOn);
-        SavedData.SaveBool(AppExitManager.CloudChoiceKey, isOn);
         if (isOn)
         {
             HoldPanel();
             yield return SignIn();
-            yield return AppExitManager.instance.SynchronizeMaintainLocal();
             ReleasePanel();
+            yield return AppExitManager.instance.StartUsingCloud();
+            if (MenuRoutes.IsLeaving) yield break;
+            if (StorageUtils.IsCloudStorageAvailable()) yield return AppExitManager.instance.SynchronizeMaintainLocal();
+        }
+        else
+        {
+            AppExitManager.StopUsingCloud();
         }
         Refresh();
     }
