@@ -9,18 +9,21 @@ public class EndScreenTests : MissionTest
     int Paid => Korvane.bulletsGamblit - bulletsBefore;
 
     [Theory]
-    [InlineData(0, 1)]
-    [InlineData(3, 3)]
-    public void A_win_is_paid_and_stored_once_and_moves_the_campaign_only_if_it_was_due(int due, int dueAfterwards)
+    [InlineData(0, false, 1)]
+    [InlineData(3, false, 3)]
+    [InlineData(0, true, 0)]
+    public void A_win_is_paid_and_stored_once_and_moves_the_campaign_only_if_it_was_due(int due, bool isHard, int dueAfterwards)
     {
         MissionsData.Load().MissionsList[0].MissionString = Id;
+        MissionTempData.isModeHard = isHard;
         Korvane.Set_zs_nextmissionID(due);
         Finish(isWon: true, waitsForScreen: false);
         End.CheckGuardarAlSalir();
         Assert.Equal(0, End.mycanvas.Alpha);
 
         Relaunch();
-        Assert.Equal((20, dueAfterwards, 1), (Paid, Korvane.zs_nextmissionID, SavedData.LoadInt(Id + "_obj_0")));
+        Assert.Equal((20, dueAfterwards), (Paid, Korvane.zs_nextmissionID));
+        Assert.True(Campaign.IsWon(Id, isHard));
     }
 
     [Fact]

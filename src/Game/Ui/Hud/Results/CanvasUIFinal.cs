@@ -89,13 +89,14 @@ public partial class CanvasUIFinal : Component
         if (SceneController.instance.Live is not { IsResultSaved: true }) SaveStep(iscompleted);
     }
 
-    /// Moves the campaign on after a win, and saves.
+    /// Moves the campaign on after a win, and saves. Hard mode has a progress of its own.
     public static void SaveStep(bool iscompleted)
     {
         int step = Korvane.zs_nextmissionID;
         if (iscompleted)
         {
-            if (MissionsData.Load()?.IndexOf(Mission.missionstring) == step) Korvane.Set_zs_nextmissionID(step + 1);
+            bool isDue = !MissionTempData.isModeHard && MissionsData.Load()?.IndexOf(Mission.missionstring) == step;
+            if (isDue) Korvane.Set_zs_nextmissionID(step + 1);
             Korvane.AddBulletsGamblit(Korvane.bulletsByWin);
             FirebaseMetrics.ftue_landmark(step);
         }
