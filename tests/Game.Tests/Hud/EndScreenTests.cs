@@ -71,6 +71,19 @@ public class EndScreenTests : MissionTest
     }
 
     [Fact]
+    public void A_rank_gained_after_a_loss_does_not_begin_the_mission_again()
+    {
+        Finish(isWon: false);
+        CanvasUIUpper.Obtain().AddExperience(20, showCanvas: true);
+        Seconds(3);
+
+        Scene.Find<CanvasUIRank>().PressContinue();
+        Seconds(1);
+
+        Assert.True(End.mycanvas.Reacts);
+    }
+
+    [Fact]
     public void Without_energy_Enter_leads_to_the_map()
     {
         Finish(isWon: false, header: "<energyNeeded>99</energyNeeded>");

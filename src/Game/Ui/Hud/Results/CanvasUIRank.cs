@@ -50,7 +50,8 @@ public class CanvasUIRank : Component, IBackButtonHandler
         UIUpper.Dismiss(this);
         UIUpper.temporalDisabled(CanvasUIRecompensa.IsOpen);
         UIUpper.UpdateValues();
-        Scene.Find<CanvasUIFinal>()?.PressContinue();
+        // After a loss it would begin the same mission again.
+        if (Scene.Find<CanvasUIFinal>() is { iscompleted: true } won) won.PressContinue();
         if (DestroyOnContinue) Object.Destroy();
         else Object.IsOn = false;
     }
