@@ -121,13 +121,18 @@ public class CollectionTests : WorldTest
     }
 
     [Fact]
-    public void An_ability_picked_on_the_start_panel_is_added_to_the_skills_and_lasts_one_mission()
+    public void An_ability_picked_on_the_start_panel_is_added_to_the_skills_outweighs_a_boost_and_lasts_one_mission()
     {
         LoadCartas.GetCombinedDataCard(FirmGrip).level = 5;
         Abilities.Apply_Abilitiy(Abilities.list_abilities.Single(ability => ability.type == type_ability.DAMAGE));
 
         TeamFactor.Recalculate();
         Assert.Equal(6.15f, TeamFactor.TeamFactorDamage, precision: 3);
+
+        Prefs.SetInt("id_event", (int)TimedBoost.Kind.Capacity);
+        TimedBoost.Accept();
+        Assert.Equal((6.15f, 2), (MathF.Round(TeamFactor.TeamFactorDamage, 3), TeamFactor.TeamFactorextraclipbullets));
+        Clock.UtcNow += TimedBoost.Duration;
 
         Abilities.ForgetChosen();
         TeamFactor.Recalculate();

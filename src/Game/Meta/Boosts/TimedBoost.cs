@@ -39,21 +39,24 @@ public static class TimedBoost
         TeamFactor.Recalculate();
     }
 
+    /// What skills and abilities already give may be more.
     public static void ApplyBenefits()
     {
         switch (IsRunning ? Offered : Kind.None)
         {
             case Kind.Damage:
-                TeamFactor.TeamFactorDamage = 10;
+                RaiseTo(10, ref TeamFactor.TeamFactorDamage);
                 break;
             case Kind.Ammo:
-                TeamFactor.TeamFactorGamblitAmmo = 3;
+                RaiseTo(3, ref TeamFactor.TeamFactorGamblitAmmo);
                 break;
             case Kind.Capacity:
-                TeamFactor.TeamFactorextraclipbullets = 2;
-                TeamFactor.TeamFactorDamage = 2;
-                TeamFactor.TeamFactorInitialHealth = 2;
+                RaiseTo(2, ref TeamFactor.TeamFactorextraclipbullets);
+                RaiseTo(2, ref TeamFactor.TeamFactorDamage);
+                RaiseTo(2, ref TeamFactor.TeamFactorInitialHealth);
                 break;
         }
     }
+
+    static void RaiseTo(float value, ref float factor) => factor = MathF.Max(factor, value);
 }
