@@ -25,6 +25,29 @@ public class MapChoiceTests : MenuTest
         Assert.Equal(!starts, Bar.GoldPanel.isOpened());
     }
 
+    [Theory]
+    [InlineData(0, false, 0, 40)]
+    [InlineData(1, false, 1, 40)]
+    [InlineData(1, true, 2, 10)]
+    public void Whoever_leaves_before_the_fight_gets_back_the_price_of_god_mode(int uses, bool fights, int usesLeft, int goldLeft)
+    {
+        SavedData.SaveInt("mission_6_obj_0", 1);
+        SavedData.SaveInt("GMC", uses);
+        Korvane.addgold(40);
+        Enter(MenuRoutes.Map);
+        Click("mission_selva_1");
+        ButtonAt("Extras/GodMode").Press();
+        for (int second = 0; second < 20 && SceneController.instance.Live is not { isShowCanvas: true }; second++) Seconds(1);
+        if (fights) Tap(Key.Enter);
+        Assert.Equal(fights, SceneController.instance.isplayingmision);
+
+        AppExitManager.instance.Save();
+        Relaunch();
+        Enter(MenuRoutes.Map);
+
+        Assert.Equal((usesLeft, goldLeft, false), (SavedData.LoadInt("GMC"), Korvane.gold(), Korvane.MODE_DIOS));
+    }
+
     [Fact]
     public void God_mode_does_not_outlast_a_way_home_through_the_pause()
     {

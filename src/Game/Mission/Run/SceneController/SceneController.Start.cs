@@ -70,6 +70,7 @@ public partial class SceneController
         AdvanceTutorial();
         updateDailyRewardsStatistics();
         Abilities.BeginFight();
+        GodMode.BeginFight();
         myplayercontrol.StartMission();
         ReportStart();
         MissionResults.CountPlay(mission_name);
