@@ -256,7 +256,9 @@ public class MissionFlowTests : MissionTest
         Play(Waves("1") + Objectives((ENEMIES_KILLED, 0), (HEALTH, 0.5f)));
         Kill();
         Verdict();
+        Seconds(2);
         Assert.Equal(1, Campaign.Stars(Id, hard: false));
+        Assert.Single(Run.uifinal.sheet.stars, star => star.Transform.Find("Earned").Object.IsOn);
 
         Run.ReloadMission();
         PressStart();

@@ -80,14 +80,21 @@ public class HarmTests : RangeTest
     }
 
     [Fact]
-    public void Whoever_has_paid_to_be_invulnerable_survives_any_hit()
+    public void Whoever_has_paid_to_be_invulnerable_survives_any_hit_and_is_left_in_peace()
     {
+        Prefs.SetInt("allow_refillbeforeend", 1);
         Korvane.MODE_DIOS = true;
         StartBehindCover();
         Player.ApplyDirectDamage(2 * Player.initial_life, default, default, PlayerControl.origenDamage.zombie);
         Seconds(3);
         Player.ApplyDirectDamage(2 * Player.initial_life, default, default, PlayerControl.origenDamage.zombie);
         Assert.Equal((false, Player.initial_life / 10), (Player.isDead, Player.actual_life));
+
+        Rise();
+        Hurt(1);
+        Frames(2);
+        Assert.False(Scene.Find<MoreBulletsOnDie>()!.btn_morebullets.IsReachable);
+        Assert.Equal("", Player.Hud!.panelCentralText.Text);
     }
 
     [Fact]

@@ -6,6 +6,7 @@ namespace Halvex.Game;
 public class CaptainRufo : Component
 {
     const float RoarSeconds = 1.3f;
+    const float WarningSeconds = 2;
     const float TrayRate = 9;
     const float TrayThrow = 6;
 
@@ -95,7 +96,7 @@ public class CaptainRufo : Component
         {
             isTrayUp = true;
             yield return Wait.Until(() => IsReady);
-            if (volleys++ < ExplainedVolleys) Warn("DUCK AND COVER!", Korvane.enumcolores.naranja);
+            if (volleys++ < ExplainedVolleys) Mission.myplayercontrol.TellToDuck(WarningSeconds);
             yield return Act("Roaring", "Sounds/voice/b_roar", RoarSeconds);
 
             isSmoked = false;
@@ -103,7 +104,7 @@ public class CaptainRufo : Component
             yield return pudding != null ? Serve(pudding) : Fire();
 
             isTrayUp = false;
-            if (volleys <= ExplainedVolleys || isSmoked) Warn("RUFO_COUGHS", Korvane.enumcolores.azul);
+            if (volleys <= ExplainedVolleys || isSmoked) TellOfCough();
             yield return Act("Coughing", "Sounds/voice/b_cough", isSmoked ? SmokedSeconds : CoughSeconds);
         }
     }
@@ -140,6 +141,6 @@ public class CaptainRufo : Component
         soldier.anim.SetBool(motion, false);
     }
 
-    static void Warn(string key, Korvane.enumcolores colour) =>
-        Mission.myplayercontrol.Announce(key, 2, Korvane.enumcolores.negro, colour, hasPriority: false);
+    static void TellOfCough() => Mission.myplayercontrol.Announce(
+        "RUFO_COUGHS", WarningSeconds, Korvane.enumcolores.negro, Korvane.enumcolores.azul, hasPriority: false);
 }

@@ -3,7 +3,7 @@ namespace Halvex.Game;
 /// A beam or gantry that sweeps past the player: it warns him once, and hits him once if he is up and firing.
 public class barreraGolpe : Component
 {
-    const float WarningSeconds = 1, VerdictSeconds = 3;
+    const float VerdictSeconds = 3;
 
     public float DistanceAviso = 25;
     public float DistanceMinGolpe = 5;
@@ -20,8 +20,7 @@ public class barreraGolpe : Component
         if (!AvisoOnce && toPlayer.Length() < DistanceAviso)
         {
             AvisoOnce = true;
-            player.Announce(
-                "DUCK AND COVER!", WarningSeconds, Korvane.enumcolores.negro, Korvane.enumcolores.naranja, hasPriority: false);
+            player.TellToDuck();
         }
 
         // One who is still rising counts as covered, and the blow would be spent on his cover.

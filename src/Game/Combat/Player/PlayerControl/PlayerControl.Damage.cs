@@ -109,7 +109,7 @@ public partial class PlayerControl
         if (TeamMate == null) DamageLines.instance.Live?.UpdateDamage(objcreater);
         else temp_damageapoyo = MathF.Min(temp_damageapoyo + TeamMateFlash, 1);
         if (actual_life - loss > LastChanceReturnsAbove) isLastChanceUsed = false;
-        if (actual_life <= loss && !isLastChanceUsed)
+        if (actual_life <= loss && !isLastChanceUsed && !Korvane.MODE_DIOS)
         {
             bool canGetDown = show_message_duckandcover && IsInAimPose;
             string warning = canGetDown ? "VERY_LOW_HEALTH" : "VERY_LOW_HEALTH_SHORT";
@@ -201,8 +201,14 @@ public partial class PlayerControl
 
     void WarnToDuck()
     {
-        if (HasRifle && show_message_duckandcover && !IsUnarmed)
-            Announce("DUCK AND COVER!", 1, Korvane.enumcolores.negro, Korvane.enumcolores.naranja, hasPriority: false);
+        if (HasRifle && show_message_duckandcover && !IsUnarmed) TellToDuck();
+    }
+
+    /// Whoever is invulnerable has no need to.
+    public void TellToDuck(float seconds = 1)
+    {
+        if (Korvane.MODE_DIOS) return;
+        Announce("DUCK AND COVER!", seconds, Korvane.enumcolores.negro, Korvane.enumcolores.naranja, hasPriority: false);
     }
 
     void OfferNeighbours()

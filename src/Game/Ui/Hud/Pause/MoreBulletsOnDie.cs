@@ -59,7 +59,7 @@ public class MoreBulletsOnDie : Component
 
     protected override void OnFrame()
     {
-        bool isDue = !HasPressedToVideo && MLoadMission.missionconfigData is { IsMissionTournament: false }
+        bool isDue = !HasPressedToVideo && !Korvane.MODE_DIOS && MLoadMission.missionconfigData is { IsMissionTournament: false }
             && Mission is { isplayingmision: true, IsEnding: false, PlayerHealthShare: > 0 and < OffersBelow };
         if (isDue != btn_morebullets.Object.IsOn) btn_morebullets.Object.IsOn = isDue && IsAllowed;
     }

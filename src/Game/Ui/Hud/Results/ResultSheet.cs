@@ -12,7 +12,7 @@ public class ResultSheet : Component
 
     /// From left to right, the middle one larger. As many show as there are objectives; an event's win earns them all.
     public SceneObject[] stars = [];
-    public SceneObject withoutStars;
+    public SceneObject firstStarOnly;
     public ResultRow[] rows = [];
     public Label timeText, killsText, headshotsText, accuracyText;
     public Label advice, nextMission;
@@ -30,7 +30,8 @@ public class ResultSheet : Component
         ShowHero();
         if (!isWon) ShowLoss(objectives);
         for (int i = 0; i < rows.Length; i++) rows[i].Show(objectives.ElementAtOrDefault(i), isWon);
-        withoutStars.IsOn = isWon && Korvane.MODE_DIOS;
+        firstStarOnly.IsOn = isWon && Korvane.MODE_DIOS;
+        if (firstStarOnly.IsOn) earned = 1;
         ShowNumbers();
         if (isWon) ShowNext();
         SceneObject[] offered = objectives.Count switch { 1 => [stars[1]], 2 => [stars[0], stars[2]], _ => stars };
