@@ -67,9 +67,27 @@ public class StartPanelTests : MenuTest
         Assert.Equal((MenuRoutes.Hub, 1f, false), (Scene.Name, Time.Scale, Input.IsMouseCaptured));
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    public void The_base_has_the_cups_lock_which_is_open_to_whoever_has_played_there(bool hasPlayed, bool isOpen)
+    {
+        Win(1);
+        Prefs.SetInt("zs_nextmissionID", 1);
+        if (hasPlayed) PlayerDataHelper.SetPlayerEntry(1, Clock.UtcNow);
+        PlayerDataHelper.ResetTournamentData();
+
+        EnterFirstMission();
+        Assert.Equal(isOpen, !CanvasUIInicio.instance.buttonBase.icon_lock.IsOn);
+
+        Enter(MenuRoutes.Hub);
+        Assert.Equal(isOpen, Scene.Find<MainMenuController>().obj_tournament.IsOpen);
+    }
+
     [Fact]
     public void The_base_opens_with_the_next_cup_and_not_before()
     {
+        SavedData.SaveInt("mission_8_obj_0", 1);
         static TournamentSchedule Cups() => new(DataTournaments.Load(), Clock.UtcNow);
         while (Cups().IsOpen) Clock.UtcNow = Cups().NextChange.Value.AddMinutes(1);
         Win(1);

@@ -83,6 +83,9 @@ public static class PlayerDataHelper
 
     public static bool HasPlayerTookPlaceInTournament() => SavedData.LoadBool(EnteredKey);
 
+    /// Unlike the record of a tournament, this outlasts the next one.
+    public static bool HasEverEntered => SavedData.HasData(EntryTimeKey);
+
     public static bool HasTournamentPendingRewards() => SavedData.LoadBool(PendingKey);
 
     /// Whoever entered a cup and won no rank in it has an old cup to close, but no prize.

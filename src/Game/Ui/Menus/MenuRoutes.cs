@@ -18,6 +18,15 @@ public static class MenuRoutes
 
     public static bool IsMarketOpen => Campaign.IsWon("mission_5", hard: false);
 
+    /// Whoever has been in a cup may always come back.
+    public static bool IsCupOpen => PlayerDataHelper.HasEverEntered || Campaign.IsWon(CupGate, hard: false);
+
+    /// The mission that opens the cups differs by the player's test group.
+    public static string CupGate =>
+        Korvane.isUserWithABTest_MissionsC ? "mission_desert_12"
+        : Korvane.isUserWithABTest_BigBalance01 ? "mission_trendesierto_5"
+        : "mission_8";
+
     public static Korvane.SCREENS BattleScreen => MLoadMission.missionconfigData switch
     {
         { IsEventMission: true } => Korvane.SCREENS.battleEvent,

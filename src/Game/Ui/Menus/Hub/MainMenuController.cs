@@ -112,8 +112,7 @@ public class MainMenuController : MenuScreen
     {
         canvasOpenSkarnfield.IsOn = obj_blackmarket.IsEarned && PromotedGame.HasPage;
         if (Korvane.isUserWithABTest_EventsB) obj_events.scene = "eventsB";
-        if (Korvane.isUserWithABTest_BigBalance01) obj_tournament.gate = "mission_trendesierto_5";
-        if (Korvane.isUserWithABTest_MissionsC) obj_tournament.gate = "mission_desert_12";
+        (obj_tournament.gate, obj_tournament.hasBeenInside) = (MenuRoutes.CupGate, PlayerDataHelper.HasEverEntered);
         if (!obj_tournament.IsOpen || SavedData.LoadBool(TournamentSeenKey, false)) return;
         SavedData.SaveBool(TournamentSeenKey, true);
         animationUnlockMenu_skirmish.IsOn = true;

@@ -9,6 +9,9 @@ public class MenuDoor : Component
     /// The mission that has to be won.
     public string gate = "";
 
+    /// Then he may come back, whether that mission is won or not.
+    public bool hasBeenInside;
+
     /// Called in place of the scene change, for a door that finds its way by itself.
     public MethodCall? open;
 
@@ -19,7 +22,7 @@ public class MenuDoor : Component
     public Label? status;
     public SceneObject lockedLook;
 
-    public bool IsEarned => Campaign.IsWon(gate, hard: false);
+    public bool IsEarned => hasBeenInside || Campaign.IsWon(gate, hard: false);
     public bool IsHere => Scene.Name == scene;
 
     public bool IsOpen => IsEarned && (open != null || Scene.Exists(scene));

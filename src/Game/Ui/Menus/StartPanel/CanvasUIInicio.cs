@@ -280,13 +280,13 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     void RefreshLeagueBadge() => notificationRanking.IsOn = ExampleRankingOffline.IsRewardsPending();
 
-    /// They open with the first win, each as far as its screen is in this build.
+    /// They open with the first win, but for the base, which is the cups'; each as far as its screen is in this build.
     void LockShortcuts()
     {
         bool hasWon = Korvane.zs_nextmissionID > 0 || Campaign.TotalStars() > 0;
         buttonHeroes.SetState(hasWon, exists: true);
         buttonWeapons.SetState(hasWon, exists: true);
-        buttonBase.SetState(hasWon, Scene.Exists("base_selva"));
+        buttonBase.SetState(MenuRoutes.IsCupOpen, Scene.Exists(UITournamentController.BaseScene), MenuRoutes.CupGate);
         buttonLeague.SetState(hasWon, exists: true);
         offers.IsOn = hasWon || Korvane.bulletsGamblit < Korvane.StartingBullets;
         btn_market.IsOn = MenuRoutes.IsMarketOpen;

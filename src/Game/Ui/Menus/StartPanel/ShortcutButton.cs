@@ -3,7 +3,7 @@ namespace Halvex.Game;
 /// A small button of the start panel that may still be locked. Pressed then, it says why.
 public class ShortcutButton : Component
 {
-    const string Gate = "mission_selva_1";
+    const string FirstMission = "mission_selva_1";
     const float LockedAlpha = 0.5f;
 
     public Group group;
@@ -12,10 +12,11 @@ public class ShortcutButton : Component
 
     bool isUnlocked;
     bool isInBuild;
+    string gate = FirstMission;
 
-    public void SetState(bool unlocked, bool exists)
+    public void SetState(bool unlocked, bool exists, string gate = FirstMission)
     {
-        (isUnlocked, isInBuild) = (unlocked, exists);
+        (isUnlocked, isInBuild, this.gate) = (unlocked, exists, gate);
         icon_lock.IsOn = !(unlocked && exists);
         group.Alpha = icon_lock.IsOn ? LockedAlpha : 1;
     }
@@ -23,7 +24,7 @@ public class ShortcutButton : Component
     public void Press()
     {
         if (!isInBuild) MenuRoutes.ShowNotAvailable();
-        else if (!isUnlocked) MenuRoutes.ToastText(Campaign.Condition(Gate));
+        else if (!isUnlocked) MenuRoutes.ToastText(Campaign.Condition(gate));
         else open?.Invoke();
     }
 }
