@@ -28,10 +28,8 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     public Button obj_btnstart;
     public SceneObject levelLocked;
 
-    /// Only secondary and event missions charge for another try.
+    /// Only secondary missions charge for another try: event tickets never run out.
     public SceneObject retryCost;
-    public SceneObject btn_energy_icon;
-    public SceneObject btn_eventticket_icon;
     public Label txt_bullets_Gamblit;
     public ShortcutButton buttonHeroes;
     public ShortcutButton buttonWeapons;
@@ -258,9 +256,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         levelLocked.IsOn = isLocked;
         btn_modeHard.IsOn = mycanvasmissions != null && mycanvasmissions.CanShowSelectedIn(isHard: true);
         btn_modeEasy.IsOn = mycanvasmissions != null && mycanvasmissions.CanShowSelectedIn(isHard: false);
-        retryCost.IsOn = mission.IsSecondaryMission || mission.IsEventMission;
-        btn_energy_icon.IsOn = !mission.IsEventMission;
-        btn_eventticket_icon.IsOn = mission.IsEventMission;
+        retryCost.IsOn = mission.IsSecondaryMission;
         title_txt.Text = Campaign.PlaceBeside(mission)
             ?? $"{LoadLanguage.gettext("chapter")} {Campaign.DeliveryOf(mission.missionstring)}";
         radio_txt.Text = LoadLanguage.gettext(mission.mission_description);
