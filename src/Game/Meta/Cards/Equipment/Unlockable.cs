@@ -65,10 +65,12 @@ public sealed record Unlockable
     public static Unlockable? Of(DataCard? card) =>
         card?.character_owned != null ? Of(card.character_owned) : card?.weapon_owned != null ? Of(card.weapon_owned) : null;
 
+    /// What he carries is no longer new to him.
     public void Equip()
     {
         if (Character != null) LoadCartas.SetActualCharacter(Character);
         else LoadCartas.SetActualWeapon(Weapon!);
+        if (Card != null) LoadCartas.SetCharacterOrWeaponUnlocked(Card);
         SavedData.saveAllDataLocal();
     }
 
