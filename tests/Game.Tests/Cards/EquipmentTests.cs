@@ -218,6 +218,57 @@ public class EquipmentTests : CardTest
         Assert.Equal(("TOMO", true), Told());
     }
 
+    [Theory]
+    [InlineData("mission_selva_3", "Kesu Viluk Dorrin Zirra Ombrak Peldo Torvak Yarel")]
+    [InlineData("mission_3", "Gombro GombroTwo Plokka Sirelo")]
+    [InlineData("mission_7", "Bizik Veppo")]
+    public void The_main_strip_shows_what_the_mission_is_fought_with_and_rifles_from_the_hub(string mission, string weapons)
+    {
+        static string OnStrip() => string.Join(' ', Scene.FindAll<EquipmentTile>().Select(tile => tile.Item.Weapon?.Name));
+        Reach("mission_8");
+        Enter(MenuRoutes.Map);
+        var map = Scene.Find<CanvasUIMissions>();
+        map.SelectMission(map.MissionUIs.Single(node => node.missionstring == mission));
+        Seconds(1);
+        Click("Heroes");
+        Screen.OpenWeapons();
+        Assert.Equal(weapons, OnStrip());
+
+        Enter(MenuRoutes.Hub);
+        Scene.Find<MainMenuController>().GotoCustomizeTeam(SceneEquipmentController.MainSlot);
+        Seconds(1);
+        Assert.StartsWith("Kesu", OnStrip());
+    }
+
+    [Fact]
+    public void A_mission_that_brings_its_own_weapon_says_so()
+    {
+        Give(214, 5);
+        MLoadMission.carga_mission("mission_trendesierto_5", 0);
+        SceneEquipmentController.Ask(SceneEquipmentController.MainSlot, modeplayer.mode_player.bazooka);
+        Enter("Characters");
+        Show("Plokka");
+
+        Click("Select");
+
+        Assert.Equal("Plokka", LoadCartas.SelectedWeapon(modeplayer.mode_player.bazooka).Name);
+        Assert.EndsWith("Gombro Two", Screen.otherClass.Text);
+        Assert.True(Screen.otherClass.Object.IsActive);
+    }
+
+    [Fact]
+    public void What_was_bought_for_bullets_is_not_new_at_the_next_visit()
+    {
+        SetBullets(90);
+        Enter("Characters");
+        Show("Dorrin");
+        Click("ForBullets");
+
+        Enter("Characters");
+
+        Assert.DoesNotContain(Scene.FindAll<EquipmentTile>(), tile => tile.newunlock_obj.IsOn);
+    }
+
     [Fact]
     public void Decimals_are_written_as_the_language_does()
     {

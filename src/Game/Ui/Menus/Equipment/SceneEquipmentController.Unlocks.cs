@@ -70,17 +70,24 @@ public partial class SceneEquipmentController
         txt_select_thisweapon_byBullets.Color = Korvane.bulletsGamblit >= Shown.BulletPrice ? Color.White : Palette.Red;
         btn_select_this_weapon_byAds.Object.IsOn = !isOwned && Shown.VideosLeft > 0;
         btn_select_this_weapon_byAds.Text = LoadLanguage.Format("WATCHXVIDEOSTOUNLOCK", Shown.VideosLeft);
-        txt_select_thisweapon_byMission.Object.IsOn = !isOwned && Shown.MissionsNeeded > 0;
-        txt_select_thisweapon_byMission.Text = LoadLanguage.Format("UNLOCKONCHAPTERX", Shown.MissionsNeeded);
-        cardstounlocktext_infounlock.Object.IsOn = !isOwned && Shown.Card?.porcentajeAparicion > 0;
-        cardstounlocktext_infounlock.Text = LoadLanguage.Format("OR_COLLECT_CARDS", $"{Shown.CardsHeld}/{Shown.CardsNeeded}");
+
+        string cards = $"{Shown.CardsHeld}/{Shown.CardsNeeded}";
+        bool needsCards = Shown is { BulletPrice: 0, VideosLeft: 0, MissionsNeeded: 0 };
+        txt_select_thisweapon_byMission.Object.IsOn = !isOwned && (Shown.MissionsNeeded > 0 || needsCards);
+        txt_select_thisweapon_byMission.Text = needsCards
+            ? LoadLanguage.Format("COLLECT_CARDS", cards)
+            : LoadLanguage.Format("UNLOCKONCHAPTERX", Shown.MissionsNeeded);
+        cardstounlocktext_infounlock.Object.IsOn = !isOwned && !needsCards && Shown.Card?.porcentajeAparicion > 0;
+        cardstounlocktext_infounlock.Text = LoadLanguage.Format("OR_COLLECT_CARDS", cards);
 
         if (MLoadMission.missionconfigData is { } mission)
         {
             missionLoadout.Show(mission);
             var mode = MissionBriefing.ModeOf(mission);
-            otherClass.Object.IsOn = isOwned && Shown.Mode != mode;
-            otherClass.Text = LoadLanguage.Format("MISSION_TAKES", LoadLanguage.gettext(MissionBriefing.RoleKey(mode)));
+            DataWeapon? imposed = Shown.Weapon != null ? MLoadMission.ImposedWeapon : null;
+            otherClass.Object.IsOn = isOwned && (imposed != null ? imposed != Shown.Weapon : Shown.Mode != mode);
+            string taken = imposed?.weapon_name ?? MissionBriefing.RoleKey(mode);
+            otherClass.Text = LoadLanguage.Format("MISSION_TAKES", LoadLanguage.gettext(taken));
         }
 
         tiles.ForEach(tile => tile.UpdateChar(isShown: tile.Item == Shown));

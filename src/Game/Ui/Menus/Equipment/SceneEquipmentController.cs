@@ -8,6 +8,9 @@ public partial class SceneEquipmentController : MenuScreen, IBackButtonHandler
     /// The values of `Korvane.openEquipment`.
     public const int Characters = 1, MainSlot = 2, SniperSlot = 3;
 
+    /// The main strip shows rifles, or in their place what a mission with a launcher or a drone is fought with.
+    static mode_player mainWeapons;
+
     public FigureView figure;
     public ChapterScenery scenery;
 
@@ -50,9 +53,13 @@ public partial class SceneEquipmentController : MenuScreen, IBackButtonHandler
         get
         {
             mode_player mode = MLoadMission.missionconfigData is { } mission ? MissionBriefing.ModeOf(mission) : default;
-            return (LoadCartas.SelectedCharacter(mode), LoadCartas.SelectedWeapon(mode));
+            return (LoadCartas.SelectedCharacter(mode), MLoadMission.ImposedWeapon ?? LoadCartas.SelectedWeapon(mode));
         }
     }
+
+    /// Comes before each way in. No mode is asked for where no mission has been chosen.
+    public static void Ask(int view, mode_player mode = default) =>
+        (Korvane.openEquipment, mainWeapons) = (view, mode == mode_player.sniper ? default : mode);
 
     public void OpenCharacters() => Open(Characters);
 
@@ -160,7 +167,7 @@ public partial class SceneEquipmentController : MenuScreen, IBackButtonHandler
         foreach (var (index, tab) in MainButtons.Index())
             tab.Style = index + Characters == view ? Button.Kind.Main : Button.Kind.Second;
 
-        mode_player slot = view == SniperSlot ? mode_player.sniper : mode_player.submachinegun;
+        mode_player slot = view == SniperSlot ? mode_player.sniper : mainWeapons;
         var weapons = LoadCartas.myweapons.weaponslist.Where(weapon => weapon.isAvailable && weapon.modeplayer == slot);
         var heroes = LoadCartas.mycharacters.characterslist;
         BuildStrip(view == Characters ? heroes.Select(Unlockable.Of) : weapons.Select(Unlockable.Of));

@@ -75,7 +75,7 @@ public class MainMenuController : MenuScreen
     /// `view` is one of the equipment screen's.
     public void GotoCustomizeTeam(int view)
     {
-        Korvane.openEquipment = view;
+        SceneEquipmentController.Ask(view);
         MenuRoutes.Go(Korvane.SCREENS.customizeTeam, "Characters");
     }
 

@@ -291,7 +291,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     void OpenEquipment(int tab)
     {
-        Korvane.openEquipment = tab;
+        SceneEquipmentController.Ask(tab, MissionBriefing.ModeOf(mission!));
         if (!beforeFight.IsOn)
         {
             mycanvasmissions?.AskForSelected();
