@@ -32,13 +32,36 @@ public class ServicesExhibit : Component
         NotificationsUtils.create_chapter_notification();
     }
 
+    /// Reports all that a new player passes in his first mission, as if he had just played it.
     public void WalkFunnel()
     {
-        FTUEMetrics.AddMissionLoadingStart(mission: 1, step: 10);
-        FTUEMetrics.AddTutorialShootAimStep();
-        FTUEMetrics.AddMissionWaveEnd(mission: 1, step: 18, wave: 1, grenadehit: 0);
-        FTUEMetrics.AddMissionWin(mission: 1, step: 20);
-        outcome.Text = "Four landmarks went to the analytics back-ends.";
+        MLoadMission.carga_mission("mission_selva_1", 0);
+        int mission = MLoadMission.missionconfigData.mission_id;
+        var steps = MLoadMission.missionconfigData.FTUEData!;
+
+        FTUEMetrics.AddMissionLoadingStart(mission, steps.missionLoadingStart_step);
+        FTUEMetrics.AddMissionLoadingEnd(mission, steps.missionLoadingEnd_step);
+        FTUEMetrics.AddMissionCinematicStart(mission, steps.missionCinematicStart_step);
+        FTUEMetrics.AddMissionCinematicEnd(mission, steps.missionCinematicEnd_step, skip: 0);
+        for (int wave = 1; wave < FTUEMissionData.WaveEntries; wave++)
+        {
+            FTUEMetrics.AddMissionWaveStart(mission, steps.waves_start_step[wave], wave);
+            if (wave == 1)
+            {
+                FTUEMetrics.AddTutorialShootAimStep();
+                FTUEMetrics.AddTutorialShootKillStep();
+            }
+            FTUEMetrics.AddMissionWaveFK(mission, steps.waves_fk_step[wave], wave);
+            FTUEMetrics.AddMissionWaveEnd(mission, steps.waves_end_step[wave], wave, steps.notify_grenades[wave] ? 0 : -1);
+        }
+        FTUEMetrics.AddMissionWin(mission, steps.missionWin_step);
+        FTUEMetrics.AddShowStarsStep(mission, steps.missionStarsShow_step);
+        FTUEMetrics.AddShowRankStep(mission, steps.missionRankShow_step);
+        FTUEMetrics.AddGachaShowStep(mission, steps.missionGachaShow_step);
+        FTUEMetrics.AddGachaFirstOpenStep(mission, steps.missionGachaFirstOpen_step);
+        FTUEMetrics.AddGachaLastOpenStep(mission, steps.missionGachaLastOpen_step);
+        outcome.Text = $"Landmarks {steps.missionLoadingStart_step} to {steps.missionGachaLastOpen_step} "
+            + "went to the analytics back-ends.";
     }
 
     public void CheckAchievements()
@@ -56,6 +79,8 @@ public class ServicesExhibit : Component
         SavedData.SaveBool("PremiumAdsOffer_purchased", true);
         StartRoutine(ThenShowPay(Singleton<IronsourceHandler>.Instance!.ShowAdCoroutine("", "", "")));
     }
+
+    public void SaveHere() => Korvane.savegame(saveToCloud: false);
 
     public void AskForGroup()
     {
