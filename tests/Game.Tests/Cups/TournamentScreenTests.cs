@@ -86,6 +86,22 @@ public class TournamentScreenTests : ShopTest
             (nextCup, 0, true), (PlayerDataHelper.LastTournamentPlayed(), PlayerDataHelper.EarnedPoints, Cups.InTournament()));
     }
 
+    [Fact]
+    public void The_base_is_drawn_for_as_long_as_the_reward_does_not_cover_it()
+    {
+        Earn(10);
+        Clock.UtcNow = Clock.UtcNow.AddDays(2);
+        Enter(Base);
+        var eye = Camera.Main!;
+        Tap(Key.Enter);
+        Seconds(0.3f);
+        Assert.True(eye.Enabled && CanvasUIRecompensa.IsOpen);
+        Seconds(2);
+        Assert.False(eye.Enabled);
+        TakeReward();
+        Assert.True(eye.Enabled);
+    }
+
     [Theory]
     [InlineData(10, "SKIRMISH_FINISHED_NOTIF", "CLAIM")]
     [InlineData(2, "NEW_SKIRMISH", "CONTINUE")]

@@ -23,7 +23,7 @@ public partial class CanvasUIRecompensa
         if (hasLeft || isShowingUnlock || AppExitManager.IsNativePopupOnForeground) return;
 
         btncontinue.Usable = false;
-        Scene.Find<HideOnCanvasRecompensa>()?.cam?.Enabled = true;
+        DrawScene(true);
         Metricas.FlushEvents();
         if (newCharacterWeaponUnlocked.Count > 0 && (iscompleted || !MissionRewards)) ShowNextUnlock();
         else if (MissionRewards) continue_playing();

@@ -147,7 +147,7 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
         else Sound.Play(audioclip_open);
         if (PicksLeft == 0) StartRoutine(EndPicking());
         if (TutorialMenusController.Step != TutorialMenusController.TourOver) TutorialMenusController.Open();
-        Scene.Find<HideOnCanvasRecompensa>()?.cam?.Enabled = false;
+        StartRoutine(CoverScene());
     }
 
     protected override void OnFrame()
@@ -161,6 +161,16 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
     }
 
     protected override void OnDestroyed() => stacked.RemoveAll(screen => ReferenceEquals(screen, this));
+
+    static void DrawScene(bool isDrawn) => Scene.Find<HideOnCanvasRecompensa>()?.cam?.Enabled = isDrawn;
+
+    // The cards come last, so what lies behind is covered by then. An older screen that gave way has left it dark.
+    IEnumerator CoverScene()
+    {
+        DrawScene(true);
+        yield return Wait.Until(() => mycanvas.Alpha == 1);
+        DrawScene(false);
+    }
 
     void LayOutCards()
     {
