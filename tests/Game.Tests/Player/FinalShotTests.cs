@@ -117,6 +117,21 @@ public class FinalShotTests : RangeTest
     }
 
     [Fact]
+    public void The_camera_does_not_follow_him_under_water()
+    {
+        Dummy("1 14");
+        StartWith("Kesu", WithFilm);
+        Place("""<object><Terrain waterLevel="-1"/><object><Water/></object></object>""");
+        FireAtTheHead();
+        Until(() => Soldiers[0].isDead);
+
+        Scene.FindObject("Ground")!.Destroy();
+        Until(() => Soldiers[0].Spine2.Position.Y < -4);
+
+        Assert.InRange(Film!.MainCam.Transform.Position.Y, -0.5f, 4);
+    }
+
+    [Fact]
     public void Leaves_that_stop_no_bullet_are_kept_out_of_the_picture_too()
     {
         Dummy("1 14");

@@ -322,14 +322,22 @@ public class DisparoFinal : Component
         var start = hitView with { Subject = lastAim };
         var wish = new Viewpoint(LandingPlace(), RestDistance, RestView.X, Heading - randFinalCam * RestView.Y);
         var restView = vantage.Find(start, wish, Heading);
+        float waterline = Scene.Find<Art.Water>()?.Level + LyingHeight ?? float.MinValue;
         float lostFor = 0;
         for (float time = 0; MainCam.Enabled; time += Time.UnscaledDelta)
         {
             var view = start.Towards(restView, Maths.SmoothStep(0, OrbitTime, time));
             Vector3 fallen = body != null ? body.Position : view.Subject;
+            // Who falls into the sea is last seen where he went under.
+            fallen.Y = MathF.Max(fallen.Y, waterline);
             if (Physics.Linecast(view.Eye, fallen, out _, Layers.Surroundings)) lostFor += Time.UnscaledDelta;
             else if (lostFor > 0) lostFor = 0;
-            if (lostFor > LongestLoss)
+            if (lostFor > LongestLoss && IsOverWater(fallen))
+            {
+                // He is gone for good, so the camera stays where he stood instead of diving under the pier.
+                body = null;
+            }
+            else if (lostFor > LongestLoss)
             {
                 wish = wish with { Subject = GroundBelow(fallen) };
                 start = restView = vantage.Find(wish, wish, Heading);
@@ -348,6 +356,9 @@ public class DisparoFinal : Component
         Vector3 behind = lastAim + Direction.Flat * FallBack;
         return GroundBelow(Physics.Linecast(lastAim, behind, out _, hitCam) ? lastAim : behind);
     }
+
+    static bool IsOverWater(Vector3 place) =>
+        Physics.Raycast(place, Vector3.Down, out Hit below, DeepestFall, Layers.Surroundings) && below.Object?.Get<Art.Water>() != null;
 
     Vector3 GroundBelow(Vector3 place) => Physics.Raycast(place, Vector3.Down, out Hit ground, DeepestFall, hitCam)
         ? ground.Point + Vector3.Up * LyingHeight
