@@ -8,6 +8,8 @@ public class FollowsEye : Component
 
     protected override void OnAfterFrame()
     {
-        if (Camera.Main?.Transform is { } eye) Transform.SetPose(eye.TransformPoint(Offset), eye.Rotation);
+        // The film of the last shot is lit from where that was fired: its camera comes so close that the lamp would bleach all.
+        if (Camera.Main is not { } eye || eye.GetInParent<DisparoFinal>() != null) return;
+        Transform.SetPose(eye.Transform.TransformPoint(Offset), eye.Transform.Rotation);
     }
 }
