@@ -3,7 +3,8 @@ namespace Halvex.Game;
 /// Stays through a run of the workshop. It names the open exhibit and leads back to the list, wherever an exhibit has led.
 public class ExhibitSign : Component
 {
-    const float CaptionSeconds = 6;
+    const float ShortestCaption = 6;
+    const float LettersReadPerSecond = 18;
 
     public SceneObject back;
     public SceneObject plate;
@@ -36,6 +37,6 @@ public class ExhibitSign : Component
 
         (title.Text, caption.Text) = (exhibit.Name, exhibit.Caption);
         CancelInvoke();
-        Invoke(nameof(HideCaption), CaptionSeconds);
+        Invoke(nameof(HideCaption), MathF.Max(ShortestCaption, caption.Text.Length / LettersReadPerSecond));
     }
 }
