@@ -52,8 +52,9 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     float? VaultAt { get; set; }
     public bool IsStopping { get; set; }
 
-    /// When he has turned in mid-run.
+    /// When he has turned in mid-run, and the share of it that he skips by that.
     CoverWay? TurnedWay { get; init; }
+    float Skipped { get; init; }
 
     /// The speed that he still has from the move that this one has cut short.
     Vector3 Momentum { get; init; }
@@ -68,6 +69,10 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
 
     /// The share of the curve's length that lies behind him.
     public float Way => WayAfter(elapsed);
+
+    /// Where the curve has him, and the share of the whole way from cover to cover that lies behind him.
+    public Vector3 Place => At(Way);
+    public float WholeShare => Maths.Lerp(Skipped, 1, Way);
 
     CoverWay WholeWay => TurnedWay ?? CoverWay.Between(from, via, to);
 
@@ -122,6 +127,7 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
             EndsInSlide = slides,
             Track = !isStraight && (from.RunsThroughInterpoints || interrupted != null) ? LayTrack(steps) : null,
             TurnedWay = turnedWay,
+            Skipped = turnedWay != null ? Maths.Clamp01(1 - left / CoverWay.Length(turnedWay.Steps)) : 0,
             Momentum = interrupted?.Velocity ?? default,
         };
     }

@@ -7,7 +7,7 @@ sealed record CoverWay(SpawnPlayerValues From, List<Vector3> Steps, SpawnPlayerV
     const float Near = 0.5f;
 
     /// From beside the way he comes onto it within this many steps.
-    const float StepsToJoin = 8;
+    const int StepsToJoin = 8;
     const int Roundings = 4;
 
     CoverWay Back => new(To, [.. Enumerable.Reverse(Steps)], From);
@@ -20,18 +20,19 @@ sealed record CoverWay(SpawnPlayerValues From, List<Vector3> Steps, SpawnPlayerV
     /// What is left of the way for somebody at this place.
     public List<Vector3> StepsFrom(Vector3 place)
     {
-        int nearest = NearestTo(place);
-        Vector3 aside = place - Steps[nearest];
-        return [.. Steps.Skip(nearest).Select((step, i) => step + aside * Maths.SmoothStep(StepsToJoin, 0, i))];
+        int last = Steps.Count - 1, first = Math.Min(NearestTo(place), last - 1);
+        Vector3 aside = place - Steps[first];
+        int joined = Math.Min(StepsToJoin, last - first);
+        return [.. Steps.Skip(first).Select((step, i) => step + aside * Maths.SmoothStep(joined, 0, i))];
     }
 
-    /// On past the cover that he is bound for, or back past the one that he has left, whichever is shorter.
-    public CoverWay TurnTo(SpawnPlayerValues goal, Vector3 place) =>
-        new[] { LeadOn(goal, place), Back.LeadOn(goal, place) }.OfType<CoverWay>().MinBy(way => Length(way.StepsFrom(place)))!;
+    /// Back to the cover that he has left; or on past it, or past the one that he is bound for, whichever is shorter.
+    public CoverWay TurnTo(SpawnPlayerValues goal, Vector3 place) => goal == From
+        ? Back
+        : new[] { LeadOn(goal, place), Back.LeadOn(goal, place) }.OfType<CoverWay>().MinBy(way => Length(way.StepsFrom(place)))!;
 
     CoverWay? LeadOn(SpawnPlayerValues goal, Vector3 place)
     {
-        if (goal == To) return this;
         if (To.WayTo(goal) is not { } via) return null;
 
         // He does not run up to the cover between only to turn round there.

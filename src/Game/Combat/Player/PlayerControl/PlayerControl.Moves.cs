@@ -139,7 +139,7 @@ public partial class PlayerControl
         if (to == null || isDead) return false;
 
         var from = myspawnplayer;
-        var body = BodyMove.Beside(from, Transform.Position, via, to, time, stopAt, bodyMove);
+        var body = BodyMove.Beside(from, bodyMove?.Place ?? Transform.Position, via, to, time, stopAt, bodyMove);
         float cameraTime = body.Duration * cameraLag;
         SetOff(body, CameraMove.Beside(from, via, to, cameraOffset, cameraTime, Rig.CamaraPlayerRoot, cameraMove));
         isDashExpected = Time.Now < restedAt;

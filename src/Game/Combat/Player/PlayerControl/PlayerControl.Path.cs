@@ -43,7 +43,7 @@ public partial class PlayerControl
         }
 
         move.Advance(MoveDelta);
-        Transform.Position = OnGround(move.At(move.Way), move.Way);
+        Transform.Position = OnGround(move.Place, move.WholeShare);
         Vector3 heading = (move.At(move.Way + LookAhead) - Transform.Position).Flat;
         if ((move.IsStopping && !move.EndsInSlide) || heading.LengthSquared() < 1e-4f) Turn(point.Rotation, 12.5f);
         else Turn(Quaternion.LookRotation(heading), 10.5f);
@@ -57,13 +57,13 @@ public partial class PlayerControl
 
     void Turn(Quaternion goal, float rate) => Transform.Rotation = Quaternion.Mix(Transform.Rotation, goal, rate * MoveDelta);
 
-    Vector3 OnGround(Vector3 onCurve, float way)
+    Vector3 OnGround(Vector3 onCurve, float share)
     {
         if (ObjetoPadre != null || myspawnplayer.WalkFlying || bodyMove!.IsHanging) return onCurve;
 
         string? gait = anim.CurrentState(0).Path;
         float step = gait == CrawlState ? LargestCrawlingStep : Footing.LargestStep;
-        Vector3 place = onCurve + Vector3.Up * Footing.BumpAt(onCurve, way, groundMask, step);
+        Vector3 place = onCurve + Vector3.Up * Footing.BumpAt(onCurve, share, groundMask, step);
         bool isLeaping = gait is VaultState or LeapState;
         return isLeaping ? place.WithY(MathF.Min(place.Y, Transform.Position.Y + RiseInLeap * MoveDelta)) : place;
     }
