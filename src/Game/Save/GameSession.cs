@@ -14,7 +14,7 @@ public class GameSession(long timeStamp, string deviceName, string? deviceId)
 
     public string DeviceId => string.IsNullOrEmpty(deviceId) ? deviceName : deviceId;
 
-    /// The model's name does not tell two desktops apart, so only the id counts.
+    /// Two devices may have the same name, so only the id counts.
     public bool IsOnThisDevice => DeviceId == GameSessionUtils.GetCurrentDeviceID();
 
     /// The name comes from outside, and a label would read its angle brackets as marks.

@@ -7,7 +7,7 @@ public static class GameSessionUtils
     public const string DEVICENAME_SESSION_KEY = nameof(DEVICENAME_SESSION_KEY);
     public const string DEVICEID_SESSION_KEY = nameof(DEVICEID_SESSION_KEY);
 
-    public static string GetCurrentDeviceName() => Device.Model;
+    public static string GetCurrentDeviceName() => Device.Name;
 
     public static string GetCurrentDeviceID() => Device.Id;
 

@@ -35,7 +35,7 @@ public partial class GPGStorageImpl : StorageUtilsImpl
     /// Only files that this run has fetched or committed count; the cache of an earlier run may be out of date.
     public bool Exists(string file) => metadata.ContainsKey(file) && Cache.Exists(file + CacheEnding);
 
-    /// The model of the device that committed the file.
+    /// The device that committed the file.
     public string GetFileOwner(string file) => metadata[file].gpggame.Description;
 
     public DateTime GetFileDate(string file) => metadata[file].gpggame.LastModified.ToLocalTime();
@@ -107,7 +107,7 @@ public partial class GPGStorageImpl : StorageUtilsImpl
         }
 
         // The service settles conflicts by the longest played time. Giving it the clock makes the last commit win.
-        var update = new CloudUpdate(new TimeSpan(Clock.UtcNow.Ticks), Device.Model, cover.Bytes);
+        var update = new CloudUpdate(new TimeSpan(Clock.UtcNow.Ticks), Device.Name, cover.Bytes);
         CloudSaves.Commit(game, update, data, (status, written) =>
         {
             if (written == null)
