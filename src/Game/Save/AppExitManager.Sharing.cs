@@ -16,6 +16,8 @@ public partial class AppExitManager
 
     static bool UsesCloud => StorageUtils.IsCloudStorageAvailable();
 
+    static bool IsBeingSwitchedOn => !SavedData.LoadBool(CloudChoiceKey, true);
+
     /// It is not yet clear which game goes on. Until then the cloud is read, but not written.
     public bool IsCloudInQuestion { get; private set; }
 
@@ -45,6 +47,7 @@ public partial class AppExitManager
 
         // Whoever quits before he has answered keeps both games, and the cloud off.
         SavedData.SaveBool(CloudChoiceKey, false);
+        Save();
         isCheckingCoherence = true;
         var check = StartRoutine(CheckCloudSynchronization());
         yield return check;
@@ -142,6 +145,7 @@ public partial class AppExitManager
         if (!UsesCloud) yield break;
         if (cards == null)
         {
+            // They are damaged, and the player lets this game replace them.
             takesCloud(false);
             yield break;
         }
@@ -162,8 +166,10 @@ public partial class AppExitManager
             string warning = gettext(ReplaceDialog.button1Pressed ? "SYNC_KEEP" : "RESP_SYNC");
             yield return ModalDialog.ShowDialog(gettext("ARE YOU SURE?"), warning, gettext("NO"), gettext("YES"));
         }
-        while (ModalDialog.button1Pressed);
-        takesCloud(!ReplaceDialog.button1Pressed);
+        while (ModalDialog.button1Pressed && !IsBeingSwitchedOn);
+        // Whoever wants neither game replaced leaves the cloud off.
+        if (ModalDialog.button1Pressed) StopUsingCloud();
+        else takesCloud(!ReplaceDialog.button1Pressed);
     }
 
     // Nothing is found in an empty cloud, in a damaged one that may be replaced, or when the player gives up,
@@ -219,8 +225,7 @@ public partial class AppExitManager
     {
         string problem = SavedData.GetLocalizedLoadingError(code);
         if (code != CloudRequest.Corrupt) return OfferRetry("DATA_LOADING_ERROR", $"{problem} {gettext("CLOUD_ERROR_ACTION2")}");
-        bool isBeingSwitchedOn = !SavedData.LoadBool(CloudChoiceKey, true);
-        if (isBeingSwitchedOn) return OfferToReplace(problem);
+        if (IsBeingSwitchedOn) return OfferToReplace(problem);
 
         StopUsingCloud();
         return Error.ShowCoroutine(gettext("DATA_LOADING_ERROR"), $"{problem} {gettext("CLOUD_ERROR_ACTION1")}", gettext("OK"));

@@ -118,19 +118,54 @@ public class TwoDevicesTests : SaveTest
         AssertCloudGameOutlivesTheNextRun();
     }
 
-    static void SwitchCloudOn()
+    static void PlayElsewhere() => CloudTest.PutInCloud(Progress, """
+        <datas><data id="gold" type="int">80</data><data id="DEVICEID_SESSION_KEY">other</data>
+        <data id="TIMESTAMP_SESSION_KEY">1</data></datas>
+        """);
+
+    static void AssertOtherGameOutlivesSaves()
+    {
+        SavedGames.Upload();
+        Seconds(1);
+        Assert.Contains("""<data id="gold" type="int">80<""", CloudTest.InCloud(Progress));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_cloud_that_was_switched_off_is_still_off_after_a_crash(bool wasBeingSwitchedOn)
+    {
+        TakeCloudGameAtLaunch();
+        SavedData.SaveBool("multidevice", false);
+        Korvane.savegame(saveToCloud: false);
+        PlayElsewhere();
+        ToggleCloud();
+        if (wasBeingSwitchedOn)
+        {
+            ToggleCloud();
+            RunUntil(() => Manager.ReplaceDialog.IsOpen);
+        }
+        Launch();
+        Arrive();
+        AssertOtherGameOutlivesSaves();
+    }
+
+    static void ToggleCloud()
     {
         Resources.AddText("Scenes/menu", """<scene index="3"/>""");
         Scene.Load("menu");
         Frames();
         var menu = Resources.Spawn<CloudMenuUI>("KorvanePrefabs/CanvasCloudMenu");
         menu.Show();
+        RunUntil(() => !Manager.IsConnecting);
         Ui.Click(menu.CloudToogle);
+        Frames(3);
     }
 
     [Theory]
     [InlineData("keep", 7, 7)]
     [InlineData("take", 50, 50)]
+    [InlineData("neither", 7, 50)]
     [InlineData("quit", 7, 50)]
     public void Switching_the_cloud_on_asks_first_if_it_holds_another_game(string answer, int goldHere, int goldInCloud)
     {
@@ -140,7 +175,7 @@ public class TwoDevicesTests : SaveTest
         Korvane.savegame(saveToCloud: false);
         Launch();
         Arrive();
-        SwitchCloudOn();
+        ToggleCloud();
         RunUntil(() => Manager.ReplaceDialog.IsOpen);
         Korvane.savegame(saveToCloud: true);
         Seconds(1);
@@ -153,12 +188,12 @@ public class TwoDevicesTests : SaveTest
         else
         {
             Answer(Manager.ReplaceDialog, second: answer == "take");
-            Answer(Manager.ModalDialog, second: true);
+            Answer(Manager.ModalDialog, second: answer != "neither");
         }
         Korvane.savegame(saveToCloud: true);
         Seconds(1);
 
-        Assert.Equal((goldHere, answer != "quit"), (Korvane.gold(), StorageUtils.IsCloudStorageAvailable()));
+        Assert.Equal((goldHere, answer is "keep" or "take"), (Korvane.gold(), StorageUtils.IsCloudStorageAvailable()));
         Assert.Contains($"""<data id="gold" type="int">{goldInCloud}<""", CloudTest.InCloud(Progress));
         Assert.Equal(answer == "take", Scene.Name == MenuRoutes.Hub);
     }
@@ -171,13 +206,13 @@ public class TwoDevicesTests : SaveTest
         Launch();
         Clock.UtcNow += TimeSpan.FromDays(1);
         Arrive();
-        SwitchCloudOn();
+        ToggleCloud();
         Answer(Manager.ReplaceDialog, second: false);
         Answer(Manager.ModalDialog, second: true);
         RunUntil(() => !Manager.isCheckingCoherence && !Manager.IsConnecting);
 
         AppExitManager.StopUsingCloud();
-        SwitchCloudOn();
+        ToggleCloud();
         RunUntil(() => SavedData.LoadBool(AppExitManager.CloudChoiceKey));
         Assert.False(Manager.ReplaceDialog.IsOpen);
     }
@@ -192,7 +227,7 @@ public class TwoDevicesTests : SaveTest
         RunUntil(() => Manager.Error.IsOpen);
         Manager.Error.Close();
         Arrive();
-        SwitchCloudOn();
+        ToggleCloud();
         Answer(Manager.ModalDialog, second: isReplaced);
         Skip(150);
         Korvane.savegame(saveToCloud: true);

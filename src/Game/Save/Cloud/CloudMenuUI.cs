@@ -89,6 +89,8 @@ public partial class CloudMenuUI : Component, IBackButtonHandler
         {
             AppExitManager.StopUsingCloud();
         }
+        // The choice protects the game in the cloud, so it must outlast a crash.
+        AppExitManager.instance.Save();
         Refresh();
     }
 
