@@ -5,6 +5,7 @@ namespace Halvex.Game;
 // One game on several devices. A cloud save replaces whatever is there, so the cloud is looked at first, or switched off.
 public partial class AppExitManager
 {
+    const string KnownCloudKey = "known_cloud";
     const float RetrySeconds = 2;
     const float ExtraWaitSeconds = 10;
     const string SessionOpenText = "There's a session openend in {0}.Close the game in the other device and try again later";
@@ -17,6 +18,9 @@ public partial class AppExitManager
     static bool UsesCloud => StorageUtils.IsCloudStorageAvailable();
 
     static bool IsBeingSwitchedOn => !SavedData.LoadBool(CloudChoiceKey, true);
+
+    /// Whether the player's game has been compared with the one in this cloud. He may have named another folder since.
+    public static bool IsCloudKnown => Prefs.GetString(KnownCloudKey) == CloudSaves.Folder;
 
     /// It is not yet clear which game goes on. Until then the cloud is read, but not written.
     public bool IsCloudInQuestion { get; private set; }
@@ -124,6 +128,7 @@ public partial class AppExitManager
         if (UsesCloud)
         {
             SavedData.SaveBool(CloudChoiceKey, true);
+            Prefs.SetString(KnownCloudKey, CloudSaves.Folder);
             // Either way the cloud's game is this device's from now on, so the question is not asked again.
             if (takesCloud != null) SavedGames.Upload();
         }

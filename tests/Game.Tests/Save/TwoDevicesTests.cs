@@ -130,6 +130,21 @@ public class TwoDevicesTests : SaveTest
         Assert.Contains("""<data id="gold" type="int">80<""", CloudTest.InCloud(Progress));
     }
 
+    [Fact]
+    public void Nor_is_a_shared_game_when_the_player_signs_in_only_after_the_start()
+    {
+        TakeCloudGameAtLaunch();
+        SavedData.SaveBool("use_gpg", false);
+        Korvane.savegame(saveToCloud: false);
+        PlayElsewhere();
+        Launch();
+        Arrive();
+        var optionsAsk = Manager.StartRoutine(Manager.InitRemoteStorage());
+        Account.SignIn(_ => { });
+        RunUntil(() => optionsAsk.IsDone && Account.IsSignedIn);
+        AssertOtherGameOutlivesSaves();
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -148,6 +163,19 @@ public class TwoDevicesTests : SaveTest
         Launch();
         Arrive();
         AssertOtherGameOutlivesSaves();
+    }
+
+    [Fact]
+    public void A_cloud_folder_that_is_named_later_is_looked_at_before_it_is_used()
+    {
+        Launch(cloudFolder: "");
+        Arrive();
+        ToggleCloud();
+        RunUntil(() => SavedData.LoadBool(AppExitManager.CloudChoiceKey));
+        Korvane.savegame(saveToCloud: true);
+        Launch();
+        RunUntil(() => Manager.ReplaceDialog.IsOpen);
+        Assert.Equal("50", Manager.ReplaceDialog.newState.GoldText.Text);
     }
 
     static void ToggleCloud()
@@ -253,11 +281,14 @@ public class TwoDevicesTests : SaveTest
     [Theory]
     [InlineData(Progress, "damaged")]
     [InlineData(Cards, "damaged")]
+    [InlineData(Progress, "damaged, with a backup")]
     [InlineData(Progress, null)]
     public void A_device_that_has_lost_its_game_is_offered_its_own_cloud_copy(string file, string? content)
     {
         TakeCloudGameAtLaunch();
-        foreach (string path in Directory.GetFiles(App.DataFolder, file + "*")) File.Delete(path);
+        SavedData.CreateBackup();
+        foreach (string path in Directory.GetFiles(App.DataFolder, file + "*"))
+            if (content != "damaged, with a backup" || !path.EndsWith(".bk")) File.Delete(path);
         if (content != null) Write(file, content);
 
         Launch();

@@ -8,7 +8,7 @@ public class introScript : Component
     public const string SceneName = "intro";
     public const string FirstMissionScene = "scene_selva";
 
-    /// The day on which the game was begun.
+    /// When the game was begun, to the second.
     public const string InstallDateKey = "install_date";
 
     const string FirstMission = "mission_selva_1";
@@ -29,6 +29,8 @@ public class introScript : Component
 
     bool firstinstall;
     int rc;
+    /// All or part of it is missing, damaged or older than it was. The cloud and the preferences may know more.
+    bool isGameLost;
     Step loadingstep;
     int shown;
 
@@ -59,7 +61,6 @@ public class introScript : Component
             yield break;
         }
 
-        bool isDamaged = rc < 0;
         if (rc < 0) yield return AppExitManager.instance.ShowError("DATA_LOADING_ERROR", "PROGRESS_DATACORRUPTION_ERROR");
 
         Korvane.Navigate(Korvane.SCREENS.title);
@@ -70,18 +71,18 @@ public class introScript : Component
 
         Enter(Step.LoadingCards);
         firstinstall = RecordInstall();
-        isDamaged |= cardsCode < 0;
         if (cardsCode < 0) yield return AppExitManager.instance.ShowError("DATA_LOADING_ERROR", "CARDS_DATACORRUPTION_ERROR");
-        if (SavedGames.Files.Any(file => file.IsFromBackup))
-            yield return AppExitManager.instance.ShowError("DATA_LOADING_ERROR", "SAVE_FROM_BACKUP");
+        bool isFromBackup = SavedGames.Files.Any(file => file.IsFromBackup);
+        if (isFromBackup) yield return AppExitManager.instance.ShowError("DATA_LOADING_ERROR", "SAVE_FROM_BACKUP");
+        isGameLost = firstinstall || rc < 0 || cardsCode < 0 || isFromBackup;
 
         if (AppExitManager.IsGameShared) Enter(Step.CheckingClock);
         if (!firstinstall) yield return checkInternetFeaturesCoroutine();
-        // A game without a saved choice, as at a first install, has not been compared with the cloud's.
-        bool isCloudUnseen = !SavedData.HasData(AppExitManager.CloudChoiceKey);
-        if (AppExitManager.IsGameShared || isCloudUnseen || isDamaged) yield return OfferCloudGame(isDamaged);
+        bool mayUseCloud = SavedData.LoadBool(AppExitManager.CloudChoiceKey, true);
+        bool mayCloudDiffer = AppExitManager.IsGameShared || !AppExitManager.IsCloudKnown;
+        if (isGameLost || (mayUseCloud && mayCloudDiffer)) yield return OfferCloudGame();
         // The place in the campaign is kept elsewhere, and without the wins behind it every door would be shut again.
-        if (firstinstall || rc < 0 || SavedData.File.IsFromBackup) Campaign.CountPassedAsWon();
+        if (isGameLost) Campaign.CountPassedAsWon();
 
         firstinstall &= !Korvane.HasReached(1) && Startup.PendingMilestone == null;
         Startup.WritePending();
@@ -173,19 +174,21 @@ public class introScript : Component
 
     // The cloud may hold a better game than this one, and the first cloud save would replace it. Whoever has just chosen
     // to begin anew finds the old game there when he switches the cloud on again.
-    IEnumerator OfferCloudGame(bool isDamaged)
+    IEnumerator OfferCloudGame()
     {
         bool hasBegunAnew = firstinstall && SavedData.File.IsBackupRetired;
         if (hasBegunAnew || !StorageUtils.IsCloudStorageAvailable())
         {
-            // A sign-in may still come through, late or from the options.
-            if (firstinstall || isDamaged) AppExitManager.StopUsingCloud();
-            else StorageUtils.EnableCloudStorage(false);
+            // A sign-in may still come through, late or from the options, and must find the cloud off.
+            StorageUtils.InitRemoteStorage();
+            AppExitManager.StopUsingCloud();
+            // The next start looks again.
+            if (!isGameLost) SavedData.RemoveData(AppExitManager.CloudChoiceKey);
             yield break;
         }
-        var check = StartRoutine(AppExitManager.instance.CheckCloudSynchronization(isGameLost: firstinstall || isDamaged));
+        var check = StartRoutine(AppExitManager.instance.CheckCloudSynchronization(isGameLost));
         yield return check;
-        if (check.Current is true) (firstinstall, rc) = (false, SaveFile.Loaded);
+        if (check.Current is true) firstinstall = isGameLost = false;
     }
 
     void carga(string scene, string mission)
