@@ -37,6 +37,18 @@ public class LessonTests : MissionTest
     }
 
     [Fact]
+    public void The_objectives_come_back_in_place_of_the_last_reminder()
+    {
+        Begin(1);
+        Startup.AddBot(holdsFire: false);
+        Until(() => Step == 3, seconds: 90);
+        Seconds(6);
+        Assert.Equal((true, 0), (Run.Lesson.tut2_remember.IsOn, Run.Hud.ObjetivesPanelCanvasGroup.Alpha));
+        Until(() => Run.Lesson == null, seconds: 90);
+        Assert.Equal(1, Run.Hud.ObjetivesPanelCanvasGroup.Alpha);
+    }
+
+    [Fact]
     public void The_gun_is_silent_until_a_guard_has_been_found()
     {
         Begin(1);

@@ -199,11 +199,36 @@ public partial class TutorialController : Component
         yield return Wait.Seconds(1);
         Metricas.AddTutorialEvent("shoot_tutorial", 2);
         SavedData.SaveInt(StepKey, 3);
-        if (ByPressure) yield break;
+        if (!ByPressure) yield return RemindOfDucking();
+        yield return Fade(hud.ObjetivesPanelCanvasGroup, 1);
+        CloseTutorial();
+    }
 
+    /// The reminder covers the objectives' place. It stays until he has ducked a few times of his own accord.
+    IEnumerator RemindOfDucking()
+    {
+        const int DucksToKnow = 3;
         tut2_remember.IsOn = true;
         yield return Wait.Seconds(6);
         check_tut2_remember = true;
+        for (int ducks = 0; ducks < DucksToKnow;)
+        {
+            yield return Wait.Until(() => !player.istercerapersona);
+            yield return Wait.Until(() => player.istercerapersona);
+            if (player is { is_reloading: false, IsAtHisCover: true }) ducks++;
+        }
+        check_tut2_remember = false;
+        yield return Fade(tut2_remember_canvas, 0);
+    }
+
+    static IEnumerator Fade(Group group, float alpha)
+    {
+        const float Seconds = 0.4f;
+        while (group.Alpha != alpha)
+        {
+            group.Alpha = Maths.MoveTowards(group.Alpha, alpha, Time.Delta / Seconds);
+            yield return null;
+        }
     }
 
     IEnumerator PractisePressing()
