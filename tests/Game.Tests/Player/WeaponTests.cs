@@ -83,6 +83,22 @@ public class WeaponTests : RangeTest
         Assert.Equal(0, feedback[0].Variation);
     }
 
+    [Theory]
+    [InlineData(500)]
+    [InlineData(20)]
+    public void A_head_shot_rings_once_whether_it_kills_or_not(int health)
+    {
+        Dummy("0 10", health);
+        StartWith();
+        List<string> heard = [];
+        Sound.Started += clip => heard.Add(clip.Name);
+
+        Player.ApplyHits(TraceTo(Middle(Soldiers[0].Head)), 0);
+        Seconds(0.3f);
+
+        Assert.Single(heard, name => name.Contains("headshot"));
+    }
+
     [Fact]
     public void Bullets_still_in_the_air_count_towards_a_predicted_kill()
     {

@@ -26,7 +26,7 @@ static class MachineSounds
         Loop("machine/drone_flight", "EnemyGuns", -19, s => Rotors(s, hertz: 205));
         Loop("machine/drone_burst", "EnemyGuns", -14, s => Burst(s, Gun.Pistol, shots: 13));
         Loop("machine/drone_beam", "EnemyGuns", -15, Beam);
-        Family("machine/drone_warning", "EnemyGuns", -17, _ => Warning(), takes: 1);
+        Family("machine/drone_warning", "EnemyGuns", -9, _ => Warning(), takes: 1);
         Family("machine/drone_fall", "Impacts", -14, Fall, takes: 2);
         Loop("machine/jet_pack", "EnemyGuns", -24, JetPack);
     }

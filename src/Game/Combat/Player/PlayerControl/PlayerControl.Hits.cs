@@ -28,14 +28,14 @@ public partial class PlayerControl
         CheckResultShoot(result.Enemies);
     }
 
-    /// A hit is heard at the player's ear, however far away it lands; a head shot rings. A soldier's death has its own chime.
+    /// A hit is heard at the player's ear, however far away it lands; a head shot rings. A soldier's death brings its own sounds.
     void ConfirmHit(HitData record)
     {
         if (record.Foe is Enemy { IsAlive: true }) Sound.Play(Resources.Load<Clip>("Sounds/ui/hit"));
         else if (record.Foe is not EnemyController) Sound.Play(Resources.Load<Clip>("Sounds/ui/kill"));
         if (!record.IsHeadshot) return;
 
-        Sound.Play(Resources.Load<Clip>("Sounds/impact/headshot"));
+        if (record.Foe is not EnemyController { isDead: true }) Sound.Play(Resources.Load<Clip>("Sounds/impact/headshot"));
         int missing = CurrentWeapon.CalculateClipSize() - CurrentWeapon.CurrentClip;
         CurrentWeapon.CurrentClip += Math.Clamp(missing, 0, PerkFactor.PerkFactorBulletsHeadshot);
         ShowClip();
