@@ -165,6 +165,16 @@ public class LanguageTests : CardTest
     }
 
     [Fact]
+    public void A_change_of_language_reaches_the_percentage_beside_the_rank()
+    {
+        Enter(MenuRoutes.Hub);
+        Seconds(1);
+        LoadLanguage.change_language_to("fr");
+        Frames(2);
+        Assert.Equal("0\u00A0%", Bar.rank_percent_text.Text);
+    }
+
+    [Fact]
     public void The_options_take_the_place_of_an_open_shop()
     {
         Reach("mission_8");

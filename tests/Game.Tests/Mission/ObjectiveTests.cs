@@ -124,6 +124,19 @@ public class ObjectiveTests : MissionTest
     }
 
     [Fact]
+    public void A_lost_objective_follows_the_language_and_keeps_its_count()
+    {
+        Play(Waves("1") + Objectives((ENEMIES_KILLED, 0), (STEALTH, 0), (SHOOTS, 0)));
+        Run.PlayerDetected();
+        MissionTempData.num_disparos = 1;
+        Seconds(1.5f);
+        MissionTempData.num_disparos = 2;
+        LoadLanguage.change_language_to("de");
+        Seconds(1.5f);
+        Assert.Equal(["0\u00A0%", "entdeckt", "1/0"], Run.Hud.ObjetivesPanel.Objetives.Select(row => row.progressText.Text));
+    }
+
+    [Fact]
     public void Kills_with_one_clip_count_before_it_is_empty()
     {
         Play(Waves("3") + Objectives((ENEMIES_KILLED, 0), (ENEMIES_KILLED_PERCLIP, 2)));

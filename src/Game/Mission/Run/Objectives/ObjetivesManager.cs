@@ -43,6 +43,12 @@ public static class ObjetivesManager
         objetive.LabelStatus = Label(objetive, scene, run, count);
     }
 
+    /// A decided objective keeps its numbers, but its words follow the language. Once detected, the player stays so.
+    public static void Translate(MissionObjetive decided, SceneController scene)
+    {
+        if (decided.ObjType is STEALTH or STEALTH_FIRSTOBJETIVE) decided.LabelStatus = MoodLabel(scene);
+    }
+
     /// Whether a shot that leaves the counters as in `data` would win the objective, and so deserves the final-shot camera.
     public static bool CheckObjectiveBeforeShoot(MissionObjetive objetive, SceneController scene, MissionStats data)
     {
@@ -159,7 +165,7 @@ public static class ObjetivesManager
             ENEMIES_KILLED => $"({LoadLanguage.Percent(Percent(count, Math.Max(scene.total_enemigos_mision, 1)))})",
             HEALTH => $" ({LoadLanguage.Percent(count)})",
             BULLETS when count < target => $" ({Maths.CeilToInt(target - count)} {LoadLanguage.gettext("left")})",
-            STEALTH or STEALTH_FIRSTOBJETIVE => $" ({LoadLanguage.gettext(scene.Mood.ToString())})",
+            STEALTH or STEALTH_FIRSTOBJETIVE => MoodLabel(scene),
             SURVIVE_TIME => $" ({Math.Max(0, Maths.CeilToInt(target - run.tiempojuego))}s)",
             PRECISSION => $" ({LoadLanguage.Percent(count)} {run.disparos_Certeros}/{run.num_disparos})",
             PLATFORMS_DESTROYED or HEADSHOTS or SCORE or DESTROY_TURRETS or DESTROY_JEEPS or ENEMIES_KILLED_HACK
@@ -171,6 +177,8 @@ public static class ObjetivesManager
             _ => "",
         };
     }
+
+    static string MoodLabel(SceneController scene) => $" ({LoadLanguage.gettext(scene.Mood.ToString())})";
 
     /// Rounded up.
     public static int Percent(int part, int whole) => whole > 0 ? (part * 100 + whole - 1) / whole : 0;

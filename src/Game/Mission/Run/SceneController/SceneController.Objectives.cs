@@ -34,8 +34,8 @@ public partial class SceneController
 
         for (int row = 0; row < objetives.Count; row++)
         {
-            if (objetives[row].IsDecided) continue;
-            ObjetivesManager.IsObjectiveAccomplished(objetives[row], this);
+            if (objetives[row].IsDecided) ObjetivesManager.Translate(objetives[row], this);
+            else ObjetivesManager.IsObjectiveAccomplished(objetives[row], this);
             if (!myplayercontrol.isDead) Hud.ObjetivesPanel.RefreshObjetiveData(row);
         }
         if (IsMainObjetiveAccomplished || IsMainObjectiveLostForGood) EndMission();

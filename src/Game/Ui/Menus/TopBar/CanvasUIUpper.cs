@@ -66,6 +66,7 @@ public partial class CanvasUIUpper : Component
     protected override void OnFrame()
     {
         rank_fillimage.Fill = Maths.MoveTowards(rank_fillimage.Fill, rankFill, RankFillPerSecond * Time.UnscaledDelta);
+        rank_percent_text.SetNumber((int)(rankFill * 100), LoadLanguage.PercentFormat);
         WatchBackKey();
     }
 
@@ -133,7 +134,6 @@ public partial class CanvasUIUpper : Component
     {
         rankFill = share;
         rank_text.SetNumber(rank, "XP {0}");
-        rank_percent_text.SetNumber((int)(share * 100), LoadLanguage.PercentFormat);
         if (rank_fillimage.Fill > share) rank_fillimage.Fill = 0;
     }
 
