@@ -138,7 +138,7 @@ public class StoreTests : ShopTest
         int[] gained = [.. new[] { 0, 1, 72, -48, 48, 24 }.Select(hours =>
         {
             Pass(hours);
-            Enter(MenuRoutes.Hub);
+            Seconds(1.2f);
             return -Spent;
         })];
         Assert.Equal([0, 0, 2, 2, 2, 4], gained);

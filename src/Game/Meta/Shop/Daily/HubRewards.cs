@@ -1,7 +1,6 @@
 namespace Halvex.Game;
 
-/// Brings up on the hub what waits for the player, one thing at a time: rewards that are owed, then the daily bonus. A new
-/// day may begin while the hub is open; its stamps come at once.
+/// Brings up on the hub what waits for the player, one thing at a time: rewards that are owed, then the daily bonus.
 public class HubRewards : Component
 {
     const float FirstLook = 0.5f;
@@ -12,7 +11,6 @@ public class HubRewards : Component
 
     public void checkDailyBonus()
     {
-        Purchases.PayAllowance();
         if (!RewardsHelper.CanShowRewards || CanvasUIUpper.instance!.CanHandleBack() || CanvasUIUpper.IsBackBlocked) return;
         if (RewardsHelper.ShowPendingRewards() || hasOfferedBonus) return;
 

@@ -148,6 +148,7 @@ public partial class CanvasUIUpper
     /// Once a second: boosts run out and days end while a menu is open.
     void CheckShop()
     {
+        Purchases.PayAllowance();
         TemporalBoostsManager.CheckSources();
         UpdateVip();
         CheckDailyTasks();
