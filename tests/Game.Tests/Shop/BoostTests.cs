@@ -205,4 +205,19 @@ public class BoostTests : ShopTest
         Seconds(1.2f);
         Assert.Equal((8, false), (Korvane.player_energy, Bar.FillEnergyPanel.isOpened()));
     }
+
+    [Fact]
+    public void Each_VIP_level_keeps_what_the_one_before_it_gave()
+    {
+        List<VipReward> kept = [];
+        foreach (VIPLevel level in VIPUtils.LoadVipLevels())
+        {
+            List<VipReward> rewards = [.. level.NotableRewards, .. level.ExtraRewards];
+            bool isEndless = rewards.Exists(reward => reward.Reward.RewardType == VIPRewardData.VipRewardType.INFINITE_ENERGY);
+            if (isEndless) kept.RemoveAll(reward => reward.Reward.RewardType == VIPRewardData.VipRewardType.MAX_ENERGY);
+
+            Assert.All(kept, old => Assert.Contains(rewards, one => one.Reward == old.Reward && one.Quantity >= old.Quantity));
+            kept = rewards;
+        }
+    }
 }
