@@ -103,8 +103,6 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
         int money = MoneyForPart;
         int gold = eventoSeleccionado!.TakeGoldLeft();
         CloseEvent();
-        if (money <= 0) return;
-
         var screen = OpenRewards();
         screen.source_id = "events";
         screen.CreateSortedCardsFromClosedList(money: money, gold: gold);
