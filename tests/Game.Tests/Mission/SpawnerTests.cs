@@ -97,9 +97,13 @@ public class SpawnerTests : MissionTest
         Play(Waves("1") + Record("<maxspawns>60</maxspawns><pooled>True</pooled>"));
         Seconds(2);
         var soldier = Assert.Single(SpawnedAlive);
+        var entrance = soldier.tr.Position;
 
         soldier.KillEnemy();
-        Until(() => SpawnedAlive.Contains(soldier), seconds: 15);
+        Until(() => !soldier.Object.IsOn, seconds: 15);
+        Until(() => soldier.Object.IsOn);
+        Assert.Equal(entrance, soldier.tr.Position);
+        Until(() => SpawnedAlive.Contains(soldier));
         soldier.KillEnemy();
         Assert.False(Run.isfinalmision);
 

@@ -215,6 +215,7 @@ public partial class EnemyController
         anim.Enabled = true;
         anim.Rebind();
         ResetToinitialParameters();
+        CalculateInitialPositionAndRotation();
         Arm();
         person.Live?.PutHatOn();
         signs.hideAwareSign();
