@@ -243,7 +243,12 @@ public class EquipmentTests : CardTest
     [Fact]
     public void A_mission_that_brings_its_own_weapon_says_so()
     {
+        Reach("mission_trendesierto_4");
         Give(214, 5);
+        Enter(MenuRoutes.Map);
+        Click("mission_trendesierto_5");
+        Assert.Equal("GOMBRO TWO", Scene.Find<MissionLoadout>().weaponName.Text);
+
         MLoadMission.carga_mission("mission_trendesierto_5", 0);
         SceneEquipmentController.Ask(SceneEquipmentController.MainSlot, modeplayer.mode_player.bazooka);
         Enter("Characters");

@@ -89,6 +89,8 @@ public static partial class MLoadMission
             config.skin_player = SkinOf(prefab);
         }
         if (PlayerSetting(header, "mode_player") is { } mode) config.mode_player = ModeOf(mode);
+        config.id_player_forced = header.Plain("id_player_forced", 0);
+        config.id_weapon_forced = header.Plain("id_weapon_forced", 0);
 
         config.capitulo_id = header.Read("capitulo", config.capitulo_id, bad: 1);
         config.mission_id = header.Read("mision", config.mission_id, bad: 1);
@@ -128,8 +130,6 @@ public static partial class MLoadMission
     {
         config.isInitialDetectado = header.Soft("inicio_en_alerta", config.isInitialDetectado);
         config.SpawnPlayer = header.Plain("SpawnPlayer", config.SpawnPlayer);
-        config.id_player_forced = header.Plain("id_player_forced", 0);
-        config.id_weapon_forced = header.Plain("id_weapon_forced", 0);
         config.hasDisparoFinalAssault = header.Plain("hasDisparoFinalAssault", false);
 
         config.IsMissionApoyo = header.Soft("IsMissionApoyo", config.IsMissionApoyo);

@@ -29,7 +29,6 @@ public static partial class MLoadMission
         config.JeepPlayerSystem = header.Soft("JeepPlayerSystem", config.JeepPlayerSystem);
         config.Previous_mission = header.Plain("Previous_mission", "");
         config.next_mission = header.Plain("next_mission", "");
-        config.id_player_forced = header.Plain("id_player_forced", 0);
 
         fill_objetives(xmlDoc.Children("Objetivos/Objetivo"), config.objetives);
         ReadRewards(xmlDoc, config);
