@@ -166,6 +166,27 @@ public class StartTests : SaveTest
     }
 
     [Theory]
+    [InlineData(10, 1, "mission_5", 1)]
+    [InlineData(2, 3, "mission_selva_3", 2)]
+    public void Where_hard_wins_have_moved_the_campaign_doors_are_open_and_weapons_unharmed(
+        int next, int round, string mission, int roundAfterwards)
+    {
+        introScript.RecordInstall();
+        Korvane.Set_zs_nextmissionID(8);
+        Campaign.CountPassedAsWon();
+        foreach (var row in MissionsData.Load().MissionsList) SavedData.SaveInt(row.MissionString + "_obj_pro_0", 1);
+        Korvane.Set_zs_nextmissionID(next);
+        Prefs.SetInt("gamblitDifficulty", round);
+        Korvane.savegame(saveToCloud: false);
+        Relaunch();
+
+        Launch();
+
+        Assert.Equal((mission, roundAfterwards), (Arrive().Mission, Korvane.CampaignRound));
+        Assert.True(Campaign.IsWon("mission_4", hard: false));
+    }
+
+    [Theory]
     [InlineData(Progress, "progress")]
     [InlineData(Cards, "card collection")]
     public void A_damaged_file_is_told_before_anything_is_written(string file, string word)

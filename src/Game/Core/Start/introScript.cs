@@ -134,6 +134,7 @@ public class introScript : Component
             return (FirstMissionScene, FirstMission);
         }
 
+        Campaign.SettleHardWins();
         int index = Korvane.zs_nextmissionID;
         if (index < 0 || index >= missions.Count)
         {

@@ -96,6 +96,18 @@ public static class Campaign
             SavedData.SaveInt(TutorialController.StepKey, TutorialController.AllDone);
     }
 
+    /// In an older game wins in hard mode have moved the campaign on as well. What they have passed counts as won, and a round
+    /// that only they have begun no longer weakens his weapons.
+    public static void SettleHardWins()
+    {
+        foreach (var (index, row) in Rows.Index())
+            if (Korvane.HasReached(index + 1) && IsWon(row.MissionString, hard: true)) CountAsWon(row.MissionString);
+
+        string last = Rows[^1].MissionString;
+        int earnedRound = 1 + MissionResults.Wins(last, isHard: false);
+        if (IsWon(last, hard: true) && Korvane.CampaignRound > earnedRound) Prefs.SetInt("gamblitDifficulty", earnedRound);
+    }
+
     static void CountAsWon(string mission)
     {
         if (MissionResults.Wins(mission, isHard: false) > 0) return;
