@@ -302,6 +302,24 @@ public class MoveTests : RangeTest
     }
 
     [Fact]
+    public void Sent_on_while_he_changes_cover_he_runs_round_what_is_between()
+    {
+        LayOut(side: """nextSpawnPlayerFront="#Ahead" nextSpawnPlayerFront_interpoints="#Bend" RunsThroughInterpoints="true" """);
+        StartWith();
+        Input.Tap(Key.D);
+        Seconds(0.4f);
+
+        Player.nextSpawnFront();
+        while (Player.isMovingBetweenSpawns)
+        {
+            Assert.False(Player.Transform.Position is { X: > 0 and < 3, Z: > 1 and < 3 }, $"He is at {Player.Transform.Position}");
+            Frames();
+        }
+        Seconds(0.5f);
+        AssertAt(Spot("Ahead"));
+    }
+
+    [Fact]
     public void On_the_route_he_stays_in_the_picture_cannot_be_hurt_and_fires_again_on_arrival()
     {
         LayOut(start: """nextSpawnPlayerFront_interpoints="#Bend" """);

@@ -19,6 +19,9 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     /// Turning in mid-run, he needs this many seconds at most to lose the speed that he had.
     const float TurnTime = 0.6f;
 
+    /// A way that is no more than this longer than the straight one, in metres, is straight.
+    const float LeastDetour = 0.005f;
+
     /// Once he has let go of a rope, he drops to his point this many times as fast.
     const float DropHaste = 3;
 
@@ -30,6 +33,7 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     readonly Vector3 startOffset = start - from.Transform.Position;
     float[]? lengths;
     float elapsed;
+    Vector3 velocity;
 
     public SpawnPlayerValues To => to;
     public float Duration { get; set; } = 3;
@@ -52,12 +56,9 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     float? VaultAt { get; set; }
     public bool IsStopping { get; set; }
 
-    /// When he has turned in mid-run, and the share of it that he skips by that.
-    CoverWay? TurnedWay { get; init; }
-    float Skipped { get; init; }
-
-    /// The speed that he still has from the move that this one has cut short.
-    Vector3 Momentum { get; init; }
+    // What a run begins with for which he has broken off another.
+    Vector3 VelocityAtStart { get; init; }
+    float ShareAtStart { get; init; }
 
     /// For the animator: 2 is a run.
     public float Speed { get; private set; }
@@ -68,26 +69,19 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
         : Progress >= Math.Clamp(StopAt, 1 - (EndsInSlide ? SlideTime : StopTime) / Duration, 1);
 
     /// The share of the curve's length that lies behind him.
-    public float Way => WayAfter(elapsed);
+    public float Way => MathF.Min(Easing?.Evaluate(Progress) ?? EvenRun(MathF.Min(Progress, 1)), 1);
 
-    /// Where the curve has him, and the share of the whole way from cover to cover that lies behind him.
-    public Vector3 Place => At(Way);
-    public float WholeShare => Maths.Lerp(Skipped, 1, Way);
+    /// Where he is, but for the bumps in the ground.
+    public Vector3 Place { get; private set; } = start;
 
-    CoverWay WholeWay => TurnedWay ?? CoverWay.Between(from, via, to);
+    /// How much of the whole way from cover to cover lies behind him, also when he has turned in the middle of it.
+    public float WholeShare => Maths.Lerp(ShareAtStart, 1, Way);
 
-    Vector3 Velocity
-    {
-        get
-        {
-            const float moment = 0.01f;
-            return (PlaceAfter(elapsed) - PlaceAfter(elapsed - moment)) / moment;
-        }
-    }
-
-    public static BodyMove Front(SpawnPlayerValues from, Vector3 start)
+    /// `interrupted` is the run that he breaks off for this one.
+    public static BodyMove Front(SpawnPlayerValues from, Vector3 start, BodyMove? interrupted = null)
     {
         var (via, to) = (from.nextSpawnPlayerFront_interpoints, from.nextSpawnPlayerFront!);
+        var usualWay = CoverWays.Between(from, via, to);
         var move = new BodyMove(from, start, via, to)
         {
             Duration = from.timeRunningMercenario,
@@ -100,8 +94,10 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
             JumpAt = from.jumping ? from.timeJump : null,
             VaultAt = from.isvault ? from.timeVault : null,
             Track = from.RunsThroughInterpoints
-                ? LayTrack(Bezier.GetBezierCurve(start, via, to.Transform.Position, isLoop: false))
+                ? LayTrack(interrupted?.TurnTo(to, usualWay) ?? CoverWays.From(start, usualWay))
                 : null,
+            VelocityAtStart = interrupted?.velocity ?? default,
+            ShareAtStart = interrupted?.ShareOfWayTo(to) ?? 0,
         };
         float pace = TopPace * from.multiplierSpeedTransitionRunningMercenario;
         if (pace > 0) move.Duration = MathF.Max(move.Duration, move.MeasureLengths()[^1] / pace);
@@ -113,30 +109,47 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
         SpawnPlayerValues from, Vector3 start, List<Transform> via, SpawnPlayerValues to, float time, float stopAt,
         BodyMove? interrupted)
     {
-        var usualWay = CoverWay.Between(from, via, to);
-        var turnedWay = interrupted?.WholeWay.TurnTo(to, start);
-        var steps = (turnedWay ?? usualWay).StepsFrom(start);
-        float left = CoverWay.Length(steps), whole = CoverWay.Length(usualWay.Steps);
-        float share = whole > 0 ? left / whole : 1;
-        bool isStraight = left - Vector3.Distance(start, to.Transform.Position) < 0.005f;
+        var usualWay = CoverWays.Between(from, via, to);
+        var way = interrupted?.TurnTo(to, usualWay) ?? CoverWays.From(start, usualWay);
+        float left = CoverWays.Length(way), share = left / CoverWays.Length(usualWay);
+        bool isStraight = left < Vector3.Distance(start, to.Transform.Position) + LeastDetour;
         bool slides = left > ShortestSlideRun && !to.isCoverUp;
         return new(from, start, isStraight ? [] : via, to)
         {
             Duration = time * MathF.Max(share, Maths.Lerp(0.3f, 1, share)),
             StopAt = slides ? MathF.Min(stopAt, LatestSlide) : stopAt,
             EndsInSlide = slides,
-            Track = !isStraight && (from.RunsThroughInterpoints || interrupted != null) ? LayTrack(steps) : null,
-            TurnedWay = turnedWay,
-            Skipped = turnedWay != null ? Maths.Clamp01(1 - left / CoverWay.Length(turnedWay.Steps)) : 0,
-            Momentum = interrupted?.Velocity ?? default,
+            Track = !isStraight && (from.RunsThroughInterpoints || interrupted != null) ? LayTrack(way) : null,
+            VelocityAtStart = interrupted?.velocity ?? default,
+            ShareAtStart = interrupted?.ShareOfWayTo(to) ?? 0,
         };
     }
+
+    /// Back at once if he is on the usual way. Otherwise on past the cover that he is bound for, or back past the one that he
+    /// has left, whichever is shorter.
+    List<Vector3> TurnTo(SpawnPlayerValues goal, List<Vector3> usualWay)
+    {
+        var ahead = Enumerable.Range(1, LengthSamples).Select(i => At(Maths.Lerp(Way, 1, (float)i / LengthSamples)));
+        var onwards = CoverWays.Join(CoverWays.From(Place, [.. ahead]), usualWay);
+        if (from.WayTo(to) is not { } passed || from.WayTo(goal) is not { } further) return onwards;
+
+        var back = Enumerable.Reverse(CoverWays.Between(from, passed, to));
+        var backwards = CoverWays.Join(CoverWays.From(Place, [.. back]), CoverWays.Between(from, further, goal));
+        return CoverWays.Length(backwards) < CoverWays.Length(onwards) ? backwards : onwards;
+    }
+
+    float ShareOfWayTo(SpawnPlayerValues goal) => goal == from ? 1 - WholeShare : MathF.Min(WholeShare, 1 - WholeShare);
 
     public void Advance(float delta)
     {
         Speed = Maths.Lerp(Speed, TargetSpeed, 10 * delta);
         if (IsHanging && IsStopping) delta *= DropHaste;
         elapsed += delta * (TargetSpeed > 0 ? MathF.Min(0.5f * TargetSpeed, 1) : 1);
+
+        float slowing = Maths.InverseLerp(MathF.Min(TurnTime, Duration), 0, elapsed);
+        Vector3 place = At(Way) + VelocityAtStart * (elapsed * slowing * slowing * slowing);
+        if (delta > 0) velocity = (place - Place) / delta;
+        Place = place;
     }
 
     /// The animator's trigger for a jump or a vault that has come due; each is given once.
@@ -152,31 +165,14 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
         return "vault";
     }
 
-    public Vector3 At(float way) => OnWay(way) + Overrun(elapsed);
-
-    Vector3 PlaceAfter(float seconds) => OnWay(WayAfter(seconds)) + Overrun(seconds);
-
-    /// How far his momentum still carries him off his new way.
-    Vector3 Overrun(float seconds)
-    {
-        float spent = seconds / MathF.Min(TurnTime, Duration);
-        return spent < 1 ? Momentum * (seconds * MathF.Pow(1 - spent, 3)) : default;
-    }
-
     /// By length, so that his pace does not depend on how densely the level's author set the points.
-    Vector3 OnWay(float way)
+    public Vector3 At(float way)
     {
         lengths ??= MeasureLengths();
         float length = Maths.Clamp01(way) * lengths[^1];
         int next = 1;
         while (next < LengthSamples && lengths[next] < length) next++;
         return OnCurve((next - 1 + Maths.InverseLerp(lengths[next - 1], lengths[next], length)) / LengthSamples);
-    }
-
-    float WayAfter(float seconds)
-    {
-        float time = seconds / Duration;
-        return MathF.Min(Easing?.Evaluate(time) ?? EvenRun(MathF.Min(time, 1)), 1);
     }
 
     /// Speeds up, keeps the pace, slows down.

@@ -32,6 +32,7 @@ sealed class CameraMove
         (fromStart, toStart) = (from.Transform.Position, to.Transform.Position);
     }
 
+    public float Elapsed => runningTimeCam;
     public float Progress => MathF.Min(runningTimeCam / timeCamera, 1);
     public bool FollowsRunner => waypointsCam.Count == 0 || (isFront && from.CameraFollowOnShootOnTransition);
     public float Zoom => ZoomCameraCurve?.Evaluate(Progress) ?? 0;
@@ -75,18 +76,15 @@ sealed class CameraMove
         return move;
     }
 
-    /// When he changes his mind, a camera that is on a path of its own goes straight from there to where it then belongs.
     public static CameraMove Beside(
-        SpawnPlayerValues from, List<Transform> via, SpawnPlayerValues to, Vector3 offset, float time, Transform root,
-        CameraMove? interrupted)
+        SpawnPlayerValues from, List<Transform> via, SpawnPlayerValues to, Vector3 offset, float time, Transform root)
     {
         var move = new CameraMove(from, to) { timeCamera = time, timeTargetCamera = time };
-        bool isOnPath = interrupted is { FollowsRunner: false };
-        if (via.Count == 0 && !isOnPath) return move;
+        if (via.Count == 0) return move;
 
         bool isSideways = to == from.nextSpawnPlayerLeft || to == from.nextSpawnPlayerRight;
         var shifted = via.Select(point => point.Position + (isSideways ? from.Transform : point).Rotation * offset);
-        move.waypointsCam = Smooth(isOnPath ? [interrupted!.Position, RootAt(to)] : [root.Position, .. shifted, RootAt(to)]);
+        move.waypointsCam = Smooth([root.Position, .. shifted, RootAt(to)]);
         move.waypointsTargetCam = Smooth([root.Position + root.Forward * NearLook, RootAt(to) + to.Transform.Forward * NearLook]);
         return move;
     }

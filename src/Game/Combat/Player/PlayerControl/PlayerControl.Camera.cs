@@ -9,6 +9,10 @@ public partial class PlayerControl
     const float CameraArrivesAt = 0.98f;
 
     const float FollowRate = 10;
+
+    /// Seconds after which it follows a runner closely: it may come from a path of its own, away from him.
+    const float CatchUpTime = 0.3f;
+
     const float SettledAngle = 0.25f;
 
     /// How fast the root sinks while he runs down from a roof, in metres a second, and how high it may stay above him.
@@ -166,7 +170,8 @@ public partial class PlayerControl
         var move = cameraMove!;
         move.Advance(MoveDelta);
         Vector3 before = root.Position;
-        PlaceRoot(root, move.FollowsRunner ? ClearOfEdge(root, RootHome) : move.Position);
+        Vector3 home = Vector3.Lerp(root.Position, RootHome, Maths.SmoothStep(0, CatchUpTime, move.Elapsed));
+        PlaceRoot(root, move.FollowsRunner ? ClearOfEdge(root, home) : move.Position);
 
         if (IsDashing) DashWithAim(root, turn, root.Position - before);
         else SteerView(root, turn, move);

@@ -73,7 +73,7 @@ public partial class PlayerControl
         if (to.ForzarSiguienteOleadaEn != 0)
             myscenecontroller.StartRoutine(myscenecontroller.ForzarSiguienteOleada(to.ForzarSiguienteOleadaEn));
 
-        var body = BodyMove.Front(from, Transform.Position);
+        var body = BodyMove.Front(from, bodyMove?.Place ?? Transform.Position, bodyMove);
         SetOff(body, CameraMove.Front(from, body.Duration, Rig.CamaraPlayerRoot));
         isOnRoute = true;
         canShootOnTransition = from.canShootOnTransition;
@@ -141,7 +141,9 @@ public partial class PlayerControl
         var from = myspawnplayer;
         var body = BodyMove.Beside(from, bodyMove?.Place ?? Transform.Position, via, to, time, stopAt, bodyMove);
         float cameraTime = body.Duration * cameraLag;
-        SetOff(body, CameraMove.Beside(from, via, to, cameraOffset, cameraTime, Rig.CamaraPlayerRoot, cameraMove));
+        // When he changes his mind in mid-run, the camera stays with him.
+        if (bodyMove != null) via = [];
+        SetOff(body, CameraMove.Beside(from, via, to, cameraOffset, cameraTime, Rig.CamaraPlayerRoot));
         isDashExpected = Time.Now < restedAt;
         restedAt = Time.Now + cameraTime + RestBetweenDashes;
         Hud?.SetSpawnPointData(to);

@@ -134,12 +134,13 @@ public partial class SpawnPlayerValues : Component
     public bool HasNeighbour =>
         nextSpawnPlayerLeft != null || nextSpawnPlayerRight != null || nextSpawnPlayerFwd != null || nextSpawnPlayerBack != null;
 
-    /// The points between this cover and the one beside it; none if that is no neighbour.
-    public List<Transform>? WayTo(SpawnPlayerValues neighbour) =>
-        neighbour == nextSpawnPlayerLeft ? nextSpawnPlayerLeft_interpoints
-        : neighbour == nextSpawnPlayerRight ? nextSpawnPlayerRight_interpoints
-        : neighbour == nextSpawnPlayerFwd ? nextSpawnPlayerFwd_interpoints
-        : neighbour == nextSpawnPlayerBack ? nextSpawnPlayerBack_interpoints
+    /// The points on the way from here to another one; none if no way leads there.
+    public List<Transform>? WayTo(SpawnPlayerValues point) =>
+        point == nextSpawnPlayerLeft ? nextSpawnPlayerLeft_interpoints
+        : point == nextSpawnPlayerRight ? nextSpawnPlayerRight_interpoints
+        : point == nextSpawnPlayerFwd ? nextSpawnPlayerFwd_interpoints
+        : point == nextSpawnPlayerBack ? nextSpawnPlayerBack_interpoints
+        : point == nextSpawnPlayerFront ? nextSpawnPlayerFront_interpoints
         : null;
 
     /// Radius and reach of the search for the pieces of cover.
