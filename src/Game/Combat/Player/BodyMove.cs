@@ -56,7 +56,7 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
     float? VaultAt { get; set; }
     public bool IsStopping { get; set; }
 
-    // What a run begins with for which he has broken off another.
+    // Taken over from the run that he has broken off for this one.
     Vector3 VelocityAtStart { get; init; }
     float ShareAtStart { get; init; }
 
@@ -125,8 +125,8 @@ sealed class BodyMove(SpawnPlayerValues from, Vector3 start, List<Transform> via
         };
     }
 
-    /// Back at once if he is on the usual way. Otherwise on past the cover that he is bound for, or back past the one that he
-    /// has left, whichever is shorter.
+    /// Where he is on the usual way already, as when he turns back, he follows it at once. Otherwise he runs on past the cover
+    /// that he is bound for, or back past the one that he has left, whichever is shorter.
     List<Vector3> TurnTo(SpawnPlayerValues goal, List<Vector3> usualWay)
     {
         var ahead = Enumerable.Range(1, LengthSamples).Select(i => At(Maths.Lerp(Way, 1, (float)i / LengthSamples)));
