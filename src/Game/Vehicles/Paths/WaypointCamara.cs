@@ -9,7 +9,7 @@ public class WaypointCamara : Component, IHasSketch
     /// Stretches the time that the camera takes to the next node.
     public float ScaleSpeed = 1;
 
-    /// The share of the path that lies before this node, and the stretched way to the next; the camera path fills both in.
+    /// The share of the path that lies before this node, and the stretched way to the next.
     public float tiempoSeccionNormalizada;
     public float length;
 
