@@ -175,6 +175,7 @@ public class StartTests : SaveTest
         Korvane.Set_zs_nextmissionID(8);
         Campaign.CountPassedAsWon();
         foreach (var row in MissionsData.Load().MissionsList) SavedData.SaveInt(row.MissionString + "_obj_pro_0", 1);
+        for (int replay = 0; replay < 2; replay++) MissionResults.CountWin("mission_metro_6", isHard: false);
         Korvane.Set_zs_nextmissionID(next);
         Prefs.SetInt("gamblitDifficulty", round);
         Korvane.savegame(saveToCloud: false);

@@ -103,9 +103,10 @@ public static class Campaign
         foreach (var (index, row) in Rows.Index())
             if (Korvane.HasReached(index + 1) && IsWon(row.MissionString, hard: true)) CountAsWon(row.MissionString);
 
-        string last = Rows[^1].MissionString;
-        int earnedRound = 1 + MissionResults.Wins(last, isHard: false);
-        if (IsWon(last, hard: true) && Korvane.CampaignRound > earnedRound) Prefs.SetInt("gamblitDifficulty", earnedRound);
+        // He may replay any mission for its stars; a round is over only when he has won them all once more.
+        int earnedRound = 1 + Rows.Min(row => MissionResults.Wins(row.MissionString, isHard: false));
+        bool hasWonLastInHard = IsWon(Rows[^1].MissionString, hard: true);
+        if (hasWonLastInHard && Korvane.CampaignRound > earnedRound) Prefs.SetInt("gamblitDifficulty", earnedRound);
     }
 
     static void CountAsWon(string mission)
