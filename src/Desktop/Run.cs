@@ -31,6 +31,7 @@ sealed class Run : IDisposable
 
     public Run(Options options)
     {
+        Window.CheckSkia();
         this.options = options;
         bool isJourney = options.Until == "campaign" && !IsRealTime;
         if (options.WantsReport || isJourney) report = new() { Journey = isJourney ? new() : null };

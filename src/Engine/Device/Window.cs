@@ -28,7 +28,6 @@ public sealed unsafe partial class Window : IDisposable
     public Window(string title, bool isPaced, WindowPlace? place = null, Func<string, nint, nint>? intercept = null)
     {
         (this.isPaced, keepsSize) = (isPaced, place != null);
-        CheckSkia();
         CommonTextures.BeginPainting();
         Picture.BeginWarmingUp();
         OpenDisplay(title);
@@ -162,7 +161,8 @@ public sealed unsafe partial class Window : IDisposable
     static CannotStartException NoOpenGl(string? detail) =>
         new("The game needs OpenGL 3.3: install or update the driver of your graphics card.", detail);
 
-    static void CheckSkia()
+    /// To be called before anything is drawn or measured, which also happens without a window.
+    public static void CheckSkia()
     {
         if (OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libfontconfig.so.1", out _))
             throw new CannotStartException("A library is missing: install the package libfontconfig1 (or fontconfig).");
