@@ -3,12 +3,12 @@ namespace Halvex.Tests;
 public class CueTests : MissionTest
 {
     [Fact]
-    public void A_cue_fells_its_tower_at_its_turn_or_at_the_end_and_only_in_its_mission()
+    public void A_cue_fells_its_tower_and_speaks_at_its_turn_or_at_the_end_and_only_in_its_mission()
     {
         WriteLevel(extras: $"""
             <object name="Tower" at="20 0 20"><Toppling heading="90" restAngle="80"/></object>
             <object name="Other" at="-20 0 20"><Toppling/></object>
-            <object><MissionCue mission="{Id}" turn="1" call="#Tower.Fall"/></object>
+            <object><MissionCue mission="{Id}" turn="1" call="#Tower.Fall" speaker="Nuri" line="radio_soup"/></object>
             <object><MissionCue mission="another" call="#Other.Fall"/></object>
             <object name="Last" at="0 0 40"><Toppling/></object>
             <object><MissionCue mission="{Id}" atEnd="true" call="#Last.Fall"/></object>
@@ -17,9 +17,11 @@ public class CueTests : MissionTest
         Transform tower = Scene.FindObject("Tower").Transform;
         Seconds(2);
         Assert.Equal(Vector3.Up, tower.Up);
+        Assert.False(Run.Hud.radio.IsSpeaking);
 
         Kill();
         Seconds(8);
+        Assert.Equal(("Nuri", "radio_soup"), (Run.Hud.radio.speakerName.Say, Run.Hud.radio.words.Say));
         Assert.Equal(10, Vector3.Angle(tower.Up, Vector3.Right), 0.5f);
         Assert.Equal(Vector3.Up, Scene.FindObject("Other").Transform.Up);
         Assert.Equal(Vector3.Up, Scene.FindObject("Last").Transform.Up);

@@ -17,6 +17,9 @@ public class MissionCue : Component
     public Clip? Sound;
     public MethodCall? Call;
 
+    /// Said over the radio. The line is a key of the text table.
+    public string Speaker = "", Line = "";
+
     /// With a subject, the camera cuts away to it.
     public Transform? Subject;
     public CutawayShot Shot = new();
@@ -35,6 +38,7 @@ public class MissionCue : Component
         foreach (var hidden in Hide) hidden.IsOn = false;
         Engine.Sound.Play(Sound);
         Call?.Invoke();
+        if (Line != "") run.Hud.radio.Say(Speaker, Line);
         if (Subject == null) return;
         Cutaway.Show(Subject, Shot);
         if (AtEnd) run.HoldEnd(Shot.Seconds);
