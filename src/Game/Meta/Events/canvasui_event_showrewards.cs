@@ -9,7 +9,7 @@ public class canvasui_event_showrewards : MenuPopup
 
     /// The time until the event opens, when that is still to come.
     public Label openin_text;
-    public Label day_text;
+    public Label day_heading, day_text;
     public Image day_icon;
     public Label prizes_heading;
     public CartaUI template;
@@ -25,6 +25,7 @@ public class canvasui_event_showrewards : MenuPopup
         title.Say = dated.Title;
         description.Say = dated.Description;
         openin_text.Text = openin;
+        day_heading.Say = hasShop ? "EVENT_EACH_DAY_SHOP" : "EVENT_EACH_DAY";
         day_text.SetNumber(hasShop ? dated.list_chapters[0].chapter_reward_tokens : dated.list_chapters[0].chapter_reward_gold);
         if (hasShop) day_icon.Picture = dated.tokenData.sprite?.Value;
 
