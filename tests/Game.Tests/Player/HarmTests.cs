@@ -98,6 +98,28 @@ public class HarmTests : RangeTest
     }
 
     [Fact]
+    public void The_timed_boost_softens_hits_until_it_runs_out()
+    {
+        StartWith();
+        LeaveGraceTime();
+        Prefs.SetInt("id_event", (int)TimedBoost.Kind.Ammo);
+        TimedBoost.Accept();
+        Assert.Equal((7.5f, 25), (LostTo(() => Hurt(100)), LostTo(HurtDirectly)));
+
+        Clock.UtcNow += TimedBoost.Duration;
+        Assert.Equal((50, 100), (LostTo(() => Hurt(100)), LostTo(HurtDirectly)));
+
+        static void HurtDirectly() => Player.ApplyDirectDamage(100, default, default, PlayerControl.origenDamage.zombie);
+
+        static float LostTo(Action harm)
+        {
+            float before = LifeLost;
+            harm();
+            return LifeLost - before;
+        }
+    }
+
+    [Fact]
     public void The_first_two_seconds_stop_shots_but_not_direct_harm()
     {
         StartWith();

@@ -20,9 +20,9 @@ public partial class PlayerControl
     const float CrouchedShare = 0.5f;
     const float SupportedShare = 0.25f;
 
-    // The shares that a bonus event leaves of a hit and of direct harm.
-    const float EventShare = 0.15f;
-    const float EventDirectShare = 0.25f;
+    // The shares that the timed boost leaves of a hit and of direct harm.
+    const float BoostedShare = 0.15f;
+    const float BoostedDirectShare = 0.25f;
     const float TeamMateFlash = 0.75f;
 
     const float LastChanceLife = 0.1f;
@@ -63,7 +63,6 @@ public partial class PlayerControl
     float temp_damage_time = float.NegativeInfinity;
 
     static bool IsUnarmed => MissionTempData.Reserve < 1;
-    static bool IsBonusEventOn => Prefs.GetInt("event_active", 0) > 0;
 
     bool IsAwaitingSupplies => IsUnarmed && Hud?.pausenomorebullets.Live is { IsAboutToAsk: true };
 
@@ -125,7 +124,7 @@ public partial class PlayerControl
 
         Flinch(anim, "Hit2");
         if (IsUnarmed) damage = MathF.Max(damage, UnarmedHit * initial_life);
-        else if (IsBonusEventOn) damage *= EventDirectShare;
+        else if (TimedBoost.IsRunning) damage *= BoostedDirectShare;
         LoseLife(damage, _origenDamage);
     }
 
@@ -151,7 +150,7 @@ public partial class PlayerControl
     float LifeLostTo(float damage)
     {
         if (IsUnarmed) return MathF.Max(damage, UnarmedHit * initial_life);
-        if (IsBonusEventOn) damage *= EventShare;
+        if (TimedBoost.IsRunning) damage *= BoostedShare;
         if (isFrontAssault) return damage * AssaultShare;
         if (istercerapersona) return damage * CrouchedShare;
         return TeamMate != null ? damage * SupportedShare : damage;
