@@ -84,4 +84,31 @@ public class ViewTests : RangeTest
         Input.Release(Key.MouseRight);
         Until(() => Lens.Fog > 1.9f, within: 3);
     }
+
+    [Theory]
+    [InlineData(GameOptions.HighGraphics, 0.8f)]
+    [InlineData(GameOptions.MediumGraphics, 0)]
+    [InlineData(GameOptions.LowGraphics, 0)]
+    public void A_points_fog_shows_at_all_graphics_levels_and_its_blur_at_the_highest_before_and_after_a_pause(
+        int graphics, float blur)
+    {
+        GameOptions.Graphics = graphics;
+        StartWith();
+        (Player.myspawnplayer.DepthFogEspesor, Player.myspawnplayer.blurProfundidad) = (2 * Orvath_LookupFilter.UsualFog, 0.8f);
+        Seconds(10);
+        AssertPicture();
+
+        var pause = Scene.Find<PauseMenu>()!;
+        pause.PauseGame();
+        Frames(2);
+        pause.GotoResume();
+        Frames(2);
+        AssertPicture();
+
+        void AssertPicture()
+        {
+            Assert.Equal(2, Lens.Fog, 0.02f);
+            Assert.Equal(blur, Lens.FarBlur, 0.02f);
+        }
+    }
 }

@@ -58,7 +58,7 @@ public partial class Orvath_LookupFilter : Component
     public float SlowFX_amount;
     public float TiltFactor;
 
-    /// The cheap pass: no flashes, bloom flashes or waves.
+    /// The cheap pass: no flashes, bloom flashes, waves or blur. The fog stays, or places would change their look.
     public bool isLow;
 
     /// Leaves the scene's fog as it is, whatever `DepthFog` and `fogColor` say, and blurs nothing by its distance.
@@ -124,9 +124,9 @@ public partial class Orvath_LookupFilter : Component
         (positionRefSun, sunMask) = (other.positionRefSun, other.sunMask);
         bubblemultiplier = other.bubblemultiplier;
         (DepthLevel, DepthProfundidad) = (other.DepthLevel, other.DepthProfundidad);
-        (DepthFog, BlurProfundidad) = (other.DepthFog, other.BlurProfundidad);
+        (DepthFog, BlurProfundidad) = (other.DepthFog, other.isLow ? 0 : other.BlurProfundidad);
         fogColor = other.fogColor;
-        ForceNoDepth = other.ForceNoDepth || other.isLow;
+        ForceNoDepth = other.ForceNoDepth;
     }
 
     void LeaveCamera()
@@ -177,12 +177,13 @@ public partial class Orvath_LookupFilter : Component
         material.SetFloat("_factorblurNear", FactorNearBlur);
 
         // The scene is fogged as it is drawn, and blurred before it is graded, so the camera does both.
-        bool hasDepth = !isLow && !ForceNoDepth;
+        bool hasDepth = !ForceNoDepth;
+        bool isBlurred = hasDepth && !isLow;
         thiscamera.Fog = hasDepth ? DepthFog / UsualFog : 1;
         thiscamera.FogReach = hasDepth ? DepthProfundidad * reach / UsualDepth : 1;
         thiscamera.FogTint = hasDepth ? fogColor : Color.Clear;
-        thiscamera.NearBlur = hasDepth && FactorNearBlur > FaintestBlur ? FactorNearBlur : 0;
-        thiscamera.FarBlur = hasDepth && BlurProfundidad > FaintestBlur ? MathF.Min(BlurProfundidad, 1) : 0;
+        thiscamera.NearBlur = isBlurred && FactorNearBlur > FaintestBlur ? FactorNearBlur : 0;
+        thiscamera.FarBlur = isBlurred && BlurProfundidad > FaintestBlur ? MathF.Min(BlurProfundidad, 1) : 0;
         thiscamera.FarBlurFrom = DepthProfundidad * reach;
         thiscamera.FarBlurTo = thiscamera.FarBlurFrom * (1 + BlurRamp / MathF.Max(DepthLevel, LeastDepthLevel));
     }

@@ -200,7 +200,7 @@ public partial class PlayerControl
     /// A mission may do without the points' fog behind cover, or while he aims.
     public void CheckDepthSniper()
     {
-        if (Filter is { isLow: false } filter && Mission is { } mission)
+        if (Filter is { } filter && Mission is { } mission)
             filter.ForceNoDepth = !(istercerapersona ? mission.Zbuffer3person : mission.Zbuffer1person);
     }
 

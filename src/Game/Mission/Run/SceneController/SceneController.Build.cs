@@ -79,7 +79,11 @@ public partial class SceneController : IHasArt
         estadoescena = HasBeenDetected ? EstadosEscena.detectado : EstadosEscena.normal;
         enemiesDiedToNextTurno_enOleadaActual = Mission.enemiesDiedToNextTurno_enOleadaActual;
         MissionTempData.factorHard = Mission.factor_hard;
-        if (mymegafilter != null) mymegafilter.DepthProfundidad = Mission.DepthProfundidad;
+        if (mymegafilter != null)
+        {
+            mymegafilter.DepthProfundidad = Mission.DepthProfundidad;
+            mymegafilter.isLow = GameOptions.Graphics != GameOptions.HighGraphics;
+        }
         (hour, weather) = (Resources.Spawn(Mission.hour), Resources.Spawn(Mission.weather));
         StartMusic();
         if (!videosSeen.Contains(Mission.movie) && PlayVideo(Mission.movie)) videosSeen.Add(Mission.movie);
