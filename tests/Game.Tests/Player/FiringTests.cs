@@ -83,6 +83,22 @@ public class FiringTests : RangeTest
         Assert.InRange(Shots, 0, dies ? 3 : 0);
     }
 
+    [Fact]
+    public void Automatic_fire_waits_for_a_star_that_he_would_lose_by_it_even_one_he_owns_and_returns_once_he_is_seen()
+    {
+        Dummy("2 12", health: 100000);
+        StartWith();
+        Mission.objetives = [new() { ObjType = MissionObjetiveTypes.STEALTH, AccomplishedAlready = true }];
+        Controls.AutomaticFire = true;
+
+        AimAt(Middle(Soldiers[0].Spine2));
+        Seconds(1.5f);
+        Assert.Equal((true, 0), (Player.hasTargetRed, Shots));
+
+        Mission.PlayerDetected();
+        Until(() => Shots > 0, within: 1.5f);
+    }
+
     [Theory]
     [InlineData("mechs/Mech_walker", "Left", true)]
     [InlineData("mechs/Mech_walker", "Pelvis", false)]

@@ -194,9 +194,9 @@ public partial class PlayerControl
         // A burst may run on into the sky, but a rocket would be wasted there.
         bool mayRunOn = !hasHit && !FiresSingleHeavyShots;
         bool isStillOn = Time.Real < timeToStopAutomaticShoot + (mayRunOn ? FireAfterSky : 0);
-        // Where an alarm loses the mission, a guard who walks through the crosshair must not set the rifle off.
+        // Where an alarm costs a star or the mission, a guard who walks through the crosshair must not set the rifle off.
         bool isLeftToHim = isAimHeld || MustFireByHand || !Controls.AutomaticFire
-            || myscenecontroller.Live is { IsLostByAlarm: true };
+            || myscenecontroller.Live is { MustStayUnseen: true };
         automatic_shooting = (isFairGame || (automatic_shooting && isStillOn)) && !isLeftToHim;
 
         if (lanzarbalafinal) return;

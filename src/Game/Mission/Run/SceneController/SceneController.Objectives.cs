@@ -14,6 +14,10 @@ public partial class SceneController
 
     public MissionObjetive? MainObjective => objetives.Count > 0 ? objetives[0] : null;
 
+    /// An objective asks for it, and it isn't too late.
+    public bool MustStayUnseen =>
+        !HasBeenDetected && objetives.Exists(objective => objective.ObjType is STEALTH or STEALTH_FIRSTOBJETIVE);
+
     public bool IsMainObjetiveAccomplished => MainObjective is { Accomplished: true };
 
     public bool IsMainObjetiveAccomplishedAfterShooting(WeaponShootResult shoot) =>
