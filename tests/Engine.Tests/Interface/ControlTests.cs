@@ -116,6 +116,7 @@ public class ControlTests : WorldTest
               <object rect='0 0 90 40'><Button key='Enter' text='first'/></object>
               <object rect='0 50 90 40'><Button usable='false'/></object>
               <object rect='0 100 90 40'><Button text='last'/></object>
+              <object rect='0 900 90 40'><Button text='below the screen'/></object>
             </object>
             """);
         List<string> pressed = [];

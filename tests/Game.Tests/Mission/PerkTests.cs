@@ -60,6 +60,8 @@ public class PerkTests : MissionTest
         Assert.True(IsInPicture());
         Seconds(6);
         Assert.False(IsInPicture());
+        Tap(Key.Digit1, thenSeconds: 0.2f);
+        Assert.Equal("Not now", Player.Hud!.refusal.words.Text);
 
         Perk(1).Charges++;
         Run.RefreshPerkCards();

@@ -9,9 +9,11 @@ public abstract class Widget : TextGraphic, IPointerDown, IPointerUp
 
     protected Widget() => Catches = true;
 
-    /// Whether a player could use it now: it is usable, shown, and nothing covers its middle.
+    /// Whether a player could use it now: it is usable and shown, and its middle lies on the screen with nothing over it.
     public bool IsReachable =>
-        IsRunning && Reacts && Group.AllShow(Transform) && Picking.Handler<Widget>(Picking.At(Box.ScreenCenter)) == this;
+        IsRunning && Reacts && Group.AllShow(Transform)
+        && new Rect(0, 0, Screen.Width, Screen.Height).Contains(Box.ScreenCenter)
+        && Picking.Handler<Widget>(Picking.At(Box.ScreenCenter)) == this;
 
     public bool IsHovered => Usable && (Pointing.Hovered == this || HasFocus) && Reacts;
 

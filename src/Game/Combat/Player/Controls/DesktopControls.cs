@@ -61,7 +61,9 @@ public class DesktopControls : Component
         }
     }
 
-    static bool HasPerkCard(Key key) => SceneController.instance.perkcardUIlist.Exists(card => card.key.Key == key);
+    /// One that is used up has left the picture, and answers no more.
+    static bool HasPerkCard(Key key) =>
+        SceneController.instance.perkcardUIlist.Exists(card => card.key.Key == key && !card.isOffsetPos);
 
     void ReadMouse(PlayerControl player)
     {
