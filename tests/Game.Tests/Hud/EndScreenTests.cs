@@ -93,6 +93,22 @@ public class EndScreenTests : MissionTest
     }
 
     [Theory]
+    [InlineData("", Id, true)]
+    [InlineData("<is_secondary_mission>True</is_secondary_mission>", "mission_3", false)]
+    public void The_map_is_told_which_mission_of_the_campaign_was_fought_and_nothing_of_others(
+        string header, string last, bool isShown)
+    {
+        if (isShown) MissionsData.Load().MissionsList[0].MissionString = Id;
+        SavedData.SaveString("last_mission_selected", "mission_3");
+        Finish(isWon: false, header: header);
+
+        End.Press_GotoMap();
+
+        Assert.Equal(last, SavedData.LoadString("last_mission_selected", ""));
+        Assert.Equal(isShown, SavedData.LoadBool("show_last_mission_selected", false));
+    }
+
+    [Theory]
     [InlineData(2, 60)]
     [InlineData(5, 120)]
     public void The_video_pays_what_the_marker_showed_at_the_press_once(int multiplier, int paid)

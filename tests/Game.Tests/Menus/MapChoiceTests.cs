@@ -64,6 +64,7 @@ public class MapChoiceTests : MenuTest
         WinFirstChapter();
         SavedData.SaveInt("mission_6_obj_0", 1);
         SavedData.SaveString("last_mission_selected", "mission_selva_2");
+        SavedData.SaveBool("show_last_mission_selected", true);
         Enter(MenuRoutes.Map);
         Assert.Equal("Chapter1", OpenChapter());
 
@@ -71,18 +72,47 @@ public class MapChoiceTests : MenuTest
         Assert.Equal(("Chapter2", "mission_7"), (OpenChapter(), Map.currentMissionData.MissionString));
     }
 
+    /// `last` is the mission begun or clicked last, with so many stars; `marked` the one that the button starts.
     [Theory]
-    [InlineData(false, "Chapter2")]
-    [InlineData(true, "Chapter1")]
-    public void A_chapter_not_yet_begun_comes_before_the_stars_left_behind(bool isBackFromAFight, string opened)
+    [InlineData("", "mission_selva_1", "", 0, false, "Chapter1", "mission_selva_1")]
+    [InlineData("mission_selva_6", "mission_1", "mission_selva_6", 1, true, "Chapter2", "mission_1")]
+    [InlineData("mission_trendesierto_1", "mission_trendesierto_2", "mission_3", 1, false, "Chapter3", "mission_trendesierto_2")]
+    [InlineData("mission_trendesierto_1", "mission_trendesierto_2", "mission_3", 1, true, "Chapter2", "mission_1")]
+    [InlineData("mission_trendesierto_1", "mission_trendesierto_2", "mission_3", 3, true, "Chapter3", "mission_trendesierto_2")]
+    [InlineData("mission_metro_6", "mission_selva_1", "mission_metro_6", 1, true, "Chapter1", "mission_selva_1")]
+    [InlineData("mission_metro_6", "mission_4", "mission_lab_2", 1, false, "Chapter2", "mission_4")]
+    [InlineData("mission_metro_6", "mission_4", "mission_lab_2", 1, true, "Chapter5", "mission_lab_1")]
+    [InlineData("mission_metro_6", "mission_4", "mission_lab_4", 1, true, "Chapter2", "mission_4")]
+    public void The_map_opens_where_the_campaign_stands_and_after_a_fight_where_stars_are_left(
+        string won, string due, string last, int stars, bool isBackFromAFight, string opened, string marked)
     {
-        WinFirstChapter();
-        SavedData.SaveString("last_mission_selected", "mission_selva_6");
+        if (won != "") Milestone.After(won)!.Reach();
+        // Only a mission that has just been won leaves news on the map.
+        if (last != won) Campaign.TakeNews(due, Campaign.NewlyOpen, hard: false);
+        Korvane.Set_zs_nextmissionID(MissionsData.Load().IndexOf(due));
+        for (int star = 0; star < stars; star++) SavedData.SaveInt($"{last}_obj_{star}", 1);
+        SavedData.SaveString("last_mission_selected", last);
         SavedData.SaveBool("show_last_mission_selected", isBackFromAFight);
 
         Enter(MenuRoutes.Map);
 
-        Assert.Equal(opened, OpenChapter());
+        EpisodioUI chapter = Scene.FindObject(OpenChapter()).Get<EpisodioUI>();
+        Assert.Equal((opened, marked), (chapter.Name, chapter.missions.Single(node => node.active_obj.IsOn).missionstring));
+        Assert.Equal(LoadLanguage.gettext(marked == due ? "CONTINUE" : "MORE_STARS"), chapter.ContinueBt.Text);
+        Assert.False(SavedData.LoadBool("show_last_mission_selected", true));
+    }
+
+    [Theory]
+    [InlineData("mission_trendesierto_1", true)]
+    [InlineData("mission_metro_1", false)]
+    public void A_crate_further_back_comes_into_view_if_the_open_chapter_stays_whole(string won, bool isInView)
+    {
+        Milestone.After(won)!.Reach();
+        Enter(MenuRoutes.Map);
+        Seconds(1);
+
+        Assert.Equal(isInView, ButtonAt("Chapter1/Picture/Preview/Claim").IsReachable);
+        Assert.True(Box.Of(Scene.FindObject(OpenChapter())).WorldCorners[2].X < Screen.Width);
     }
 
     [Fact]

@@ -131,13 +131,20 @@ public static class Campaign
         return true;
     }
 
-    /// The first mission of the chapter that is open and not yet won.
-    public static MissionData? NextOf(DataChapter chapter, bool hard) =>
-        MissionsOf(chapter).Find(row => IsOpen(row.MissionString, hard) && !IsWon(row.MissionString, hard));
+    /// The first mission that is open and not yet won. Where all are won, a further round of the campaign names it.
+    public static MissionData? Due(bool hard) => Rows.Find(row => IsToBeWon(row, hard)) ?? Next(hard);
+
+    /// The chapter's own first mission that is open and not yet won, else the due one if it lies there.
+    public static MissionData? NextOf(DataChapter chapter, bool hard)
+    {
+        List<MissionData> missions = MissionsOf(chapter);
+        MissionData? due = Due(hard);
+        return missions.Find(row => IsToBeWon(row, hard)) ?? missions.Find(row => row == due);
+    }
 
     /// Where "continue" leads after a win. Hard mode has a progress of its own.
     public static MissionData? Next(bool hard) => hard
-        ? Rows.FindLast(row => IsOpen(row.MissionString, hard) && !IsWon(row.MissionString, hard))
+        ? Rows.FindLast(row => IsToBeWon(row, hard))
         : Rows.ElementAtOrDefault(Korvane.zs_nextmissionID);
 
     /// The chapter in progress, or the last one that can be played when the player has come further than this build.
@@ -149,6 +156,8 @@ public static class Campaign
             : Chapters.Take(MLoadMission.GetLastChapterindexInProgress(out _, out _)).LastOrDefault(IsPlayable);
         return current ?? Chapters[0];
     }
+
+    static bool IsToBeWon(MissionData row, bool hard) => IsOpen(row.MissionString, hard) && !IsWon(row.MissionString, hard);
 
     static string NewsKey(string mission, string news, bool hard) => mission + news + (hard ? "_pro" : "");
 }

@@ -36,7 +36,13 @@ public static class MenuRoutes
 
     public static void ToHub() => Go(Korvane.SCREENS.menu, Hub, saveToCloud: true);
 
-    public static void ToMap() => Go(Korvane.SCREENS.battleMap, Map);
+    /// From an end screen, by its own button or the top bar's, the map opens on the mission that was fought.
+    public static void ToMap()
+    {
+        if (!Go(Korvane.SCREENS.battleMap, Map)) return;
+        bool isAfterFight = SceneController.instance.Live is { IsMissionFinished: true };
+        if (isAfterFight && Campaign.Find(SceneController.instance.mission_name) != null) CanvasUIMissions.AskForLastFought();
+    }
 
     public static void ToEvents() => Go(Korvane.SCREENS.events, Korvane.isUserWithABTest_EventsB ? "eventsB" : "events");
 

@@ -51,7 +51,7 @@ public partial class CanvasUIBattlePass : MenuPopup
         if (action == ActionesOnClose.RELOAD_MISSION) SceneController.instance.Live?.ReloadMission();
         if (action != ActionesOnClose.MENU_BATTLE) return;
 
-        SavedData.SaveBool("show_last_mission_selected", true);
+        CanvasUIMissions.AskForLastFought();
         MenuRoutes.Go(Korvane.SCREENS.battleMap, MenuRoutes.Map, saveToCloud: true);
     }
 

@@ -74,6 +74,7 @@ public partial class SceneController
         myplayercontrol.StartMission();
         ReportStart();
         MissionResults.CountPlay(mission_name);
+        if (Campaign.Find(mission_name) != null) SavedData.SaveString(CanvasUIMissions.LastSelectedKey, mission_name);
 
         uiinicial.Live?.EndCanvas(_dronePlayerController == null);
         // While he takes off nobody fires, since he sees nothing yet; his drone releases them.

@@ -13,6 +13,9 @@ public partial class CanvasUIMissions
     /// The map opens on this mission the next time.
     public static void AskFor(string mission) => SavedData.SaveBool(mission + AskedForKey, true);
 
+    /// The map opens the next time on the mission of the campaign that was begun last.
+    public static void AskForLastFought() => SavedData.SaveBool(ShowLastKey, true);
+
     /// The player leaves the map and will be back for this mission.
     public void AskForSelected()
     {
@@ -44,26 +47,34 @@ public partial class CanvasUIMissions
         AllowSelectMissions = false;
     }
 
-    /// Opens the chapter with a newly opened mission, else one that is open and not yet begun, else that of the mission last
-    /// chosen, else the furthest that is not locked. Whoever comes back from a fight finds the mission that he played.
+    /// Opens the first chapter that is not locked: that of a newly opened mission, of the one just fought while it has stars
+    /// left, of the one that is due, or the furthest.
     void PreselectMission()
     {
         bool isHard = MissionTempData.isModeHard;
-        string lastSelected = SavedData.LoadString(LastSelectedKey, "");
         MissionUI? news = MissionUIs.LastOrDefault(node =>
             Campaign.HasNews(node.missionstring, Campaign.NewlyOpen, isHard) && !Campaign.IsWon(node.missionstring, isHard));
-        MissionUI? last = MissionUIs.FirstOrDefault(node => node.missionstring == lastSelected && node.HasStarsLeft);
-        MissionUI? unbegun = episodes.FindLast(episode => Campaign.MissionShare(episode.data, isHard) <= 0
-            && episode.missions is [{ isActivePlay: true }, ..])?.missions[0];
-        bool isBack = SavedData.LoadBool(ShowLastKey, false);
-        int chapter = ChapterOf(news ?? (isBack ? last : unbegun ?? last));
-        int inProgress = Campaign.Chapters.IndexOf(Campaign.CurrentChapter());
-        ShowChapterDetails(chapter >= 0 ? chapter : episodes.FindLastIndex(inProgress, episode => !episode.Locked));
-        RevealAskedFor();
-        if (news != null || !isBack) return;
+        MissionData? next = Campaign.Due(isHard);
+        MissionUI? due = MissionUIs.FirstOrDefault(node => node.missionData == next);
+        MissionUI? fought = TakeFought();
 
+        // In a further round of the campaign no news leads on from the end of a chapter.
+        bool isNewRound = due != null && Campaign.IsWon(due.missionstring, isHard);
+        if (isNewRound && episodes.Exists(episode => episode.missions.LastOrDefault() == fought)) fought = null;
+
+        int furthest = episodes.FindLastIndex(episode => !episode.Locked);
+        ShowChapterDetails(new[] { news, fought, due }.Select(ChapterOf).Append(furthest).First(chapter => chapter >= 0));
+        RevealAskedFor();
+        if (news == null && fought != null && HasUsedReplays(fought)) Reveal(fought);
+    }
+
+    /// The mission from which the player comes back, once, if it has stars left for him.
+    MissionUI? TakeFought()
+    {
+        bool isBack = SavedData.LoadBool(ShowLastKey, false);
         SavedData.SaveBool(ShowLastKey, false);
-        if (last != null && HasUsedReplays(last)) Reveal(last);
+        string last = SavedData.LoadString(LastSelectedKey, "");
+        return isBack ? MissionUIs.FirstOrDefault(node => node.missionstring == last && node.HasStarsLeft) : null;
     }
 
     /// A card's page has sent the player to a mission, or he comes back from arming himself for it.

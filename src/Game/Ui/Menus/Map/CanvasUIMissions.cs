@@ -84,14 +84,14 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         revealed = null;
     }
 
-    /// Opens one chapter and closes the others. The chapter before it stays in view.
+    /// Opens one chapter and closes the others.
     public void ShowChapterDetails(int chapter)
     {
         DeSelectMission();
         revealed = null;
         for (int i = 0; i < episodes.Count; i++)
             episodes[i].SetDetailed(i == chapter);
-        targetScroll = Math.Max(chapter - 1, 0) * (EpisodioUI.ClosedWidth + myscroll.Content!.Get<Row>()!.Gap);
+        targetScroll = OffsetFor(chapter);
     }
 
     public void SelectMission(MapNode node)
@@ -99,7 +99,7 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         if (MenuRoutes.IsLeaving || !AllowSelectMissions) return;
 
         selected = node;
-        SavedData.SaveString(LastSelectedKey, node.missionstring);
+        if (node is MissionUI) SavedData.SaveString(LastSelectedKey, node.missionstring);
         (MLoadMission.SelectedCharacter, MLoadMission.SelectedWeapon) = node.Imposed;
         uiinicial.updateTextMission(node.Header);
         uiinicial.ShowCanvas(0);
@@ -129,7 +129,6 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
     {
         if (node == null || MenuRoutes.IsLeaving) return;
 
-        SavedData.SaveString(LastSelectedKey, node.missionstring);
         DailyRewardUtils.AddDailyValue(DailyRewardUtils.DAILY_REWARDS_MISSIONS_VARIABLE, 1);
         LoadCartas.forzarEmpezarSinCartas = true;
         // A win in hard mode would not take a side line any further.
@@ -186,6 +185,20 @@ public partial class CanvasUIMissions : MenuScreen, IBackButtonHandler
         stars_possible_text.Text = $"/{Campaign.PossibleStars()}";
         Box.Of(myscroll).FarMargin.X = selected != null ? StartPanelRoom : 0;
         episodes.ForEach(episode => episode.Refresh(selected));
+    }
+
+    /// The chapter before the open one stays in view. A crate that waits further back draws the row towards it, as far as the
+    /// open chapter stays whole.
+    float OffsetFor(int chapter)
+    {
+        var row = myscroll.Content!.Get<Row>()!;
+        float pitch = EpisodioUI.ClosedWidth + row.Gap;
+        float before = Math.Max(chapter - 1, 0) * pitch;
+        int crate = episodes.FindIndex(episode => EpisodioUI.WaitingReward(episode.data) != null);
+        if (crate < 0) return before;
+
+        float endOfOpen = chapter * pitch + episodes[chapter].openWidth + 2 * row.Pad;
+        return MathF.Min(before, MathF.Max(crate * pitch, endOfOpen - Box.Of(myscroll).Width));
     }
 
     /// The start panel may have come to lie over the node.

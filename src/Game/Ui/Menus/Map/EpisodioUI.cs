@@ -48,10 +48,11 @@ public partial class EpisodioUI : Component
 
     CanvasUIMissions CanvasMissions;
     MissionUI? continue_mission;
-    float openWidth;
     float unfolded;
 
     public DataChapter data { get; private set; }
+
+    public float openWidth { get; private set; }
 
     public bool detailed_view { get; private set; }
 
