@@ -87,6 +87,7 @@ public class MapChoiceTests : MenuTest
         string won, string due, string last, int stars, bool isBackFromAFight, string opened, string marked)
     {
         if (won != "") Milestone.After(won)!.Reach();
+        ClaimCrates();
         // Only a mission that has just been won leaves news on the map.
         if (last != won) Campaign.TakeNews(due, Campaign.NewlyOpen, hard: false);
         Korvane.Set_zs_nextmissionID(MissionsData.Load().IndexOf(due));
@@ -100,6 +101,25 @@ public class MapChoiceTests : MenuTest
         Assert.Equal((opened, marked), (chapter.Name, chapter.missions.Single(node => node.active_obj.IsOn).missionstring));
         Assert.Equal(LoadLanguage.gettext(marked == due ? "CONTINUE" : "MORE_STARS"), chapter.ContinueBt.Text);
         Assert.False(SavedData.LoadBool("show_last_mission_selected", true));
+    }
+
+    [Fact]
+    public void Whoever_has_just_won_the_campaign_finds_the_last_crate_before_it_begins_again()
+    {
+        Milestone.After("mission_metro_6")!.Reach();
+        ClaimCrates(except: 6);
+        Enter(MenuRoutes.Map);
+        Assert.Equal("Chapter6", OpenChapter());
+
+        ClaimCrates();
+        Enter(MenuRoutes.Map);
+        Assert.Equal("Chapter1", OpenChapter());
+    }
+
+    static void ClaimCrates(int except = 0)
+    {
+        foreach (var chapter in Campaign.Chapters)
+            if (chapter.id != except) SavedData.SaveBool(chapter.preIndicesMission + "reward_chapter", true);
     }
 
     [Theory]

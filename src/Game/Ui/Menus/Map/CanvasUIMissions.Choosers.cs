@@ -48,7 +48,7 @@ public partial class CanvasUIMissions
     }
 
     /// Opens the first chapter that is not locked: that of a newly opened mission, of the one just fought while it has stars
-    /// left, of the one that is due, or the furthest.
+    /// left, of the one that is due, or the furthest. A crate of a later chapter would go unseen, so its chapter is opened first.
     void PreselectMission()
     {
         bool isHard = MissionTempData.isModeHard;
@@ -63,7 +63,9 @@ public partial class CanvasUIMissions
         if (isNewRound && episodes.Exists(episode => episode.missions.LastOrDefault() == fought)) fought = null;
 
         int furthest = episodes.FindLastIndex(episode => !episode.Locked);
-        ShowChapterDetails(new[] { news, fought, due }.Select(ChapterOf).Append(furthest).First(chapter => chapter >= 0));
+        int crate = isNewRound ? episodes.FindLastIndex(episode => EpisodioUI.WaitingReward(episode.data) != null) : -1;
+        int[] wanted = [ChapterOf(news), ChapterOf(fought), Math.Max(ChapterOf(due), crate), furthest];
+        ShowChapterDetails(wanted.First(chapter => chapter >= 0));
         RevealAskedFor();
         if (news == null && fought != null && HasUsedReplays(fought)) Reveal(fought);
     }
