@@ -89,6 +89,8 @@ public static class SavedGames
         LoadCartas.initializeCards();
         SimulationFiles.TakeFromCloud();
         if (isNewHere) RankingDontDestroyData.ForgetPlayer();
+        PurchaseSpeedCrates.GrantAgain();
+        SavePoint.Save();
         Metricas.AddLoadGame();
         return true;
     }

@@ -185,11 +185,15 @@ public class CloudMenuTests : CloudTest
         Assert.Equal(isKept ? 30 : 0, RankingDontDestroyData.instance.Season.FindPlayer().score);
     }
 
-    [Fact]
-    public void A_new_game_begins_with_the_bullets_of_whoever_has_bought_the_bottomless_box()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Another_game_has_the_bullets_of_whoever_has_bought_the_bottomless_box(bool isFromCloud)
     {
+        var upload = new CloudUpload();
+        RunUntil(() => upload.HasSucceeded);
         Prefs.SetInt("noads", 1);
-        Assert.True(SavedGames.StartAnew());
+        Assert.True(isFromCloud ? SavedGames.TakeFromCloud() : SavedGames.StartAnew());
         Relaunch();
         introScript.RecordInstall();
         Assert.InRange(Korvane.bulletsGamblit, 1_000_000, 1_000_100);

@@ -46,10 +46,10 @@ public class PurchaseSpeedCrates : MenuScreen
         else if (receipt != null) MenuRoutes.Toast("BULLETS_DELIVERED");
     });
 
-    /// For a new game. The box counts as bought on this device, and is never offered again.
+    /// For a game that takes the place of this device's. The box counts as bought here, and is never offered again.
     public static void GrantAgain()
     {
-        if (Prefs.GetInt(NoAdsKey) == 1) Korvane.AddBulletsGamblit(Bullets);
+        if (Prefs.GetInt(NoAdsKey) == 1) Korvane.SetAsBulletsGamblit(Bullets);
     }
 
     protected override void Refresh()
