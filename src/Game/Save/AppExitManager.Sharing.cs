@@ -159,22 +159,26 @@ public partial class AppExitManager
         ReplaceDialog.SetSaveProgress(SavedData.CopyCurrentData(), progress.state);
         ReplaceDialog.SetSaveCards(LoadCartas.allyourcards, cards.state);
         string question = isFromElsewhere ? Format("SYNC_QUESTION", session!.ShownName) : gettext("SYNC_RESCUE");
-        yield return ChooseGame(question, takesCloud);
+        yield return ChooseGame(question, isGameLost, takesCloud);
     }
 
-    IEnumerator ChooseGame(string question, Action<bool> takesCloud)
+    IEnumerator ChooseGame(string question, bool isGameLost, Action<bool> takesCloud)
     {
-        do
+        while (UsesCloud)
         {
             yield return ReplaceDialog.ShowDialog(
                 gettext("CLOUD SAVEGAME"), question, gettext("KEEP_MINE"), gettext("Yes, synchronize it"));
             string warning = gettext(ReplaceDialog.button1Pressed ? "SYNC_KEEP" : "RESP_SYNC");
             yield return ModalDialog.ShowDialog(gettext("ARE YOU SURE?"), warning, gettext("NO"), gettext("YES"));
+            if (!ModalDialog.button1Pressed)
+            {
+                takesCloud(!ReplaceDialog.button1Pressed);
+                yield break;
+            }
+            // Whoever wants neither game replaced leaves the cloud off.
+            if (IsBeingSwitchedOn) StopUsingCloud();
+            else if (!isGameLost) yield return OfferRetry("CLOUD USAGE", gettext("SYNC_NEITHER"));
         }
-        while (ModalDialog.button1Pressed && !IsBeingSwitchedOn);
-        // Whoever wants neither game replaced leaves the cloud off.
-        if (ModalDialog.button1Pressed) StopUsingCloud();
-        else takesCloud(!ReplaceDialog.button1Pressed);
     }
 
     // Nothing is found in an empty cloud, in a damaged one that may be replaced, or when the player gives up,

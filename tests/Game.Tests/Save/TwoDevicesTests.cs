@@ -166,6 +166,25 @@ public class TwoDevicesTests : SaveTest
     }
 
     [Fact]
+    public void Whoever_wants_neither_game_replaced_can_start_without_the_cloud()
+    {
+        TakeCloudGameAtLaunch();
+        PlayElsewhere();
+        Launch();
+        foreach (bool retries in (bool[])[true, false])
+        {
+            Answer(Manager.ReplaceDialog, second: true);
+            Answer(Manager.ModalDialog, second: false);
+            RunUntil(() => Manager.ModalDialog.IsOpen);
+            Assert.StartsWith("Both games stay", Manager.ModalDialog.Content.Text);
+            Answer(Manager.ModalDialog, second: retries);
+        }
+        Arrive();
+        Assert.Equal((50, false), (Korvane.gold(), StorageUtils.IsCloudStorageAvailable()));
+        AssertOtherGameOutlivesSaves();
+    }
+
+    [Fact]
     public void A_cloud_folder_that_is_named_later_is_looked_at_before_it_is_used()
     {
         Launch(cloudFolder: "");
