@@ -227,6 +227,7 @@ public class StartTests : SaveTest
             Assert.Contains(file, AppExitManager.instance.ModalDialog.Content.Text);
             Korvane.savegame(saveToCloud: false);
         }
+        Korvane.savegame(saveToCloud: false);
         Assert.Equal(saved, TextOf(file));
 
         AppExitManager.instance.ModalDialog.Button2_Click();
