@@ -25,9 +25,11 @@ public static class CloudSaves
     public static void Read(CloudSave game, Action<CloudStatus, byte[]?> answer) =>
         Ask(answer, () => Load(PathOfOpen(game))?.Data ?? []);
 
+    /// Answers success without a game, and writes nothing, if another version has come since this one was opened.
     public static void Commit(CloudSave game, CloudUpdate update, byte[] data, Action<CloudStatus, CloudSave?> answer) =>
         Ask(answer, () =>
         {
+            if (!IsStillThere(game)) return null;
             // Versions are told apart by their time, so it has to rise even when two machines' clocks disagree.
             var earliest = game.LastModified.AddTicks(1);
             var stored = new Stored(game.Name, Clock.UtcNow > earliest ? Clock.UtcNow : earliest, update, data);
@@ -41,23 +43,24 @@ public static class CloudSaves
         return paths.Order().Select(Load).OfType<Stored>().Select(stored => Describe(stored, isOpen: false)).ToList();
     });
 
+    /// A version that has come since this one was seen stays.
     public static void Delete(CloudSave game) => Ask<CloudSave>((_, _) => { }, () =>
     {
-        File.Delete(PathOf(game.Name));
+        if (IsStillThere(game)) File.Delete(PathOf(game.Name));
         return game;
     });
 
     /// Waits for what is still being written.
     internal static void Finish() => lastWork.Wait();
 
-    static void Ask<T>(Action<CloudStatus, T?> answer, Func<T> work) where T : class => Service.Ask(isWilling =>
+    static void Ask<T>(Action<CloudStatus, T?> answer, Func<T?> work) where T : class => Service.Ask(isWilling =>
     {
         if (Account.IsSignedIn && isWilling) WorkAside(answer, work);
         else answer(Account.IsSignedIn ? CloudStatus.InternalError : CloudStatus.AuthenticationError, null);
     });
 
     /// Large files take longer than a frame, so another thread sees to them, one after the other, while the answer travels.
-    static void WorkAside<T>(Action<CloudStatus, T?> answer, Func<T> work) where T : class
+    static void WorkAside<T>(Action<CloudStatus, T?> answer, Func<T?> work) where T : class
     {
         var result = lastWork.ContinueWith(_ => Attempt(work), TaskScheduler.Default);
         lastWork = result;
@@ -71,7 +74,7 @@ public static class CloudSaves
         }
     }
 
-    static (CloudStatus Status, T? Result) Attempt<T>(Func<T> work) where T : class
+    static (CloudStatus Status, T? Result) Attempt<T>(Func<T?> work) where T : class
     {
         try
         {
@@ -92,19 +95,20 @@ public static class CloudSaves
 
     static string PathOfOpen(CloudSave game) => game.IsOpen ? PathOf(game.Name) : throw new ArgumentException("Not open");
 
-    // A damaged file counts as none, so that the next commit can replace it.
+    static bool IsStillThere(CloudSave game) => (Load(PathOf(game.Name))?.LastModified ?? default) == game.LastModified;
+
+    // A damaged file may only be half copied, and must not pass for an empty cloud. Whoever reads it sees what it is.
     static Stored? Load(string path)
     {
-        if (!File.Exists(path)) return null;
+        byte[] content = File.Exists(path) ? File.ReadAllBytes(path) : [];
+        if (content.Length == 0) return null;
         try
         {
-            var stored = JsonSerializer.Deserialize<Stored>(File.ReadAllBytes(path));
-            return stored is { Name: not null, Update: not null, Data: not null } ? stored : null;
+            var stored = JsonSerializer.Deserialize<Stored>(content);
+            if (stored is { Name: not null, Update: not null, Data: not null }) return stored;
         }
-        catch (JsonException)
-        {
-            return null;
-        }
+        catch (JsonException) { }
+        return new(Path.GetFileNameWithoutExtension(path), File.GetLastWriteTimeUtc(path), new(default, "", []), content);
     }
 
     static CloudSave Describe(Stored stored, bool isOpen) =>

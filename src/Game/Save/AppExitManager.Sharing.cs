@@ -20,7 +20,10 @@ public partial class AppExitManager
     static bool IsBeingSwitchedOn => !SavedData.LoadBool(CloudChoiceKey, true);
 
     /// Whether the player's game has been compared with the one in this cloud. He may have named another folder since.
-    public static bool IsCloudKnown => Prefs.GetString(KnownCloudKey) == CloudSaves.Folder;
+    /// A developer's cloud has no versions by which a save could tell another game, so it is compared at every start.
+    public static bool IsCloudKnown =>
+        Prefs.GetString(KnownCloudKey) == CloudSaves.Folder && GPGStorageImpl.HasKnownVersion(SavedData.FILENAME)
+        && StorageUtils.RemoteStorage is not EditorCloudStorageImpl;
 
     /// It is not yet clear which game goes on. Until then the cloud is read, but not written.
     public bool IsCloudInQuestion { get; private set; }
@@ -31,6 +34,23 @@ public partial class AppExitManager
         instance.IsCloudInQuestion = false;
         StorageUtils.EnableCloudStorage(false);
         SavedData.SaveBool(CloudChoiceKey, false);
+    }
+
+    /// This device's saves may replace the game in the cloud, as it was last fetched. An empty cloud stays unknown: its
+    /// folder may not be there yet, or not yet synchronised.
+    public static void AcceptCloud()
+    {
+        instance.IsCloudInQuestion = false;
+        if (!SavedData.ExistRemoteSaveGame()) return;
+        Prefs.SetString(KnownCloudKey, CloudSaves.Folder);
+        (StorageUtils.RemoteStorage as GPGStorageImpl)?.AcceptVersions();
+    }
+
+    /// For a save that has met a game in the cloud which the player was not asked about.
+    public static void AskAtNextStart()
+    {
+        instance.IsCloudInQuestion = true;
+        Prefs.Delete(KnownCloudKey);
     }
 
     /// Switches the cloud on, once it is clear which game goes on. The work is the manager's, so that it ends properly
@@ -128,7 +148,7 @@ public partial class AppExitManager
         if (UsesCloud)
         {
             SavedData.SaveBool(CloudChoiceKey, true);
-            Prefs.SetString(KnownCloudKey, CloudSaves.Folder);
+            AcceptCloud();
             // Either way the cloud's game is this device's from now on, so the question is not asked again.
             if (takesCloud != null) SavedGames.Upload();
         }
@@ -147,13 +167,9 @@ public partial class AppExitManager
         DataCardsLoadingResult? cards = null;
         yield return Download<DataCardsLoadingResult>(
             LoadCartas.File, LoadCartas.LoadRemoteData, LoadCartas.FillRemoteDataRequest, found => cards = found);
-        if (!UsesCloud) yield break;
-        if (cards == null)
-        {
-            // They are damaged, and the player lets this game replace them.
-            takesCloud(false);
-            yield break;
-        }
+        // Without cards they are damaged, and the player lets the next save replace what he was told of, but nothing else:
+        // they may only be half copied.
+        if (!UsesCloud || cards == null) yield break;
 
         ReplaceDialog.SetTextDesciptions(gettext("CLOUD_THIS_DEVICE"), gettext("CLOUD_THE_CLOUD"));
         ReplaceDialog.SetSaveProgress(SavedData.CopyCurrentData(), progress.state);

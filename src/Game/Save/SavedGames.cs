@@ -27,6 +27,10 @@ public static class SavedGames
 
     public static SaveFile[] Files => [SavedData.File, LoadCartas.File];
 
+    /// What travels through the cloud.
+    public static string[] CloudFiles =>
+        [.. Files.Select(file => file.Name), SimulationFiles.USER_GENERATED_FILENAME, SimulationFiles.TOURNAMENT_FILENAME];
+
     /// The name of a file that could not be read. While there is one, nothing is saved.
     public static string? LockedFile => Prefs.IsLocked ? Prefs.FileName : Array.Find(Files, file => file.IsLocked)?.Name;
 
@@ -56,13 +60,22 @@ public static class SavedGames
     public static bool IsThisGame(List<SavedDataTuple> progress) =>
         SavedData.LoadInt(introScript.InstallDateKey) == SavedData.LoadInt(introScript.InstallDateKey, 0, progress);
 
-    /// Saves to the cloud at once, past the limit on accesses.
+    /// Saves to the cloud at once, past the limit on accesses. The player has chosen this game, so it replaces any other.
     public static void Upload()
     {
+        AppExitManager.AcceptCloud();
         foreach (var file in Files)
             file.AllowCloudNow();
-        Korvane.savegame(saveToCloud: true);
-        SimulationFiles.SendToCloud();
+        GPGStorageImpl.IsGameChosen = true;
+        try
+        {
+            Korvane.savegame(saveToCloud: true);
+            SimulationFiles.SendToCloud();
+        }
+        finally
+        {
+            GPGStorageImpl.IsGameChosen = false;
+        }
     }
 
     /// Takes the cloud copies as they were last fetched. When that fails, the game in memory is as it was.
@@ -90,6 +103,7 @@ public static class SavedGames
         SimulationFiles.TakeFromCloud();
         if (isNewHere) RankingDontDestroyData.ForgetPlayer();
         PurchaseSpeedCrates.GrantAgain();
+        AppExitManager.AcceptCloud();
         SavePoint.Save();
         Metricas.AddLoadGame();
         return true;

@@ -32,4 +32,16 @@ public class SimulationCloudTests : CloudTest
         Assert.True(SavedGames.TakeFromCloud());
         Assert.Equal(("their users", tournament), (ReadUsers(), TournamentFile.Read(text => text)));
     }
+
+    [Fact]
+    public void Another_devices_tournament_is_not_deleted_by_a_device_that_has_none()
+    {
+        PutInCloud("tournament.json", "their tournament");
+        StorageUtils.SynchronizeRemoteData(_ => { });
+        RunUntil(() => StorageUtils.ExistsRemote("tournament.json"));
+        WriteUsers("my users");
+        SendToCloud();
+        Seconds(1);
+        Assert.Equal("their tournament", InCloud("tournament.json"));
+    }
 }

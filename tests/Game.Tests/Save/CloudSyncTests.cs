@@ -58,6 +58,18 @@ public class CloudSyncTests : CloudTest
     }
 
     [Fact]
+    public void Another_devices_game_that_comes_during_a_slow_save_stays()
+    {
+        CloudSaves.Service.Answers = Answers.Late;
+        SavedData.saveAllDataRemote();
+        Skip(40);
+        CloudSaves.Service.Answers = Answers.Well;
+        PutInCloud(Progress, "theirs");
+        Skip(40);
+        Assert.Equal("theirs", InCloud(Progress));
+    }
+
+    [Fact]
     public void Two_files_at_once_each_get_their_own_result()
     {
         PutInCloud(Progress, "there");

@@ -165,6 +165,98 @@ public class TwoDevicesTests : SaveTest
         AssertOtherGameOutlivesSaves();
     }
 
+    static void SaveToCloudLater()
+    {
+        Skip(150);
+        Korvane.savegame(saveToCloud: true);
+        Seconds(1);
+    }
+
+    /// The synchroniser brings the other machine's game.
+    void Synchronise(string folder)
+    {
+        foreach (string file in Directory.GetFiles(cloud))
+            File.Copy(file, Path.Combine(folder, Path.GetFileName(file)), overwrite: true);
+    }
+
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    public void A_game_that_reaches_the_cloud_late_is_asked_about_at_the_next_start(bool hasUploaded, bool isMetBySaves)
+    {
+        string late = Path.Combine(cloud, "late");
+        Launch(late);
+        Arrive();
+        if (hasUploaded) SaveToCloudLater();
+        Assert.Equal(hasUploaded, Directory.Exists(late));
+        Directory.CreateDirectory(late);
+        Synchronise(late);
+        if (isMetBySaves)
+        {
+            SaveToCloudLater();
+            SaveToCloudLater();
+        }
+        Assert.Contains("""<data id="gold" type="int">50<""", CloudTest.InCloud(Progress));
+
+        Launch(late);
+        Answer(Manager.ReplaceDialog, second: false);
+        Answer(Manager.ModalDialog, second: true);
+        Arrive();
+        Assert.DoesNotContain("""<data id="gold" type="int">50<""", CloudTest.InCloud(Progress));
+    }
+
+    [Fact]
+    public void After_a_crash_that_forgot_the_last_upload_nothing_is_asked_and_saves_go_on()
+    {
+        TakeCloudGameAtLaunch();
+        string before = TextOf("prefs.json");
+        SaveToCloudLater();
+        Array.ForEach(["prefs.json", "prefs.json.tmp"], file => Write(file, before));
+
+        Launch();
+        Arrive();
+        SaveToCloudLater();
+        Launch();
+        Arrive();
+        Korvane.addgold(1);
+        SaveToCloudLater();
+        Assert.Contains("""<data id="gold" type="int">51<""", CloudTest.InCloud(Progress));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_that_is_still_being_copied_is_no_empty_cloud(bool comesWholeDuringTheQuestion)
+    {
+        string copying = Directory.CreateDirectory(Path.Combine(cloud, "copying")).FullName;
+        Synchronise(copying);
+        string half = Path.Combine(copying, Progress + ".save");
+        File.WriteAllBytes(half, File.ReadAllBytes(half)[..500]);
+        Launch(copying);
+        RunUntil(() => Manager.Error.IsOpen);
+        Manager.Error.Close();
+        Arrive();
+        if (comesWholeDuringTheQuestion)
+        {
+            ToggleCloud();
+            RunUntil(() => Manager.ModalDialog.IsOpen);
+            Synchronise(copying);
+            // The player lets a damaged game be replaced, not this one.
+            Answer(Manager.ModalDialog, second: true);
+            RunUntil(() => !Manager.isCheckingCoherence);
+            SaveToCloudLater();
+            Launch(copying);
+        }
+        else
+        {
+            Synchronise(copying);
+            ToggleCloud();
+        }
+        RunUntil(() => Manager.ReplaceDialog.IsOpen);
+        Assert.Equal("50", Manager.ReplaceDialog.newState.GoldText.Text);
+    }
+
     [Fact]
     public void Whoever_wants_neither_game_replaced_can_start_without_the_cloud()
     {
@@ -224,8 +316,7 @@ public class TwoDevicesTests : SaveTest
         Arrive();
         ToggleCloud();
         RunUntil(() => Manager.ReplaceDialog.IsOpen);
-        Korvane.savegame(saveToCloud: true);
-        Seconds(1);
+        SaveToCloudLater();
         if (answer == "quit")
         {
             App.ShutDown();
@@ -254,6 +345,9 @@ public class TwoDevicesTests : SaveTest
         Clock.UtcNow += TimeSpan.FromDays(1);
         Arrive();
         ToggleCloud();
+        RunUntil(() => Manager.ReplaceDialog.IsOpen);
+        SaveToCloudLater();
+        Assert.Contains("""<data id="gold" type="int">50<""", CloudTest.InCloud(Progress));
         Answer(Manager.ReplaceDialog, second: false);
         Answer(Manager.ModalDialog, second: true);
         RunUntil(() => !Manager.isCheckingCoherence && !Manager.IsConnecting);

@@ -35,7 +35,7 @@ public partial class GPGStorageImpl
     // Fetches of the whole store take turns; the first in the queue is the one that runs.
     readonly Queue<Request> requestQueue = [];
 
-    /// Downloads every file that is new, or newer than the version last seen.
+    /// Downloads every file that is new, or another version than was last seen.
     public IEnumerator Synchronize() => FetchInTurn(force: false);
 
     public IEnumerator SynchronizeForceNetwork() => FetchInTurn(force: true);
@@ -93,8 +93,9 @@ public partial class GPGStorageImpl
         }
     });
 
+    // A file that was seen half copied, or that a synchroniser has put back, may have an earlier time than before.
     bool IsNew(CloudSave game) =>
-        !Exists(game.Name) || metadata[game.Name].IsAheadOfCloud || game.LastModified > metadata[game.Name].gpggame.LastModified;
+        !Exists(game.Name) || metadata[game.Name].IsAheadOfCloud || game.LastModified != metadata[game.Name].gpggame.LastModified;
 
     void Download(string file, bool force, Action<bool> done) => CloudSaves.Open(file, (status, game) =>
     {

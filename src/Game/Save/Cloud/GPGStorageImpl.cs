@@ -53,7 +53,8 @@ public partial class GPGStorageImpl : StorageUtilsImpl
 
     public bool Delete(string file)
     {
-        if (!metadata.Remove(file, out var seen)) return false;
+        if (!metadata.TryGetValue(file, out var seen) || !(MayReplaceAny(file) || IsKnown(seen.gpggame))) return false;
+        metadata.Remove(file);
         CloudSaves.Delete(seen.gpggame);
         return Cache.Delete(file + CacheEnding);
     }
@@ -85,15 +86,28 @@ public partial class GPGStorageImpl : StorageUtilsImpl
             return result;
         }
         metadata.GetValueOrDefault(file)?.IsAheadOfCloud = true;
-        CloudSaves.Open(file, (status, game) =>
-        {
-            if (game == null) FailWrite(file, "[SavedGameOpenedForWriting] Error opening game: " + status);
-            else Commit(game, bytes);
-        });
+        Send(file, bytes, MayReplaceAny(file));
         return 0;
     }
 
-    void Commit(CloudSave game, byte[] data)
+    void Send(string file, byte[] data, bool mayReplaceAny) => CloudSaves.Open(file, (status, game) =>
+    {
+        if (game == null)
+        {
+            FailWrite(file, "[SavedGameOpenedForWriting] Error opening game: " + status);
+        }
+        else if (mayReplaceAny || IsKnown(game))
+        {
+            Commit(game, data, retry: () => Send(file, data, mayReplaceAny));
+        }
+        else
+        {
+            AppExitManager.AskAtNextStart();
+            FailWrite(file, "[SavedGameOpenedForWriting] The player was not asked about the cloud's " + file);
+        }
+    });
+
+    void Commit(CloudSave game, byte[] data, Action retry)
     {
         if (data.Length == 0)
         {
@@ -112,13 +126,17 @@ public partial class GPGStorageImpl : StorageUtilsImpl
         {
             if (written == null)
             {
-                FailWrite(game.Name, "Error saving game: " + status);
+                if (status == CloudStatus.Success) retry();
+                else FailWrite(game.Name, "Error saving game: " + status);
                 return;
             }
             Log.Info($"Game {game.Name} written");
             // A download may have crossed this commit and put the version before it into the cache.
             Remember(new GPGSavedGame(written), data);
+            Note(written);
             FileWritten?.Invoke(game.Name, true);
+            // After a crash this device would take its own game for another's.
+            Prefs.Save();
         });
     }
 

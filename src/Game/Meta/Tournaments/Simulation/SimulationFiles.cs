@@ -23,7 +23,8 @@ public static partial class SimulationFiles
 
     public static void SendToCloud()
     {
-        if (!StorageUtils.IsCloudStorageAvailable() || ReadUsers() is not { } users) return;
+        if (!StorageUtils.IsCloudStorageAvailable() || AppExitManager.instance.IsCloudInQuestion) return;
+        if (ReadUsers() is not { } users) return;
         StorageUtils.WriteAllTextRemote(USER_GENERATED_FILENAME, users);
         if (TournamentFile.Read(text => text) is { } tournament) StorageUtils.WriteAllTextRemote(TOURNAMENT_FILENAME, tournament);
         else StorageUtils.DeleteRemote(TOURNAMENT_FILENAME);

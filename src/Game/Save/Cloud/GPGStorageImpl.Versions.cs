@@ -1,0 +1,31 @@
+namespace Halvex.Game;
+
+// Another device's game may reach the cloud at any time. So a save replaces only the version of each file that this device
+// wrote last, or that the player was asked about.
+public partial class GPGStorageImpl
+{
+    const string VersionKey = "cloud_version_";
+
+    /// The player has chosen this device's game: what is written meanwhile replaces any version.
+    public static bool IsGameChosen { get; set; }
+
+    public static bool HasKnownVersion(string file) => Prefs.Has(VersionKey + file);
+
+    /// The versions that were last fetched may be replaced from now on.
+    public void AcceptVersions()
+    {
+        foreach (var seen in metadata.Values) Note(seen.gpggame);
+    }
+
+    static bool MayReplaceAny(string file) => IsGameChosen || !SavedGames.CloudFiles.Contains(file);
+
+    static bool IsKnown(CloudSave game) =>
+        game.LastModified == default || Prefs.GetString(VersionKey + game.Name) == VersionOf(game);
+
+    static void Note(CloudSave game)
+    {
+        if (SavedGames.CloudFiles.Contains(game.Name)) Prefs.SetString(VersionKey + game.Name, VersionOf(game));
+    }
+
+    static string VersionOf(CloudSave game) => SavedDataTuple.TextOf(game.LastModified.Ticks);
+}
