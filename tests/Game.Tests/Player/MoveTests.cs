@@ -346,6 +346,38 @@ public class MoveTests : RangeTest
     }
 
     [Theory]
+    [InlineData("")]
+    [InlineData("""canShootOnTransition="true" CameraFollowOnShootOnTransition="true" timeRunningMercenario="6" """)]
+    public void The_camera_stays_out_of_the_roof_and_the_stairs_that_he_runs_down(string run)
+    {
+        PlayerPoints = $"""
+            <object name="Start" at="0 3 0">
+              <SpawnPlayerValues {Framing} nextSpawnPlayerFront="#Ahead" {run} RunsThroughInterpoints="true"
+                nextSpawnPlayerFront_interpoints="#Edge #Foot"/>
+            </object>
+            <object name="Edge" at="0 3 6"/>
+            <object name="Foot" at="0 0 10"/>
+            <object name="Ahead" at="0 0 15"><SpawnPlayerValues {Framing}/></object>
+            """;
+        Scenery("""<object at="0 1.5 0"><BoxCollider size="4 3 12"/></object>""");
+        for (int step = 1; step < 10; step++)
+            Scenery(FormattableString.Invariant(
+                $"""<object at="0 {2.95f - 0.3f * step} {5.8f + 0.4f * step}"><BoxCollider size="2 0.1 0.4"/></object>"""));
+        StartWith();
+        Player.defaultOffsetPlayerZ = Spot("Ahead").defaultOffsetPlayer.Z = -3.6f;
+        Seconds(1);
+
+        Player.nextSpawnFront();
+        while (Player.isMovingBetweenSpawns)
+        {
+            Frames();
+            Assert.False(Physics.CheckSphere(View.Position, 0.15f, Layers.Solid), $"It is at {View.Position}");
+            Vector3 seen = Player.CamaraPlayerCam.WorldToViewport(Player.Head.Position);
+            Assert.True(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 }, $"His head is at {seen}");
+        }
+    }
+
+    [Theory]
     [InlineData("-2 0 7", 90)]
     [InlineData("-1.4 0 6", 0)]
     public void He_runs_round_a_wreck_on_his_route(string at, float heading)

@@ -15,8 +15,9 @@ public partial class PlayerControl
 
     const float SettledAngle = 0.25f;
 
-    /// How fast the root sinks while he runs down from a roof, in metres a second, and how high it may stay above him.
-    const float SinkingSpeed = 2, MostAbove = 1.6f;
+    /// While he runs down from a roof: how far the camera stays above it, how high the root may hang above him for that, and
+    /// how fast it sinks afterwards, in metres a second.
+    const float RoofClearance = 0.45f, MostAbove = 1.6f, SinkingSpeed = 5;
 
     /// About how far away his enemies stand.
     const float FightDistance = 14;
@@ -47,6 +48,9 @@ public partial class PlayerControl
     float breathTime;
 
     static CameraPlayerLinks Rig => CameraPlayerLinks.instance.Live!;
+
+    /// The route's own runs are only watched, but for a front assault.
+    bool CanFight => !isOnRoute || canShootOnTransition;
 
     /// He is on the straight way to a cover beside his own.
     bool IsDashing => cameraMove is { FollowsRunner: true } && !isOnRoute;
@@ -186,9 +190,16 @@ public partial class PlayerControl
         else if (bodyMove == null) FinishIntro();
     }
 
-    /// Sinking as fast as he does, the camera would plunge into the roof behind him.
-    static Vector3 ClearOfEdge(Transform root, Vector3 home) =>
-        home.WithY(Math.Clamp(root.Position.Y - SinkingSpeed / FollowRate, home.Y, home.Y + MostAbove));
+    /// The camera sinks after him only where nothing lies beneath it: else it would plunge into the roof behind him.
+    Vector3 ClearOfEdge(Transform root, Vector3 home)
+    {
+        const float Sinking = SinkingSpeed / FollowRate;
+        Vector3 eye = Rig.CamaraPlayerLocal.Position;
+        bool isOverRoof = Physics.Raycast(
+            eye, Vector3.Down, out Hit roof, RoofClearance + Sinking, LayerCamaraCollider, hitsTriggers: false);
+        float room = isOverRoof ? roof.Distance - RoofClearance : Sinking;
+        return home.WithY(Math.Clamp(root.Position.Y - room, home.Y, home.Y + MostAbove));
+    }
 
     /// The aim stays his, and stays on what he was looking at although he shifts sideways.
     void DashWithAim(Transform root, Vector2 turn, Vector3 step)

@@ -7,7 +7,11 @@ public partial class PlayerControl
     const float ZoomRate = 10;
     const float ScopeRate = 30;
     const float ScopeAhead = 1.2f;
-    const float WallClearance = 0.3f;
+    const float WallClearance = 0.25f;
+
+    /// In a fight a wall brings the camera in this many times as fast, so that it does not hide the aim.
+    const float WallHaste = 5;
+
     const float NearestBoom = -2.3f;
     const float SteepLook = 0.4f;
     const float UsualFog = Orvath_LookupFilter.UsualFog;
@@ -26,6 +30,9 @@ public partial class PlayerControl
     const float StridesPerSecond = 1.5f;
     static readonly Vector3 RunFraming = new(-0.25f, -0.35f, 0.2f);
     static readonly Vector3 DashFraming = new(0, -0.2f, -0.2f);
+
+    /// While the root hangs above a runner, the camera comes nearer by this many times that height: he stays in the picture.
+    const float NearerFromAbove = 1.5f;
 
     static readonly Vector3 DeathFraming = new(0.9f, 1.5f, -4.2f);
 
@@ -79,7 +86,9 @@ public partial class PlayerControl
         float share = InitialSoftTransitionLocalOffsetCamera ? (scope_activated ? ScopeRate : FramingRate) * delta : 1;
         if (isDead) share = 2 * Time.UnscaledDelta;
         pace = Ease(pace, bodyMove != null && cameraMove is { FollowsRunner: true } ? 1 : 0, 5);
-        OffsetBetweenCamandPlayer = Vector3.Mix(OffsetBetweenCamandPlayer, ClearOfWalls(WantedFraming()), share);
+        Vector3 wanted = WantedFraming(), clear = ClearOfWalls(wanted);
+        if (CanFight && clear.Z > MathF.Max(wanted.Z, OffsetBetweenCamandPlayer.Z)) share *= WallHaste;
+        OffsetBetweenCamandPlayer = Vector3.Mix(OffsetBetweenCamandPlayer, clear, share);
         fieldOfView = Maths.Lerp(fieldOfView, WantedFieldOfView(), ZoomRate * delta);
         Shake(delta);
 
@@ -97,6 +106,7 @@ public partial class PlayerControl
         if (QuickAction_enemy != null) return FrameStruggle();
 
         Vector3 framing = CoverFraming + (IsDashing ? DashFraming : RunFraming) * pace;
+        framing.Z += NearerFromAbove * Math.Clamp(Rig.CamaraPlayerRoot.Position.Y - RootHome.Y, 0, MostAbove) * pace;
         if (IsFramedToAim)
         {
             float authored = myspawnplayer.defaultOffsetPlayerZ_Aim.Z;
@@ -105,7 +115,7 @@ public partial class PlayerControl
 
         // Looking up swings the camera down; nearer to him it stays off the ground.
         float upwards = Maths.Clamp01(Rig.CamaraPlayerRoot.Forward.Y / SteepLook);
-        if (cameraMove == null && framing.Z < NearestBoom) framing.Z = Maths.Lerp(framing.Z, NearestBoom, upwards);
+        if (CanFight && framing.Z < NearestBoom) framing.Z = Maths.Lerp(framing.Z, NearestBoom, upwards);
         if (HasRifle && show_message_duckandcover) framing += mydatacharacter?.extraoffsetCam ?? Vector3.Zero;
         if (Korvane.MODE_TRAILER) framing += Korvane.MODE_TRAILER_OFFSET;
         return framing;
@@ -117,9 +127,16 @@ public partial class PlayerControl
         if (framing.Z >= 0 || cameraMove is { FollowsRunner: false }) return framing;
 
         Transform root = Rig.CamaraPlayerRoot;
-        Vector3 shoulder = root.TransformPoint(framing.WithZ(0));
-        bool isBlocked = Physics.Raycast(shoulder, -root.Forward, out Hit wall, WallClearance - framing.Z, LayerCamaraCollider);
-        return isBlocked && !wall.Collider.IsTrigger ? framing.WithZ(WallClearance - wall.Distance) : framing;
+        Vector3 shoulder = root.TransformPoint(framing.WithZ(0)), back = -root.Forward;
+        bool isBlocked = Physics.SphereCast(shoulder, WallClearance, back, out Hit wall, -framing.Z, LayerCamaraCollider);
+        float room = wall.Distance;
+        if (isBlocked && room == 0)
+        {
+            // What touches his shoulder stands beside him, and would hide a wall behind him.
+            isBlocked = Physics.Raycast(shoulder, back, out wall, WallClearance - framing.Z, LayerCamaraCollider);
+            room = wall.Distance - WallClearance;
+        }
+        return isBlocked && !wall.Collider.IsTrigger ? framing.WithZ(-room) : framing;
     }
 
     float WantedFieldOfView()

@@ -118,9 +118,8 @@ public partial class PlayerControl
     void updatePanel3DPlayer()
     {
         Hud!.UpdateLifeBar(Maths.Clamp01(actual_life / initial_life));
-        bool canFight = !isOnRoute || canShootOnTransition;
-        Fade(Hud.bulletsCounterCanvasGroup, canFight, 5.5f);
-        Fade(Hud.PerkCardsCanvasGroup, canFight, 5.5f);
+        Fade(Hud.bulletsCounterCanvasGroup, CanFight, 5.5f);
+        Fade(Hud.PerkCardsCanvasGroup, CanFight, 5.5f);
         Fade(Hud.franja_downCanvasGroup, (franjas_activas && !IsWaitingForStart) || lanzarbalafinal, 5);
 
         bool canSkip = show_skipintro && !isFinishPlayingIntro;
