@@ -109,6 +109,22 @@ public class AboardTests : WorldTest
     }
 
     [Fact]
+    public void However_far_he_looks_round_the_helicopters_door_the_camera_stays_before_its_rear_wall()
+    {
+        const float RearWall = -1.4f;
+        Board("mission_trendesierto_3");
+        bot.Enabled = false;
+        var player = Run.myplayercontrol!;
+
+        Input.Turn(new(-2000, 400));
+        Seconds(1);
+
+        Assert.Equal(player.myspawnplayer.yaw_min, player.yaw, 0.1f);
+        Vector3 eye = Run.helicopterController!.Transform.InverseTransformPoint(player.CamaraPlayerCam.Transform.Position);
+        Assert.InRange(eye.Z, RearWall + 0.1f, 0);
+    }
+
+    [Fact]
     public void No_jeep_of_the_chase_drives_through_another()
     {
         Board("mission_trendesierto_1");
