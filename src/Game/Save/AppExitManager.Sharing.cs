@@ -51,6 +51,8 @@ public partial class AppExitManager
     {
         instance.IsCloudInQuestion = true;
         Prefs.Delete(KnownCloudKey);
+        // The next start may follow a crash.
+        Prefs.Save();
     }
 
     /// Switches the cloud on, once it is clear which game goes on. The work is the manager's, so that it ends properly

@@ -207,6 +207,16 @@ public class TwoDevicesTests : SaveTest
     }
 
     [Fact]
+    public void A_save_that_meets_another_devices_progress_leaves_the_cards_beside_it()
+    {
+        TakeCloudGameAtLaunch();
+        PlayElsewhere();
+        string cards = Path.Combine(cloud, Cards + ".save"), before = File.ReadAllText(cards);
+        SaveToCloudLater();
+        Assert.Equal(before, File.ReadAllText(cards));
+    }
+
+    [Fact]
     public void After_a_crash_that_forgot_the_last_upload_nothing_is_asked_and_saves_go_on()
     {
         TakeCloudGameAtLaunch();
@@ -347,7 +357,8 @@ public class TwoDevicesTests : SaveTest
         ToggleCloud();
         RunUntil(() => Manager.ReplaceDialog.IsOpen);
         SaveToCloudLater();
-        Assert.Contains("""<data id="gold" type="int">50<""", CloudTest.InCloud(Progress));
+        // The fetched copy is what he would take if the cloud failed now.
+        Assert.Contains("""<data id="gold" type="int">50<""", StorageUtils.ReadAllTextRemote(Progress));
         Answer(Manager.ReplaceDialog, second: false);
         Answer(Manager.ModalDialog, second: true);
         RunUntil(() => !Manager.isCheckingCoherence && !Manager.IsConnecting);

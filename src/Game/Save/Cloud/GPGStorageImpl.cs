@@ -96,7 +96,8 @@ public partial class GPGStorageImpl : StorageUtilsImpl
         {
             FailWrite(file, "[SavedGameOpenedForWriting] Error opening game: " + status);
         }
-        else if (mayReplaceAny || IsKnown(game))
+        // One file of another game speaks for all of them.
+        else if (mayReplaceAny || (IsKnown(game) && !AppExitManager.instance.IsCloudInQuestion))
         {
             Commit(game, data, retry: () => Send(file, data, mayReplaceAny));
         }
