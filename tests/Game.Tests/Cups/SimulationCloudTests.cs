@@ -34,6 +34,21 @@ public class SimulationCloudTests : CloudTest
     }
 
     [Fact]
+    public void A_population_that_is_still_being_copied_into_the_cloud_does_not_come_back_with_the_game()
+    {
+        WriteUsers("my users");
+        LoadCartas.initializeCards();
+        SavedGames.Upload();
+        Seconds(1);
+        File.WriteAllText(Path.Combine(CloudSaves.Folder, "users.json.save"), """{"Name":"users""");
+        StorageUtils.SynchronizeRemoteData(_ => { });
+        Seconds(1);
+
+        Assert.True(SavedGames.TakeFromCloud());
+        Assert.Equal("my users", ReadUsers());
+    }
+
+    [Fact]
     public void Another_devices_tournament_is_not_deleted_by_a_device_that_has_none()
     {
         PutInCloud("tournament.json", "their tournament");

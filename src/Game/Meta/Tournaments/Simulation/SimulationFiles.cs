@@ -42,7 +42,9 @@ public static partial class SimulationFiles
     static string? Fetched(string file)
     {
         string? text = null;
-        if (StorageUtils.ExistsRemote(file)) LocalStorageImpl.Attempt(() => text = StorageUtils.ReadAllTextRemote(file));
+        // One that is damaged, or only half copied, names no owner.
+        bool isWhole = StorageUtils.ExistsRemote(file) && StorageUtils.GetRemoteFileOwner(file) != "";
+        if (isWhole) LocalStorageImpl.Attempt(() => text = StorageUtils.ReadAllTextRemote(file));
         return text;
     }
 }
