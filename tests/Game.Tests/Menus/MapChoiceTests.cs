@@ -116,6 +116,19 @@ public class MapChoiceTests : MenuTest
         Assert.Equal("Chapter1", OpenChapter());
     }
 
+    [Fact]
+    public void A_crate_in_a_chapter_that_lacks_stars_does_not_leave_every_chapter_closed()
+    {
+        Milestone.After("mission_metro_6")!.Reach();
+        ClaimCrates(except: 6);
+        SavedData.SaveInt("idbuild", 270);
+        SavedData.SaveBool("abtest_unlockbystars", true);
+
+        Enter(MenuRoutes.Map);
+
+        Assert.Equal("Chapter1", OpenChapter());
+    }
+
     static void ClaimCrates(int except = 0)
     {
         foreach (var chapter in Campaign.Chapters)

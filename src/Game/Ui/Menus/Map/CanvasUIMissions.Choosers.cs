@@ -63,7 +63,7 @@ public partial class CanvasUIMissions
         if (isNewRound && episodes.Exists(episode => episode.missions.LastOrDefault() == fought)) fought = null;
 
         int furthest = episodes.FindLastIndex(episode => !episode.Locked);
-        int crate = isNewRound ? episodes.FindLastIndex(episode => EpisodioUI.WaitingReward(episode.data) != null) : -1;
+        int crate = isNewRound ? episodes.FindLastIndex(HasCrateInReach) : -1;
         int[] wanted = [ChapterOf(news), ChapterOf(fought), Math.Max(ChapterOf(due), crate), furthest];
         ShowChapterDetails(wanted.First(chapter => chapter >= 0));
         RevealAskedFor();
@@ -106,6 +106,8 @@ public partial class CanvasUIMissions
         SelectMission(node!);
         revealed = node;
     }
+
+    static bool HasCrateInReach(EpisodioUI episode) => !episode.Locked && EpisodioUI.WaitingReward(episode.data) != null;
 
     static bool HasUsedReplays(MissionUI node) => Replays.Left(node.missionstring) < Korvane.player_MAXreplays;
 
