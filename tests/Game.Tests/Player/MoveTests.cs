@@ -378,6 +378,31 @@ public class MoveTests : RangeTest
     }
 
     [Theory]
+    [InlineData("0.85 1.5 6", "0.15 3 0.15")]
+    [InlineData("1.45 1.5 7", "2 3 3")]
+    public void Neither_a_post_that_he_runs_past_nor_a_narrow_passage_makes_the_camera_jump(string at, string size)
+    {
+        PlayerPoints = $"""
+            <object name="Start"><SpawnPlayerValues {Framing} nextSpawnPlayerFront="#Ahead" canShootOnTransition="true"
+              CameraFollowOnShootOnTransition="true" timeRunningMercenario="4"/></object>
+            <object name="Ahead" at="0 0 15"><SpawnPlayerValues {Framing}/></object>
+            """;
+        Scenery($"""<object at="{at}"><BoxCollider size="{size}"/></object>""");
+        StartWith();
+        Player.defaultOffsetPlayerZ = Spot("Ahead").defaultOffsetPlayer.Z = -3.6f;
+        Seconds(1);
+
+        Player.nextSpawnFront();
+        Vector3 eye = View.Position;
+        while (Player.isMovingBetweenSpawns)
+        {
+            Frames();
+            Assert.InRange(Vector3.Distance(eye, View.Position), 0, 0.3f);
+            Assert.False(Physics.CheckSphere(eye = View.Position, 0.1f, Layers.Solid), $"It is at {eye}");
+        }
+    }
+
+    [Theory]
     [InlineData("-2 0 7", 90)]
     [InlineData("-1.4 0 6", 0)]
     public void He_runs_round_a_wreck_on_his_route(string at, float heading)

@@ -7,7 +7,12 @@ public partial class PlayerControl
     const float ZoomRate = 10;
     const float ScopeRate = 30;
     const float ScopeAhead = 1.2f;
-    const float WallClearance = 0.25f;
+
+    /// The room that the camera itself takes up, and what it keeps from a wall behind it.
+    const float CameraRadius = 0.2f, WallClearance = 0.25f;
+
+    /// How far the camera stays beside a runner in a narrow passage.
+    const float NarrowFraming = 0.2f;
 
     /// In a fight a wall brings the camera in this many times as fast, so that it does not hide the aim.
     const float WallHaste = 5;
@@ -126,17 +131,30 @@ public partial class PlayerControl
     {
         if (framing.Z >= 0 || cameraMove is { FollowsRunner: false }) return framing;
 
+        float room = RoomBehind(framing);
+        if (cameraMove == null || framing.X < NarrowFraming || room >= -framing.Z) return framing.WithZ(-room);
+
+        // In a narrow passage the place over a runner's shoulder lies in the wall, while there is room right behind him.
+        Vector3 narrow = framing with { X = NarrowFraming };
+        float narrowRoom = RoomBehind(narrow);
+        return narrowRoom > room ? narrow.WithZ(-narrowRoom) : framing.WithZ(-room);
+    }
+
+    float RoomBehind(Vector3 framing)
+    {
         Transform root = Rig.CamaraPlayerRoot;
         Vector3 shoulder = root.TransformPoint(framing.WithZ(0)), back = -root.Forward;
-        bool isBlocked = Physics.SphereCast(shoulder, WallClearance, back, out Hit wall, -framing.Z, LayerCamaraCollider);
-        float room = wall.Distance;
-        if (isBlocked && room == 0)
-        {
-            // What touches his shoulder stands beside him, and would hide a wall behind him.
-            isBlocked = Physics.Raycast(shoulder, back, out wall, WallClearance - framing.Z, LayerCamaraCollider);
+        // A ray that starts in a wall does not meet it.
+        if (cameraMove != null && Physics.CheckSphere(shoulder, 0.01f, LayerCamaraCollider)) return 0;
+
+        float room = -framing.Z;
+        if (Physics.Raycast(shoulder, back, out Hit wall, room + WallClearance, LayerCamaraCollider, hitsTriggers: false))
             room = wall.Distance - WallClearance;
-        }
-        return isBlocked && !wall.Collider.IsTrigger ? framing.WithZ(-room) : framing;
+
+        // What stands beside the line, as a post that he runs past, brings it in only once it would touch that.
+        bool touches = Physics.CheckSphere(shoulder + back * room, CameraRadius, LayerCamaraCollider)
+            && Physics.SphereCast(shoulder, CameraRadius, back, out wall, room, LayerCamaraCollider);
+        return touches && wall.Distance > 0 && !wall.Collider.IsTrigger ? wall.Distance : room;
     }
 
     float WantedFieldOfView()
