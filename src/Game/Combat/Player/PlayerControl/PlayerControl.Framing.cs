@@ -132,21 +132,22 @@ public partial class PlayerControl
         if (framing.Z >= 0 || cameraMove is { FollowsRunner: false }) return framing;
 
         float room = RoomBehind(framing);
-        if (cameraMove == null || framing.X < NarrowFraming || room >= -framing.Z) return framing.WithZ(-room);
-
-        // In a narrow passage the place over a runner's shoulder lies in the wall, while there is room right behind him.
-        Vector3 narrow = framing with { X = NarrowFraming };
-        float narrowRoom = RoomBehind(narrow);
-        return narrowRoom > room ? narrow.WithZ(-narrowRoom) : framing.WithZ(-room);
+        if (cameraMove != null && framing.X > NarrowFraming && (room < -framing.Z || IsShoulderInWall(framing)))
+        {
+            // So it is in a narrow passage. Near him, the camera would see only his back.
+            Vector3 narrow = framing with { X = NarrowFraming };
+            if (RoomBehind(narrow) >= -framing.Z) return narrow;
+        }
+        return framing.WithZ(-room);
     }
+
+    bool IsShoulderInWall(Vector3 framing) =>
+        Physics.CheckSphere(Rig.CamaraPlayerRoot.TransformPoint(framing.WithZ(0)), 0.01f, LayerCamaraCollider);
 
     float RoomBehind(Vector3 framing)
     {
         Transform root = Rig.CamaraPlayerRoot;
         Vector3 shoulder = root.TransformPoint(framing.WithZ(0)), back = -root.Forward;
-        // A ray that starts in a wall does not meet it.
-        if (cameraMove != null && Physics.CheckSphere(shoulder, 0.01f, LayerCamaraCollider)) return 0;
-
         float room = -framing.Z;
         if (Physics.Raycast(shoulder, back, out Hit wall, room + WallClearance, LayerCamaraCollider, hitsTriggers: false))
             room = wall.Distance - WallClearance;
