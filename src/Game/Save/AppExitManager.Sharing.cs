@@ -150,9 +150,9 @@ public partial class AppExitManager
         if (UsesCloud)
         {
             SavedData.SaveBool(CloudChoiceKey, true);
-            AcceptCloud();
-            // Either way the cloud's game is this device's from now on, so the question is not asked again.
+            // Whatever he has answered, the cloud's game is this device's from now on, so the question is not asked again.
             if (takesCloud != null) SavedGames.Upload();
+            else AcceptCloud();
         }
         yield return takesCloud == true;
     }
