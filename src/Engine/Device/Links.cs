@@ -24,8 +24,11 @@ public static class Links
     static bool HandOver(Uri link)
     {
         LastOpened = link;
-        return App.IsHeadless || SDL3.SDL_OpenURL(link.AbsoluteUri);
+        return App.IsHeadless || SDL3.SDL_OpenURL(NameForSystem(link));
     }
+
+    // Windows doesn't find a folder by its percent-encoded address.
+    static string NameForSystem(Uri link) => OperatingSystem.IsWindows() && link.IsFile ? link.LocalPath : link.AbsoluteUri;
 
     internal static void Reset() => LastOpened = null;
 }
