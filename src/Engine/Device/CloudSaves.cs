@@ -16,7 +16,8 @@ public static class CloudSaves
 
     sealed record Stored(string Name, DateTime LastModified, CloudUpdate Update, byte[] Data);
 
-    public static string Folder => Path.Combine(App.DataFolder, Settings.Get(FolderSetting, "cloud"));
+    /// Windows copies a path with quotes around it.
+    public static string Folder => Path.Combine(App.DataFolder, Settings.Get(FolderSetting, "cloud").Trim('"'));
 
     /// A name that was never committed opens as an empty saved game.
     public static void Open(string name, Action<CloudStatus, CloudSave?> answer) => Ask(answer, () =>

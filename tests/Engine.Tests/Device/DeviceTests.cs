@@ -74,6 +74,15 @@ public class DeviceTests : WorldTest
     }
 
     [Theory]
+    [InlineData("/home/My Cloud")]
+    [InlineData("\"/home/My Cloud\"")]
+    public void The_clouds_folder_may_be_named_with_quotes(string setting)
+    {
+        File.WriteAllText(Path.Combine(App.DataFolder, "settings.ini"), $"cloud_folder = {setting}\n");
+        Assert.Equal("/home/My Cloud", CloudSaves.Folder);
+    }
+
+    [Theory]
     [InlineData("https://example.org/a b?c=1", true)]
     [InlineData("mailto:post@example.org", true)]
     [InlineData("file:///etc/passwd", false)]
