@@ -47,7 +47,7 @@ public static class CloudSaves
     /// A version that has come since this one was seen stays.
     public static void Delete(CloudSave game) => Ask<CloudSave>((_, _) => { }, () =>
     {
-        if (IsStillThere(game)) File.Delete(PathOf(game.Name));
+        if (IsStillThere(game)) SafeFile.Patiently(() => File.Delete(PathOf(game.Name)));
         return game;
     });
 
@@ -101,7 +101,7 @@ public static class CloudSaves
     // A damaged file may only be half copied, and must not pass for an empty cloud. Whoever reads it sees what it is.
     static Stored? Load(string path)
     {
-        byte[] content = File.Exists(path) ? File.ReadAllBytes(path) : [];
+        byte[] content = File.Exists(path) ? SafeFile.Patiently(() => File.ReadAllBytes(path)) : [];
         if (content.Length == 0) return null;
         try
         {

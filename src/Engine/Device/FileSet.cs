@@ -34,7 +34,7 @@ public sealed class FileSet
         {
             // Side by side, since a slow disk takes longer than a frame for each.
             Task.WhenAll(changes.Select(LayBeside)).GetAwaiter().GetResult();
-            File.Create(PathOf(Mark)).Dispose();
+            SafeFile.Patiently(() => File.Create(PathOf(Mark))).Dispose();
         }
         catch (Exception error) when (SafeFile.IsDiskError(error) && !File.Exists(PathOf(Mark)))
         {
@@ -54,22 +54,17 @@ public sealed class FileSet
         foreach (string path in Waiting(Gone))
         {
             SafeFile.Patiently(() => File.Delete(path[..^Gone.Length]));
-            File.Delete(path);
+            SafeFile.Patiently(() => File.Delete(path));
         }
-        File.Delete(PathOf(Mark));
+        SafeFile.Patiently(() => File.Delete(PathOf(Mark)));
     }
 
     static Task LayBeside(KeyValuePair<string, byte[]?> change) => Task.Factory.StartNew(
-        () =>
-        {
-            string path = PathOf(change.Key + (change.Value == null ? Gone : Next));
-            byte[] content = change.Value ?? [];
-            SafeFile.WriteThrough(path, content);
-            if (!File.ReadAllBytes(path).SequenceEqual(content)) throw new IOException($"{path} does not read back as written.");
-        },
+        () => SafeFile.WriteThrough(PathOf(change.Key + (change.Value == null ? Gone : Next)), change.Value ?? []),
         TaskCreationOptions.LongRunning);
 
     static string[] Waiting(string ending) => Directory.GetFiles(App.DataFolder, "*" + ending);
 
-    static void RemoveWaiting() => Array.ForEach([.. Waiting(Next), .. Waiting(Gone)], File.Delete);
+    static void RemoveWaiting() =>
+        Array.ForEach([.. Waiting(Next), .. Waiting(Gone)], path => SafeFile.Patiently(() => File.Delete(path)));
 }

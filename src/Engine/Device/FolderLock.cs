@@ -9,7 +9,7 @@ public static class FolderLock
         string path = Path.Combine(folder, "lock");
         try
         {
-            return File.Open(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            return SafeFile.Patiently(() => File.Open(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None));
         }
         catch (IOException) when (File.Exists(path))
         {

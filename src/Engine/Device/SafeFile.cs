@@ -5,8 +5,8 @@ namespace Halvex.Engine;
 /// Writes files so that a crash, a power cut or a full disk leaves the old content or the new, never a part.
 public static class SafeFile
 {
-    const int Attempts = 4;
-    const int MillisecondsBetweenAttempts = 50;
+    const int Attempts = 30;
+    const int MillisecondsBetweenAttempts = 20;
 
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
@@ -17,23 +17,28 @@ public static class SafeFile
         try
         {
             WriteThrough(beside, bytes);
-            File.Move(beside, path, overwrite: true);
+            Patiently(() => File.Move(beside, path, overwrite: true));
         }
         finally
         {
-            if (File.Exists(beside)) File.Delete(beside);
+            if (File.Exists(beside)) Patiently(() => File.Delete(beside));
         }
     }
 
+    /// Reads back what it has written before it lets go of the file, since a virus scanner takes hold of it at once.
     internal static void WriteThrough(string path, ReadOnlySpan<byte> bytes)
     {
-        using var stream = File.Create(path);
+        using var stream = Patiently(() => File.Create(path));
         stream.Write(bytes);
         stream.Flush(flushToDisk: true);
+        stream.Position = 0;
+        byte[] written = new byte[bytes.Length];
+        stream.ReadExactly(written);
+        if (!bytes.SequenceEqual(written)) throw new IOException($"{path} does not read back as written.");
     }
 
-    /// Tries a few times: virus scanners and synchronisers hold files for a moment.
-    internal static void Patiently(Action work)
+    /// Waits a little for a file that is in use: virus scanners, backups and synchronisers hold fresh ones for a moment.
+    public static void Patiently(Action work)
     {
         for (int attempt = 1; ; attempt++)
         {
@@ -42,11 +47,26 @@ public static class SafeFile
                 work();
                 return;
             }
-            catch (Exception error) when (IsDiskError(error) && attempt < Attempts)
+            catch (Exception error) when (IsInUse(error) && attempt < Attempts)
             {
                 Thread.Sleep(MillisecondsBetweenAttempts);
             }
         }
+    }
+
+    public static T Patiently<T>(Func<T> work)
+    {
+        T? result = default;
+        Patiently(() => { result = work(); });
+        return result!;
+    }
+
+    static bool IsInUse(Exception error)
+    {
+        const int SharingViolation = 32, LockViolation = 33, LinuxLocked = 11, MacLocked = 35;
+        if (!OperatingSystem.IsWindows()) return error.HResult == (OperatingSystem.IsMacOS() ? MacLocked : LinuxLocked);
+        // Windows denies access to a file that is to be replaced while it is open.
+        return error is UnauthorizedAccessException || (ushort)error.HResult is SharingViolation or LockViolation;
     }
 
     /// Whether the disk, or the user's share of it, is full.

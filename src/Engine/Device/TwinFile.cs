@@ -28,7 +28,7 @@ public sealed class TwinFile(string name)
         {
             FileSet.FinishLast();
             if (!File.Exists(path)) return FileState.Missing;
-            SafeFile.Patiently(() => text = File.ReadAllText(path));
+            text = SafeFile.Patiently(() => File.ReadAllText(path));
         }
         catch (Exception error) when (SafeFile.IsDiskError(error))
         {
@@ -73,6 +73,6 @@ public sealed class TwinFile(string name)
         string aside = $"{file}.{reason}";
         for (int number = 2; File.Exists(FileSet.PathOf(aside)); number++)
             aside = $"{file}.{reason}{number}";
-        files.Put(aside, File.ReadAllBytes(FileSet.PathOf(file)));
+        files.Put(aside, SafeFile.Patiently(() => File.ReadAllBytes(FileSet.PathOf(file))));
     }
 }

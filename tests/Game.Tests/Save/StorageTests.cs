@@ -84,11 +84,34 @@ public class StorageTests : CloudTest
         Assert.Equal(-2, GPGStorageImpl.CheckStorageWritePermission());
     }
 
+    /// As a virus scanner or a synchroniser does.
+    static void HoldForAMoment(string file)
+    {
+        var held = Lock(file);
+        Task.Delay(200).ContinueWith(_ => held.Dispose());
+    }
+
+    [Fact]
+    public void A_cloud_save_waits_for_a_file_that_another_program_holds_for_a_moment()
+    {
+        List<bool> outcomes = [];
+        StorageUtils.RemoteFileWritten += (_, success) => outcomes.Add(success);
+        StorageUtils.WriteAllTextRemote("photo", "old");
+        Seconds(1);
+        HoldForAMoment("cloud/photo.save");
+        StorageUtils.WriteAllTextRemote("photo", "new");
+        HoldForAMoment("photo.gpg");
+        Seconds(1);
+        Assert.Equal([true, true], outcomes);
+        Assert.Equal("new", InCloud("photo"));
+    }
+
     [Fact]
     public void A_data_folder_has_one_user_at_a_time()
     {
         using (FolderLock.Take(App.DataFolder))
             Assert.Throws<CannotStartException>(() => FolderLock.Take(App.DataFolder));
+        HoldForAMoment("lock");
         FolderLock.Take(App.DataFolder).Dispose();
     }
 }

@@ -151,7 +151,9 @@ public partial class GPGStorageImpl : StorageUtilsImpl
     bool Remember(GPGSavedGame seen, byte[] data)
     {
         string cached = seen.gpggame.Name + CacheEnding;
-        bool isCached = Cache.Exists(cached) && Cache.ReadAllBytes(cached).AsSpan().SequenceEqual(data);
+        bool isCached = false;
+        if (Cache.Exists(cached))
+            LocalStorageImpl.Attempt(() => isCached = Cache.ReadAllBytes(cached).AsSpan().SequenceEqual(data));
         if (!isCached && Cache.WriteAllBytes(cached, data) != 0) return false;
         metadata[seen.gpggame.Name] = seen;
         return true;

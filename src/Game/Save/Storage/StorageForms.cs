@@ -11,11 +11,11 @@ public static class StorageForms
     {
         public FileInfo GetFileInfo(string file) => new(storage.BuildPath(file));
 
-        public byte[] ReadAllBytes(string file) => File.ReadAllBytes(storage.BuildPath(file));
+        public byte[] ReadAllBytes(string file) => SafeFile.Patiently(() => File.ReadAllBytes(storage.BuildPath(file)));
 
-        public string ReadAllText(string file) => File.ReadAllText(storage.BuildPath(file));
+        public string ReadAllText(string file) => SafeFile.Patiently(() => File.ReadAllText(storage.BuildPath(file)));
 
-        public string[] ReadAllLines(string file) => File.ReadAllLines(storage.BuildPath(file));
+        public string[] ReadAllLines(string file) => SafeFile.Patiently(() => File.ReadAllLines(storage.BuildPath(file)));
 
         public XDocument ReadXml(string file) => ParseXml(storage.ReadAllText(file));
 
