@@ -4,6 +4,7 @@ namespace Halvex.Game;
 public static partial class Korvane
 {
     public const int DefaultFrameRate = 60;
+    public const string SaveGameTicksKey = "savegame_ticks";
 
     public static bool ForceTouchAvailable => Device.HasTouchPressure;
 
@@ -82,11 +83,11 @@ public static partial class Korvane
     /// Counts saves. Within one run it never falls, even when an older file is loaded.
     public static long SaveGameTicks
     {
-        get => Math.Max(ticks, SavedData.LoadLong("savegame_ticks", ticks));
+        get => Math.Max(ticks, SavedData.LoadLong(SaveGameTicksKey, ticks));
         set
         {
             ticks = value;
-            SavedData.SaveLong("savegame_ticks", value);
+            SavedData.SaveLong(SaveGameTicksKey, value);
         }
     }
 

@@ -23,7 +23,7 @@ public partial class AppExitManager
     /// A developer's cloud has no versions by which a save could tell another game, so it is compared at every start.
     public static bool IsCloudKnown =>
         Prefs.GetString(KnownCloudKey) == CloudSaves.Folder && GPGStorageImpl.HasKnownVersion(SavedData.FILENAME)
-        && StorageUtils.RemoteStorage is not EditorCloudStorageImpl;
+        && StorageUtils.RemoteStorage is not EditorCloudStorageImpl && !SavedGames.IsPutBack;
 
     /// It is not yet clear which game goes on. Until then the cloud is read, but not written.
     public bool IsCloudInQuestion { get; private set; }
@@ -163,7 +163,7 @@ public partial class AppExitManager
         yield return FetchProgress(found => progress = found);
         var session = GameSessionUtils.GetSessionFromData(progress.state);
         bool isFromElsewhere = session is { IsOnThisDevice: false };
-        bool isOwnGame = !isFromElsewhere && SavedGames.IsThisGame(progress.state);
+        bool isOwnGame = !isFromElsewhere && SavedGames.IsThisGame(progress.state) && !SavedGames.IsAhead(progress.state);
         if (!UsesCloud || progress.state.Count == 0 || (isOwnGame && !isGameLost)) yield break;
 
         DataCardsLoadingResult? cards = null;

@@ -9,6 +9,7 @@ public static class SavedGames
     // The progress carries a copy of them; the revision, which both have, tells whose are newer.
     const string CopyKey = "preferences";
     const string RevisionKey = "campaign_revision";
+    const string SentTicksKey = "cloud_ticks";
 
     static string[] OwnPreferences =>
     [
@@ -46,6 +47,11 @@ public static class SavedGames
         SavedData.SaveString(CopyKey, copy);
     }
 
+    /// Whether somebody has put back an older progress, but not the preferences beside it.
+    public static bool IsPutBack => Ticks < Prefs.GetInt(SentTicksKey);
+
+    static int Ticks => SavedData.LoadInt(Korvane.SaveGameTicksKey);
+
     /// The way back, for a progress that has just been loaded: from another device, or beside damaged preferences.
     internal static void ResumePreferences()
     {
@@ -59,6 +65,18 @@ public static class SavedGames
     /// Copies of one game share the date on which it was begun, wherever they are played on.
     public static bool IsThisGame(List<SavedDataTuple> progress) =>
         SavedData.LoadInt(introScript.InstallDateKey) == SavedData.LoadInt(introScript.InstallDateKey, 0, progress);
+
+    /// Before a save goes to the cloud: whatever it holds beyond this many saves was not sent from here, even after a crash.
+    internal static void NoteSending()
+    {
+        Prefs.SetInt(SentTicksKey, Ticks);
+        Prefs.Save();
+    }
+
+    /// Whether a cloud copy of this game holds more than was ever sent from here. Then a backup has been put back, or a copy of
+    /// the data folder is played on another computer.
+    public static bool IsAhead(List<SavedDataTuple> progress) =>
+        SavedData.LoadInt(Korvane.SaveGameTicksKey, 0, progress) > Math.Min(Ticks, Prefs.GetInt(SentTicksKey, int.MaxValue));
 
     /// Saves to the cloud at once, past the limit on accesses. The player has chosen this game, so it replaces any other.
     public static void Upload()
@@ -138,7 +156,7 @@ public static class SavedGames
         NotePreferences();
         if (!SavedData.CreateBackup(SavedData.CopyCurrentData()) || !LoadCartas.CreateBackup()) return false;
 
-        string[] preferences = [.. OwnPreferences, RevisionKey];
+        string[] preferences = [.. OwnPreferences, RevisionKey, SentTicksKey];
         string old = Prefs.Export(preferences);
         Array.ForEach(preferences, Prefs.Delete);
         bool isReplaced = StorageUtils.WriteLocal(files =>

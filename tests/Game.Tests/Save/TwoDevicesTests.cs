@@ -65,12 +65,14 @@ public class TwoDevicesTests : SaveTest
         Assert.Equal((gold, mission), (Korvane.gold(), Korvane.mission_load));
     }
 
-    void TakeCloudGameAtLaunch()
+    void TakeCloudGameAtLaunch(bool isShared = true)
     {
         Launch();
         Answer(Manager.ReplaceDialog, second: true);
         Answer(Manager.ModalDialog, second: true);
         Arrive();
+        SavedData.SaveBool("multidevice", isShared);
+        Korvane.savegame(saveToCloud: false);
     }
 
     static void Arrive()
@@ -150,9 +152,7 @@ public class TwoDevicesTests : SaveTest
     [InlineData(true)]
     public void A_cloud_that_was_switched_off_is_still_off_after_a_crash(bool wasBeingSwitchedOn)
     {
-        TakeCloudGameAtLaunch();
-        SavedData.SaveBool("multidevice", false);
-        Korvane.savegame(saveToCloud: false);
+        TakeCloudGameAtLaunch(isShared: false);
         PlayElsewhere();
         ToggleCloud();
         if (wasBeingSwitchedOn)
@@ -216,22 +216,86 @@ public class TwoDevicesTests : SaveTest
         Assert.Equal(before, File.ReadAllText(cards));
     }
 
-    [Fact]
-    public void After_a_crash_that_forgot_the_last_upload_nothing_is_asked_and_saves_go_on()
+    [Theory]
+    [InlineData("whole", true)]
+    [InlineData("cards to come", false)]
+    [InlineData("half copied", false)]
+    [InlineData("slow", false)]
+    public void An_evening_on_another_device_is_asked_about_at_the_start_if_it_is_there(string state, bool isAsked)
     {
-        TakeCloudGameAtLaunch();
-        string before = TextOf("prefs.json");
-        SaveToCloudLater();
-        Array.ForEach(["prefs.json", "prefs.json.tmp"], file => Write(file, before));
+        TakeCloudGameAtLaunch(isShared: false);
+        PlayElsewhere();
+        if (state != "cards to come") CloudTest.PutInCloud(Cards, CloudTest.InCloud(Cards));
+        string progress = Path.Combine(cloud, Progress + ".save");
+        if (state == "half copied") File.WriteAllBytes(progress, File.ReadAllBytes(progress)[..50]);
 
         Launch();
-        Arrive();
+        if (state == "slow") CloudSaves.Service.Answers = Answers.Never;
+        RunUntil(() => Manager.ReplaceDialog.IsOpen || HasArrived, seconds: 6);
+        Assert.Equal((isAsked, true), (Manager.ReplaceDialog.IsOpen, StorageUtils.IsCloudStorageAvailable()));
+    }
+
+    static Dictionary<string, byte[]> Copy(string[] paths) => paths.ToDictionary(path => path, File.ReadAllBytes);
+
+    static void PutBack(Dictionary<string, byte[]> copies)
+    {
+        foreach (var (path, content) in copies) File.WriteAllBytes(path, content);
+    }
+
+    [Theory]
+    [InlineData("*")]
+    [InlineData("mis*")]
+    public void After_a_backup_was_put_back_the_better_game_in_the_cloud_is_asked_about(string files)
+    {
+        TakeCloudGameAtLaunch(isShared: false);
         SaveToCloudLater();
+        var backup = Copy(Directory.GetFiles(App.DataFolder, files));
+        Korvane.addgold(20);
+        Korvane.Set_zs_nextmissionID(8);
+        SaveToCloudLater();
+
+        PutBack(backup);
+        Launch();
+        RunUntil(() => Manager.ReplaceDialog.IsOpen);
+        Assert.Equal("70", Manager.ReplaceDialog.newState.GoldText.Text);
+    }
+
+    [Fact]
+    public void An_evening_on_a_copied_data_folder_that_comes_late_outlives_a_longer_one()
+    {
+        TakeCloudGameAtLaunch(isShared: false);
+        SaveToCloudLater();
+        var before = Copy([.. Directory.GetFiles(App.DataFolder), .. Directory.GetFiles(cloud)]);
+        Korvane.addgold(20);
+        SaveToCloudLater();
+        var theirs = Copy(Directory.GetFiles(cloud));
+
+        PutBack(before);
         Launch();
         Arrive();
-        Korvane.addgold(1);
+        PutBack(theirs);
         SaveToCloudLater();
-        Assert.Contains("""<data id="gold" type="int">51<""", CloudTest.InCloud(Progress));
+        for (int saves = 0; saves < 5; saves++) Korvane.savegame(saveToCloud: false);
+        Launch();
+        RunUntil(() => Manager.ReplaceDialog.IsOpen);
+        Assert.Equal("70", Manager.ReplaceDialog.newState.GoldText.Text);
+    }
+
+    [Fact]
+    public void After_a_kill_at_any_moment_of_an_upload_nothing_is_asked_and_saves_go_on()
+    {
+        TakeCloudGameAtLaunch(isShared: false);
+        for (int tenths = 1; tenths <= 5; tenths++)
+        {
+            Skip(150);
+            Korvane.savegame(saveToCloud: true);
+            Seconds(tenths / 10f - 0.05f);
+            Launch();
+            Arrive();
+            Korvane.addgold(1);
+            SaveToCloudLater();
+            Assert.Contains($"""<data id="gold" type="int">{50 + tenths}<""", CloudTest.InCloud(Progress));
+        }
     }
 
     [Theory]

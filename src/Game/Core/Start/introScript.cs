@@ -80,7 +80,14 @@ public class introScript : Component
         if (!firstinstall) yield return checkInternetFeaturesCoroutine();
         bool mayUseCloud = SavedData.LoadBool(AppExitManager.CloudChoiceKey, true);
         bool mayCloudDiffer = AppExitManager.IsGameShared || !AppExitManager.IsCloudKnown;
-        if (isGameLost || (mayUseCloud && mayCloudDiffer)) yield return OfferCloudGame();
+        bool mustCompare = isGameLost || (mayUseCloud && mayCloudDiffer);
+        if (!mustCompare && StorageUtils.IsCloudStorageAvailable())
+        {
+            var look = StartRoutine(GPGStorageImpl.LookForOtherGame());
+            yield return look;
+            mustCompare = look.Current is true;
+        }
+        if (mustCompare) yield return OfferCloudGame();
         // The place in the campaign is kept elsewhere, and without the wins behind it every door would be shut again.
         if (isGameLost) Campaign.CountPassedAsWon();
 

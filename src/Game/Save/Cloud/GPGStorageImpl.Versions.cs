@@ -5,11 +5,29 @@ namespace Halvex.Game;
 public partial class GPGStorageImpl
 {
     const string VersionKey = "cloud_version_";
+    const float LookSeconds = 5;
 
     /// The player has chosen this device's game: what is written meanwhile replaces any version.
     public static bool IsGameChosen { get; set; }
 
     public static bool HasKnownVersion(string file) => Prefs.Has(VersionKey + file);
+
+    /// Yields last whether another device has put its game there. A file that is missing or half copied may still be on its
+    /// way, and without it there is no game yet to ask about.
+    public static IEnumerator LookForOtherGame()
+    {
+        int answers = 0, unknown = 0;
+        foreach (var file in SavedGames.Files)
+        {
+            CloudSaves.Open(file.Name, (_, game) =>
+            {
+                answers++;
+                if (game is { IsWhole: true } && !IsKnown(game)) unknown++;
+            });
+        }
+        yield return new TimedYieldIntruction(() => answers == SavedGames.Files.Length, LookSeconds);
+        yield return unknown == SavedGames.Files.Length;
+    }
 
     /// The versions that were last fetched may be replaced from now on.
     public void AcceptVersions()

@@ -121,6 +121,7 @@ public partial class GPGStorageImpl : StorageUtilsImpl
             return;
         }
 
+        if (game.Name == SavedData.FILENAME) SavedGames.NoteSending();
         // The service settles conflicts by the longest played time. Giving it the clock makes the last commit win.
         var update = new CloudUpdate(new TimeSpan(Clock.UtcNow.Ticks), Device.Name, cover.Bytes);
         CloudSaves.Commit(game, update, data, (status, written) =>
