@@ -285,16 +285,20 @@ public class TwoDevicesTests : SaveTest
     public void After_a_kill_at_any_moment_of_an_upload_nothing_is_asked_and_saves_go_on()
     {
         TakeCloudGameAtLaunch(isShared: false);
-        for (int tenths = 1; tenths <= 5; tenths++)
+        string cards = Path.Combine(cloud, Cards + ".save");
+        int gold = 50;
+        foreach (var (seconds, hasSentCards) in new[] { (0.05f, true), (0.15f, true), (0.25f, true), (0.35f, true), (0.35f, false) })
         {
+            byte[] before = File.ReadAllBytes(cards);
             Skip(150);
             Korvane.savegame(saveToCloud: true);
-            Seconds(tenths / 10f - 0.05f);
+            Seconds(seconds);
             Launch();
+            if (!hasSentCards) File.WriteAllBytes(cards, before);
             Arrive();
             Korvane.addgold(1);
             SaveToCloudLater();
-            Assert.Contains($"""<data id="gold" type="int">{50 + tenths}<""", CloudTest.InCloud(Progress));
+            Assert.Contains($"""<data id="gold" type="int">{++gold}<""", CloudTest.InCloud(Progress));
         }
     }
 

@@ -12,21 +12,25 @@ public partial class GPGStorageImpl
 
     public static bool HasKnownVersion(string file) => Prefs.Has(VersionKey + file);
 
-    /// Yields last whether another device has put its game there. A file that is missing or half copied may still be on its
-    /// way, and without it there is no game yet to ask about.
+    /// Yields last whether the cloud's game must be compared with the player's. A file that is missing or half copied may still
+    /// be on its way, and without it there is no other game yet to ask about.
     public static IEnumerator LookForOtherGame()
     {
         int answers = 0, unknown = 0;
+        bool isForgotten = false;
         foreach (var file in SavedGames.Files)
         {
             CloudSaves.Open(file.Name, (_, game) =>
             {
                 answers++;
-                if (game is { IsWhole: true } && !IsKnown(game)) unknown++;
+                if (game is not { IsWhole: true } || IsKnown(game)) return;
+                unknown++;
+                // This device may have been killed before it could note its own upload.
+                isForgotten |= game.Description == Device.Name;
             });
         }
         yield return new TimedYieldIntruction(() => answers == SavedGames.Files.Length, LookSeconds);
-        yield return unknown == SavedGames.Files.Length;
+        yield return isForgotten || unknown == SavedGames.Files.Length;
     }
 
     /// The versions that were last fetched may be replaced from now on.
