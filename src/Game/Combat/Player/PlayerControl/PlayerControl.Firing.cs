@@ -82,7 +82,18 @@ public partial class PlayerControl
     {
         if (is_reloading) return false;
         if (hasfrancotirador) return isAiming && scope_activated && UnpausedTime >= time_last_sniper;
-        return (isAiming || IsShootingOnTheRun) && UnpausedTime - time_last_fire >= CurrentWeapon.WeaponParams.cadency;
+        return (isAiming || IsShootingOnTheRun) && UnpausedTime >= TimeOfNextShot(time_last_fire);
+    }
+
+    /// Of the weapon that he fires with, be it his own or a mounted one.
+    public float TimeOfNextShot(float lastShot) => lastShot + CurrentWeapon.WeaponParams.cadency;
+
+    /// When a shot that leaves now counts as fired: when it was due, if it only had to wait for this frame.
+    /// Otherwise he would fire more slowly at fewer frames a second.
+    public float TimeOfThisShot(float lastShot)
+    {
+        float due = TimeOfNextShot(lastShot);
+        return UnpausedTime - due <= Time.UnscaledDelta ? due : UnpausedTime;
     }
 
     /// Stands him up and arms a shot.
@@ -203,7 +214,7 @@ public partial class PlayerControl
 
     WeaponShootResult ActionDispara()
     {
-        time_last_fire = UnpausedTime;
+        time_last_fire = TimeOfThisShot(time_last_fire);
         anim.SetBool("IsShoot", true);
 
         Vector3 start = AimView.Position + AimView.Forward * ShootPointDistance;

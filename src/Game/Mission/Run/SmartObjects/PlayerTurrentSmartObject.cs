@@ -92,7 +92,7 @@ public class PlayerTurrentSmartObject : OccupiedSmartObject, IWeaponControl
     public WeaponShootResult ActionShoot()
     {
         firing = player.isfiring = true;
-        time_last_fire = player.UnpausedTime;
+        time_last_fire = player.TimeOfThisShot(time_last_fire);
         var weapon = turret.Weapon;
         Vector3 start = View.Position + View.Forward * ShootPointDistance;
         Vector3 direction = weapon.ApplyDispersion(View.Forward).Normalized;
@@ -141,7 +141,7 @@ public class PlayerTurrentSmartObject : OccupiedSmartObject, IWeaponControl
     public bool CanShoot() => !overheat;
 
     public bool IsReadyToShoot() =>
-        readyToFire && turret.CanShoot() && player.UnpausedTime - time_last_fire >= turret.Weapon.WeaponParams.cadency;
+        readyToFire && turret.CanShoot() && player.UnpausedTime >= player.TimeOfNextShot(time_last_fire);
 
     public bool ShootCommandAvailable() => true;
     public bool NeedReloading() => false;
