@@ -33,6 +33,43 @@ public class FiringTests : RangeTest
         Assert.InRange(Shots - 1, 9, 10);
     }
 
+    [Theory]
+    [InlineData(30, 0.14f)]
+    [InlineData(30, 0.126f)]
+    [InlineData(60, 0.14f)]
+    [InlineData(144, 0.08f)]
+    [InlineData(30, 0.14f, true)]
+    public void He_fires_as_fast_at_any_frame_rate_and_gains_nothing_by_a_pause(int frameRate, float cadency, bool isMounted = false)
+    {
+        if (isMounted)
+        {
+            PlayerPoints = """
+                <object prefab="Props/PlayerGun" name="Start">
+                  <SpawnPlayerValues/><PlayerTurrentSmartObject OverheatTime="9"/>
+                </object>
+                """;
+        }
+        StartWith();
+        Player.CurrentWeapon.WeaponParams.cadency = cadency;
+        Player.CurrentWeapon.CurrentClip = 50;
+        float SecondsToShot(int number)
+        {
+            int frames = 0;
+            for (; Shots < number && frames < 10 * frameRate; frames++) World.Step(1f / frameRate);
+            return (float)frames / frameRate;
+        }
+
+        Input.Press(Key.MouseLeft);
+        SecondsToShot(1);
+        Assert.Equal(20 * cadency, SecondsToShot(21), 1f / frameRate);
+
+        Input.Release(Key.MouseLeft);
+        Seconds(0.25f);
+        Input.Press(Key.MouseLeft);
+        SecondsToShot(22);
+        Assert.InRange(SecondsToShot(23), cadency, cadency + 1f / frameRate);
+    }
+
     [Fact]
     public void An_empty_clip_is_reloaded_once_and_held_fire_goes_on()
     {
