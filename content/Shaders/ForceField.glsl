@@ -30,7 +30,7 @@ vec4 Coat(vec4 color) {
     float ring = max(1. - abs(fromHit - (1. - min(_EffectTime, 1.)) * 3.2) * 2.5, 0.);
     float hit = (ring * (.2 + edges) + 1.2 / (1. + fromHit * fromHit * 14.)) * _BrightnessCollision * .25;
     float rim = pow(max(SpotGrazing(), .001), max(_RimPower, 1.5));
-    float hem = smoothstep(.05, 0., toTop) * 2.;
+    float hem = (1. - smoothstep(0., .05, toTop)) * 2.;
 
     float strength = (.14 + edges * .36 + pulse * .2) * _multiplierAlphaTexture + rim + hit + hem;
     vec3 light = color.rgb * strength + color.a * max(strength - 1., 0.) * .5;

@@ -13,5 +13,5 @@ vec3 Tint(vec3 color, vec2 uv) {
     float glow = 1. - exp(-gathered * 3.6);
     glow += grain * _NoiseBlend * (1.1 - glow) * .7;
     vec3 phosphor = vec3(.42, .78, .2) * glow + vec3(.55, .25, .6) * pow(max(glow, 0.), 6.) + vec3(.01, .035, .01);
-    return mix(color, phosphor * (1. - dot(place, place) * 1.3) * smoothstep(.56, .5, length(place)), _Strength);
+    return mix(color, phosphor * (1. - dot(place, place) * 1.3) * (1. - smoothstep(.5, .56, length(place))), _Strength);
 }

@@ -10,7 +10,8 @@ vec3 Tint(vec3 color, vec2 uv) {
     float chance = textureLod(_NoiseTex, vec2(time * .07, floor(time * .07) * .13), 0.).r;
     float flicker = 1. - .08 * chance - .45 * smoothstep(.9, 1., chance);
     float reach = exp(-max(Depth(uv) / _DepthProfundidad + _DepthLevel, 0.) * _DepthFogMultiplier * .22);
-    reach *= smoothstep(100., 45., Depth(uv)); // Else the last wall of a tunnel would stand out against the darkness behind it.
+    // Else the last wall of a tunnel would stand out against the darkness behind it.
+    reach *= 1. - smoothstep(45., 100., Depth(uv));
     vec3 pool = textureLod(_Mask, uv, 0.).rgb * flicker;
     // Half by brightness: by channel alone, whoever stands in the pool would bleach to white.
     vec3 seen = color + .015, gain = pool * (reach * _Luminance * 12.);

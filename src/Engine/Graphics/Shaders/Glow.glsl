@@ -11,7 +11,7 @@ void main() {
     float open = 0.;
     for (int i = 0; i < 9; i++) open += Source(sun.xy + vec2(i % 3 - 1, i / 3 - 1) * vec2(.014, .025)).a / 9.;
     vec2 fromMiddle = abs(sun.xy - .5);
-    flare = sun.w * open * smoothstep(.56, .44, max(fromMiddle.x, fromMiddle.y));
+    flare = sun.w * open * (1. - smoothstep(.44, .56, max(fromMiddle.x, fromMiddle.y)));
 }
 #else
 // A disc with a brighter edge, on the line from the sun through the middle.

@@ -25,7 +25,7 @@ void main() {
     vec3 inBox = fract(start + (travelled * (.75 + .5 * chance.x) + flutter - middle) / box) - .5;
     vec3 world = middle + inBox * box;
     float away = distance(world, eye);
-    float opacity = tint.a * (.45 + .55 * chance.z) * smoothstep(.5, .4, Largest(inBox));
+    float opacity = tint.a * (.45 + .55 * chance.z) * (1. - smoothstep(.4, .5, Largest(inBox)));
     opacity *= smoothstep(air.y * .6, air.y * 1.6, away);
     for (int i = 0; i < 3; i++) opacity *= step(1., Largest((intoShelter[i] * vec4(world, 1.)).xyz));
 
