@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Halvex.Tests;
 
@@ -10,6 +12,21 @@ public class ContentTests : WorldTest
     {
         Assert.True(Resources.AllFiles.Count() > 300);
         foreach (var file in Resources.AllFiles) Assert.True(Load(file) != null, $"{file.FileName} does not load");
+    }
+
+    /// With falling ones a graphics card may draw anything, though a software renderer draws what was meant.
+    [Fact]
+    public void No_shader_has_a_smoothstep_with_falling_edges()
+    {
+        string content = Resources.FindFolder(), builtIn = Path.Combine(content, "../src/Engine/Graphics/Shaders");
+        string[] folders = [content, builtIn];
+        foreach (string file in folders.SelectMany(at => Directory.GetFiles(at, "*.glsl", SearchOption.AllDirectories)))
+        {
+            foreach (Match step in Regex.Matches(File.ReadAllText(file), @"smoothstep\((-?[\d.]+), (-?[\d.]+),"))
+                Assert.True(Edge(step, 1) < Edge(step, 2), $"{file}: {step}");
+        }
+
+        static float Edge(Match step, int place) => float.Parse(step.Groups[place].Value, CultureInfo.InvariantCulture);
     }
 
     static object? Load(ContentFile file) => file.Extension switch
