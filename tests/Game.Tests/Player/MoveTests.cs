@@ -378,14 +378,15 @@ public class MoveTests : RangeTest
     }
 
     [Theory]
-    [InlineData("0.85 1.5 6", "0.15 3 0.15")]
-    [InlineData("1.45 1.5 7", "2 3 3")]
-    public void Neither_a_post_that_he_runs_past_nor_a_narrow_passage_makes_the_camera_jump(string at, string size)
+    [InlineData("0.85 1.5 6", "0.15 3 0.15", 0)]
+    [InlineData("2.05 1.5 7", "2 3 2.4", -35)]
+    [InlineData("-1.65 1.5 7", "2 3 2.4", 35)]
+    public void Neither_a_post_that_he_runs_past_nor_a_narrow_passage_makes_the_camera_jump(string at, string size, float aim)
     {
         PlayerPoints = $"""
             <object name="Start"><SpawnPlayerValues {Framing} nextSpawnPlayerFront="#Ahead" canShootOnTransition="true"
               CameraFollowOnShootOnTransition="true" timeRunningMercenario="4"/></object>
-            <object name="Ahead" at="0 0 15"><SpawnPlayerValues {Framing}/></object>
+            <object name="Ahead" at="0 0 15" turn="0 {aim} 0"><SpawnPlayerValues {Framing}/></object>
             """;
         Scenery($"""<object at="{at}"><BoxCollider size="{size}"/></object>""");
         StartWith();
@@ -399,6 +400,7 @@ public class MoveTests : RangeTest
             Frames();
             Assert.InRange(Vector3.Distance(eye, View.Position), 0, 0.3f);
             Assert.False(Physics.CheckSphere(eye = View.Position, 0.1f, Layers.Solid), $"It is at {eye}");
+            Assert.False(Physics.Linecast(eye, Player.Head.Position, out _, Layers.Solid), $"It does not see him from {eye}");
         }
     }
 

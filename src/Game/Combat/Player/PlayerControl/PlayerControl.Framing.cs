@@ -11,9 +11,6 @@ public partial class PlayerControl
     /// The room that the camera itself takes up, and what it keeps from a wall behind it.
     const float CameraRadius = 0.2f, WallClearance = 0.25f;
 
-    /// How far the camera stays beside a runner in a narrow passage.
-    const float NarrowFraming = 0.2f;
-
     /// In a fight a wall brings the camera in this many times as fast, so that it does not hide the aim.
     const float WallHaste = 5;
 
@@ -35,6 +32,11 @@ public partial class PlayerControl
     const float StridesPerSecond = 1.5f;
     static readonly Vector3 RunFraming = new(-0.25f, -0.35f, 0.2f);
     static readonly Vector3 DashFraming = new(0, -0.2f, -0.2f);
+
+    // Where he fights on the run, it looks over his shoulder, and wider still: from further back, the walls of a narrow passage
+    // would hide his aim.
+    const float AssaultZoom = 3;
+    static readonly Vector3 AssaultFraming = new(0.4f, 1.8f, -1.2f);
 
     /// While the root hangs above a runner, the camera comes nearer by this many times that height: he stays in the picture.
     const float NearerFromAbove = 1.5f;
@@ -66,6 +68,9 @@ public partial class PlayerControl
 
     /// 0 at rest, 1 in full run.
     float pace;
+
+    /// The same for a run on which he may fight.
+    float assault;
     float stride;
 
     Vector3 CoverFraming => new(defaultOffsetPlayerX, defaultOffsetPlayerY, defaultOffsetPlayerZ);
@@ -90,7 +95,9 @@ public partial class PlayerControl
         float delta = CombatClock.Delta();
         float share = InitialSoftTransitionLocalOffsetCamera ? (scope_activated ? ScopeRate : FramingRate) * delta : 1;
         if (isDead) share = 2 * Time.UnscaledDelta;
-        pace = Ease(pace, bodyMove != null && cameraMove is { FollowsRunner: true } ? 1 : 0, 5);
+        bool isRunning = bodyMove != null && cameraMove is { FollowsRunner: true };
+        pace = Ease(pace, isRunning ? 1 : 0, 5);
+        assault = Ease(assault, isRunning && canShootOnTransition ? 1 : 0, 5);
         Vector3 wanted = WantedFraming(), clear = ClearOfWalls(wanted);
         if (CanFight && clear.Z > MathF.Max(wanted.Z, OffsetBetweenCamandPlayer.Z)) share *= WallHaste;
         OffsetBetweenCamandPlayer = Vector3.Mix(OffsetBetweenCamandPlayer, clear, share);
@@ -112,6 +119,7 @@ public partial class PlayerControl
 
         Vector3 framing = CoverFraming + (IsDashing ? DashFraming : RunFraming) * pace;
         framing.Z += NearerFromAbove * Math.Clamp(Rig.CamaraPlayerRoot.Position.Y - RootHome.Y, 0, MostAbove) * pace;
+        framing = Vector3.Lerp(framing, AssaultFraming, assault);
         if (IsFramedToAim)
         {
             float authored = myspawnplayer.defaultOffsetPlayerZ_Aim.Z;
@@ -131,21 +139,6 @@ public partial class PlayerControl
     {
         if (framing.Z >= 0 || cameraMove is { FollowsRunner: false }) return framing;
 
-        float room = RoomBehind(framing);
-        if (cameraMove != null && framing.X > NarrowFraming && (room < -framing.Z || IsShoulderInWall(framing)))
-        {
-            // So it is in a narrow passage. Near him, the camera would see only his back.
-            Vector3 narrow = framing with { X = NarrowFraming };
-            if (RoomBehind(narrow) >= -framing.Z) return narrow;
-        }
-        return framing.WithZ(-room);
-    }
-
-    bool IsShoulderInWall(Vector3 framing) =>
-        Physics.CheckSphere(Rig.CamaraPlayerRoot.TransformPoint(framing.WithZ(0)), 0.01f, LayerCamaraCollider);
-
-    float RoomBehind(Vector3 framing)
-    {
         Transform root = Rig.CamaraPlayerRoot;
         Vector3 shoulder = root.TransformPoint(framing.WithZ(0)), back = -root.Forward;
         float room = -framing.Z;
@@ -155,14 +148,15 @@ public partial class PlayerControl
         // What stands beside the line, as a post that he runs past, brings it in only once it would touch that.
         bool touches = Physics.CheckSphere(shoulder + back * room, CameraRadius, LayerCamaraCollider)
             && Physics.SphereCast(shoulder, CameraRadius, back, out wall, room, LayerCamaraCollider);
-        return touches && wall.Distance > 0 && !wall.Collider.IsTrigger ? wall.Distance : room;
+        if (touches && wall.Distance > 0 && !wall.Collider.IsTrigger) room = wall.Distance;
+        return framing.WithZ(-room);
     }
 
     float WantedFieldOfView()
     {
         if (QuickAction_enemy != null) return StruggleFieldOfView;
 
-        float field = ZoomCam + (cameraMove?.Zoom ?? 0) + RunZoom * pace;
+        float field = ZoomCam + (cameraMove?.Zoom ?? 0) + RunZoom * pace + AssaultZoom * assault;
         if (!IsFramedToAim) return field;
 
         float weaponZoom = hasfrancotirador ? SniperZoom
