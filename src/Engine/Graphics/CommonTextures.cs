@@ -11,5 +11,6 @@ static class CommonTextures
     public static Texture Sprites => PaintedSprites.Value;
     public static Texture White { get; } = new(1, 1, [255, 255, 255, 255]);
 
-    public static void BeginPainting() => Task.Run(() => (Details, Noise, Sprites));
+    public static void BeginPainting() =>
+        Task.Run(() => Parallel.Invoke(static () => _ = Details, static () => _ = Noise, static () => _ = Sprites));
 }

@@ -36,15 +36,14 @@ public sealed class Texture(int width, int height, byte[]? rgba = null) : Resour
     internal bool IsBlank => rgba == null;
     internal int ByteCount => Width * Height * 4;
 
-    /// From the colour at each place; u and v run from 0 to 1.
+    /// From the colour at each place; u and v run from 0 to 1. This thread paints alone: a frame that shared the work with
+    /// others would wait until they have made their art and music.
     public static Texture Paint(int width, int height, Func<Vector2, Color> colorAt, bool repeats = false)
     {
         byte[] pixels = new byte[width * height * 4];
-        Parallel.For(0, height, y =>
-        {
-            var row = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan())[(y * width)..];
-            for (int x = 0; x < width; x++) row[x] = colorAt(new((x + 0.5f) / width, (y + 0.5f) / height)).Pack();
-        });
+        var colors = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
+        for (int i = 0; i < colors.Length; i++)
+            colors[i] = colorAt(new((i % width + 0.5f) / width, (i / width + 0.5f) / height)).Pack();
         return new(width, height, pixels) { Repeats = repeats };
     }
 
