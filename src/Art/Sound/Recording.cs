@@ -10,6 +10,7 @@ sealed class Recording(Type maker, string name, Func<string>? version, Func<Take
 
     /// Of its clips.
     public float Variation { get; init; }
+    public bool MaySetInLate { get; init; }
 
     public Take[] Takes
     {

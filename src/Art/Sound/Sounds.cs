@@ -51,9 +51,11 @@ public static class Sounds
         Resources.Provide(path, () => MakeClip(family, group, decibels));
 
     internal static void Add(
-        string name, string group, float decibels, Func<Take[]> make, float variation = 0, Func<string>? version = null)
+        string name, string group, float decibels, Func<Take[]> make, float variation = 0, Func<string>? version = null,
+        bool maySetInLate = false)
     {
-        if (!Recordings.TryAdd(name, new Recording(maker, name, version, make) { Variation = variation }))
+        var recording = new Recording(maker, name, version, make) { Variation = variation, MaySetInLate = maySetInLate };
+        if (!Recordings.TryAdd(name, recording))
             Log.Error($"Two sounds are called \"{name}\"; expected one of them to be renamed.");
         Alias(Folder + name, name, group, decibels);
     }
@@ -69,12 +71,13 @@ public static class Sounds
         return new(samples, channels.Length);
     }
 
-    static Clip MakeClip(string family, string group, float decibels) => new(() => Recordings[family].Takes)
-    {
-        Group = Resources.Load<SoundGroup>("Sound/Mixer/" + group),
-        Decibels = decibels,
-        Variation = Recordings[family].Variation,
-    };
+    static Clip MakeClip(string family, string group, float decibels) =>
+        new(() => Recordings[family].Takes, Recordings[family].MaySetInLate)
+        {
+            Group = Resources.Load<SoundGroup>("Sound/Mixer/" + group),
+            Decibels = decibels,
+            Variation = Recordings[family].Variation,
+        };
 
     internal static void Cue(string name, double loudness, Func<Synth, Signal> make, string group = "Interface") =>
         Family($"ui/{name}", group, loudness, make, takes: 1);

@@ -10,13 +10,15 @@ public sealed class Clip : Resource
     const float Weight = 0.2f;
 
     readonly Func<Take[]> make;
+    readonly bool maySetInLate;
     Lazy<Take[]> takes;
     Task? preparation;
     int last;
 
-    public Clip(Func<Take[]> make)
+    /// A scene begins without what may set in late.
+    public Clip(Func<Take[]> make, bool maySetInLate = false)
     {
-        (this.make, takes) = (make, new(make));
+        (this.make, this.maySetInLate, takes) = (make, maySetInLate, new(make));
         PrepareArt();
     }
 
@@ -33,12 +35,12 @@ public sealed class Clip : Resource
 
     public float Length => Takes[0].Length;
 
-    /// Has a change of scene wait for it.
+    /// Has a change of scene wait for it, unless it may set in late.
     internal void PrepareArt()
     {
         if (Sound.Card is not { } card) return;
         if (Prepare(card)) Array.ForEach(Takes, take => take.IsWanted = true);
-        else Warmup.Watch(preparation!, Weight);
+        else if (!maySetInLate) Warmup.Watch(preparation!, Weight);
     }
 
     /// Tells whether the card has all takes by now.

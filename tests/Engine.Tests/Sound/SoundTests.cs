@@ -41,6 +41,45 @@ public class SoundTests : WorldTest
     }
 
     [Fact]
+    public void A_scene_waits_for_its_sounds_but_not_for_music_that_may_set_in_late()
+    {
+        using ManualResetEventSlim sceneIsThere = new();
+        bool isShotMade = false, isMusicMade = false;
+        Resources.Provide("Test/Shot", () => new Clip(() =>
+        {
+            Thread.Sleep(100);
+            isShotMade = true;
+            return [new(new short[10], 1)];
+        }));
+        Resources.Provide("Test/Music", () => new Clip(() =>
+        {
+            sceneIsThere.Wait(TimeSpan.FromSeconds(10));
+            isMusicMade = true;
+            return [new(new short[10], 1)];
+        }, maySetInLate: true));
+        Resources.AddText("Scenes/menu", """
+            <scene>
+              <object><SoundSource clip="Test/Shot"/></object>
+              <object><SoundSource clip="Test/Music" loop="true" playsOnStart="true"/></object>
+            </scene>
+            """);
+        App.IsHeadless = false;
+        Warmup.ShowWait = _ => { };
+        Sound.Open();
+        try
+        {
+            Scene.Load("menu");
+            Frames();
+            Assert.Equal((true, false), (isShotMade, isMusicMade));
+        }
+        finally
+        {
+            sceneIsThere.Set();
+            Sound.Close();
+        }
+    }
+
+    [Fact]
     public void Snapshots_fade_on_real_time_and_a_parameter_silences_its_branch()
     {
         float full = Group("Layer3").Gain;

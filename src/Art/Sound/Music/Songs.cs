@@ -19,8 +19,9 @@ static class Songs
     static void Register()
     {
         All.Clear();
+        // A mission waits for its music behind the loading screen: making it would disturb the fight. A menu can bear that.
         var menu = new Song("Music/menu");
-        Add("menu", "Menu", menu, () => menu.Layer(0));
+        Add("menu", "Menu", menu, () => menu.Layer(0), maySetInLate: true);
 
         var film = new Song("Music/film");
         Add("film_title", "Menu", film, () => film.Piece(["lamps", "theft", "dark", "road", "theme"], FilmLoudness));
@@ -47,8 +48,8 @@ static class Songs
         return song;
     }
 
-    static void Add(string name, string group, Song song, Func<Take> make) =>
-        Sounds.Add($"music/{name}", group, 0, () => [make()], version: () => song.File.Text);
+    static void Add(string name, string group, Song song, Func<Take> make, bool maySetInLate = false) =>
+        Sounds.Add($"music/{name}", group, 0, () => [make()], version: () => song.File.Text, maySetInLate: maySetInLate);
 
     sealed class Song
     {

@@ -51,10 +51,11 @@ public class AndroidPermissions : Component
         StartRoutine(BeginArt());
     }
 
-    // The time that the player takes to read comes off the wait on the loading screen.
+    // The time that the player takes to read comes off the wait on the loading screen. Game time counts a long first frame
+    // as a short one, so the panel is on the screen by then.
     static IEnumerator BeginArt()
     {
-        yield return Wait.RealSeconds(SecondsToShowPanel);
+        yield return Wait.Seconds(SecondsToShowPanel);
         VideoPlayer.LookAhead("title.mp4");
         introScript.LookAhead(introScript.FirstMissionScene);
     }
