@@ -41,6 +41,8 @@ public partial class AppExitManager
     public static void AcceptCloud()
     {
         instance.IsCloudInQuestion = false;
+        // The comparison may have read only the progress, and the next save must not send the cards without it.
+        foreach (var file in SavedGames.Files) file.AllowCloudNow();
         if (!SavedData.ExistRemoteSaveGame()) return;
         Prefs.SetString(KnownCloudKey, CloudSaves.Folder);
         (StorageUtils.RemoteStorage as GPGStorageImpl)?.AcceptVersions();

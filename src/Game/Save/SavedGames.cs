@@ -82,8 +82,6 @@ public static class SavedGames
     public static void Upload()
     {
         AppExitManager.AcceptCloud();
-        foreach (var file in Files)
-            file.AllowCloudNow();
         GPGStorageImpl.IsGameChosen = true;
         try
         {

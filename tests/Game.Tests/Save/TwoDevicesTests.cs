@@ -282,7 +282,7 @@ public class TwoDevicesTests : SaveTest
     }
 
     [Fact]
-    public void After_a_kill_at_any_moment_of_an_upload_nothing_is_asked_and_saves_go_on()
+    public void After_a_kill_at_any_moment_of_an_upload_nothing_is_asked_and_saves_go_on_at_once()
     {
         TakeCloudGameAtLaunch(isShared: false);
         string cards = Path.Combine(cloud, Cards + ".save");
@@ -297,7 +297,8 @@ public class TwoDevicesTests : SaveTest
             if (!hasSentCards) File.WriteAllBytes(cards, before);
             Arrive();
             Korvane.addgold(1);
-            SaveToCloudLater();
+            Korvane.savegame(saveToCloud: true);
+            Seconds(1);
             Assert.Contains($"""<data id="gold" type="int">{++gold}<""", CloudTest.InCloud(Progress));
         }
     }
