@@ -56,8 +56,7 @@ public class AndroidPermissions : Component
     static IEnumerator BeginArt()
     {
         yield return Wait.Seconds(SecondsToShowPanel);
-        VideoPlayer.LookAhead("title.mp4");
-        introScript.LookAhead(introScript.FirstMissionScene);
+        introScript.LookAheadForNewPlayer();
     }
 
     public void AcceptPrivacy()

@@ -6,12 +6,12 @@ namespace Halvex.Game;
 public class introScript : Component
 {
     public const string SceneName = "intro";
-    public const string FirstMissionScene = "scene_selva";
 
     /// When the game was begun, to the second.
     public const string InstallDateKey = "install_date";
 
     const string FirstMission = "mission_selva_1";
+    const string FirstMissionScene = "scene_selva";
     const string MainMenu = "main";
     // Without a graphics card, drawing takes the same cores that the art needs.
     const int FrameRateWhileMakingArt = 20;
@@ -152,13 +152,21 @@ public class introScript : Component
         return missions[index].IsPlayable ? (missions[index].Scene, missions[index].MissionString) : (MainMenu, "");
     }
 
+    /// Begins the art of the title film and the first mission.
+    public static void LookAheadForNewPlayer()
+    {
+        VideoPlayer.LookAhead("title.mp4");
+        LookAhead(FirstMissionScene);
+    }
+
     /// Begins the art of a mission's scene, and the music that goes with it.
-    public static void LookAhead(string scene) =>
+    static void LookAhead(string scene) =>
         Scene.LookAhead(scene, AudioController.PathFor(AudioController.Assault, scene));
 
     IEnumerator MakeArt(string scene)
     {
-        LookAhead(scene);
+        if (firstinstall) LookAheadForNewPlayer();
+        else LookAhead(scene);
         // How long it takes shows only after a while.
         if (!firstinstall && !Warmup.IsLong) yield break;
 
