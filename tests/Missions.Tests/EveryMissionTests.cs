@@ -33,9 +33,9 @@ public class EveryMissionTests : WorldTest
     public void The_shaky_bot_hits_with_a_good_half_of_its_shots()
     {
         string start = Options.StartOf("mission_selva_4");
-        var runs = SideBySide(Enumerable.Range(1, 6), seed => Play($"{start} --bot-aim shaky --seed {seed}").AssertClean());
+        var runs = SideBySide(Enumerable.Range(1, 12), seed => Play($"{start} --bot-aim shaky --seed {seed}").AssertClean());
 
-        Assert.InRange(runs.Sum(run => run.Number("hits")) / runs.Sum(run => run.Number("shots")), 0.52, 0.62);
+        Assert.InRange(runs.Sum(run => run.Number("hits")) / runs.Sum(run => run.Number("shots")), 0.51, 0.59);
     }
 
     [Fact]
