@@ -24,7 +24,7 @@ public static class Settings
         try
         {
             Dictionary<string, string> found = [];
-            foreach (string line in File.ReadLines(path))
+            foreach (string line in SafeFile.Patiently(() => File.ReadAllLines(path)))
             {
                 if (line.Split('=', 2, StringSplitOptions.TrimEntries) is [[not '#', ..] name, var value]) found[name] = value;
             }

@@ -107,6 +107,18 @@ public class StorageTests : CloudTest
     }
 
     [Fact]
+    public void Settings_and_simulated_players_are_read_although_another_program_holds_their_files_for_a_moment()
+    {
+        Write("settings.ini", "website = https://example.org");
+        SimulationFiles.WriteUsers("players");
+        World.Reset();
+        HoldForAMoment("settings.ini");
+        Assert.Equal("https://example.org", Settings.Get("website"));
+        HoldForAMoment("users.json");
+        Assert.Equal("players", SimulationFiles.ReadUsers());
+    }
+
+    [Fact]
     public void A_data_folder_has_one_user_at_a_time()
     {
         using (FolderLock.Take(App.DataFolder))

@@ -10,11 +10,12 @@ public static partial class SimulationFiles
 
     static string UsersPath => FileSet.PathOf(USER_GENERATED_FILENAME);
 
-    /// None when the file is missing or held by another program. Any thread may call.
+    /// None when the file is missing, or held by another program for long. Any thread may call.
     public static string? ReadUsers()
     {
+        if (!File.Exists(UsersPath)) return null;
         string? text = null;
-        if (File.Exists(UsersPath)) LocalStorageImpl.Attempt(() => text = File.ReadAllText(UsersPath));
+        LocalStorageImpl.Attempt(() => text = SafeFile.Patiently(() => File.ReadAllText(UsersPath)));
         return text;
     }
 
