@@ -183,7 +183,7 @@ sealed class Run : IDisposable
             0 => options.Shot == null && frameStart - lastPictureAt >= SecondsBetweenPictures,
             _ => frameStart <= nextFrameAt || frameStart - lastPictureAt >= SecondsBetweenPictures,
         };
-        bool isOnlyPassedThrough = lastPictureAt == 0 && Scene.PendingLoad != null;
+        bool isOnlyPassedThrough = VideoPlayer.IsFilmNext || (lastPictureAt == 0 && Scene.PendingLoad != null);
         if ((!isDue || isOnlyPassedThrough) && !target.MustDraw) return;
 
         if (options.Quality is { } quality) Screen.Quality = quality;

@@ -9,6 +9,9 @@ static class FilmSet
 
     public static bool IsShowing => root is not null;
 
+    /// The sounds of a film wait until its first picture has been drawn, which may take seconds.
+    public static bool IsSilent => IsShowing && now == 0;
+
     /// Code of the film is running, or its picture is being drawn.
     public static bool IsActing { get; private set; }
 

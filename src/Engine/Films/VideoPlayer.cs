@@ -10,6 +10,8 @@ public sealed class VideoPlayer : Component
     /// Without one the film fills the window, behind the interface.
     public Texture? Target;
 
+    static int lastAskedInFrame = -1;
+
     SceneObject? set;
     Film? film;
     int askedInFrame = -1;
@@ -20,6 +22,9 @@ public sealed class VideoPlayer : Component
     public event Action? Prepared, Ended;
 
     public event Action<string>? Failed;
+
+    /// A film has been asked for, and begins with the next frame. In this one its screen would be empty.
+    public static bool IsFilmNext => lastAskedInFrame == Engine.Time.Frame;
 
     public bool IsPlaying => film != null;
 
@@ -41,7 +46,7 @@ public sealed class VideoPlayer : Component
     public void Play()
     {
         Stop();
-        askedInFrame = Engine.Time.Frame;
+        askedInFrame = lastAskedInFrame = Engine.Time.Frame;
         set = Read(Path);
         Warmup.Ask(set?.Transform);
     }

@@ -121,6 +121,7 @@ public static class Sound
     /// False when the voice is over.
     static bool Advance(Voice voice, Transform? listener)
     {
+        if (FilmSet.IsSilent && voice.Source is { } source && FilmSet.Holds(source)) return true;
         if (Card == null && voice.Loops) return true;
         if (Card != null && !IsReady(voice))
         {
