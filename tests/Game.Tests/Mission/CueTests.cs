@@ -31,6 +31,20 @@ public class CueTests : MissionTest
         Assert.NotEqual(Vector3.Up, Scene.FindObject("Last").Transform.Up);
     }
 
+    [Theory]
+    [InlineData("Tomo", false)]
+    [InlineData("Dako", true)]
+    public void A_courier_looks_in_unless_he_is_the_player(string guest, bool comes)
+    {
+        WriteLevel(extras: $"""
+            <object name="Guest" on="false"/>
+            <object><MissionCue mission="{Id}" guest="{guest}" show="#Guest"/></object>
+            """);
+        Play(Waves("1"));
+        Seconds(1);
+        Assert.Equal(comes, Scene.FindObject("Guest", includeOff: true).IsOn);
+    }
+
     [Fact]
     public void A_stand_has_only_the_cover_of_the_mission_that_is_played()
     {

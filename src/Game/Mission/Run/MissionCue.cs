@@ -13,6 +13,9 @@ public class MissionCue : Component
     public bool AfterBoss, AtEnd;
     public float Delay;
 
+    /// The courier who looks in. For whoever plays him the cue is left out: he would meet himself.
+    public string Guest = "";
+
     public List<SceneObject> Show = [], Hide = [];
     public Clip? Sound;
     public MethodCall? Call;
@@ -46,7 +49,7 @@ public class MissionCue : Component
 
     bool IsDue(SceneController run)
     {
-        if (run.mission_name != Mission || run.HasPlayerFallen) return false;
+        if (run.mission_name != Mission || run.HasPlayerFallen || run.Hero.name == Guest) return false;
         if (AfterBoss) return run.AreBossesBeaten;
         if (AtEnd) return run.IsEnding;
         return !run.IsEnding && (OnTheWay || run.myplayercontrol.IsAtHisCover)
