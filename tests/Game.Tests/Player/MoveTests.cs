@@ -509,6 +509,33 @@ public class MoveTests : RangeTest
     }
 
     [Fact]
+    public void The_camera_cuts_to_a_second_path_and_from_its_end_to_him_but_flies_nowhere_else()
+    {
+        LayOut(start: """
+            timeRunningMercenario="2" TimeCamera="2" multiplierSpeedTransitionRunningMercenario="9"
+            nextSpawnPlayerFront_CameraPoints="#Raft" WatchCameraTwo="0 1, 0.5 1, 0.51 2, 1 2"
+            nextSpawnPlayerFront_SecondCameraPoints="#Bend" nextSpawnPlayerFront_SecondCameraTargetPoints="#Start"
+            """);
+        StartWith();
+        Transform root = CameraPlayerLinks.instance.CamaraPlayerRoot;
+
+        Player.nextSpawnFront();
+        List<(Vector3 Place, Vector3 View)> cuts = [];
+        for (int frame = 0; frame < 180; frame++)
+        {
+            Vector3 before = root.Position;
+            Frames();
+            if (Vector3.Distance(before, root.Position) > 0.5f) cuts.Add((root.Position, root.Forward));
+        }
+
+        Vector3 bend = new(4, 0, 7), ahead = Spot("Ahead").Transform.Position;
+        Assert.Equal(2, cuts.Count);
+        Assert.InRange(Vector3.Distance(cuts[0].Place, bend), 0, 0.1f);
+        Assert.InRange(Vector3.Distance(cuts[0].View, -bend.Normalized), 0, 0.1f);
+        Assert.InRange(Vector3.Distance(cuts[1].Place, ahead), 0, 0.1f);
+    }
+
+    [Fact]
     public void With_the_slow_motion_perk_he_dashes_at_his_usual_pace()
     {
         LayOut();

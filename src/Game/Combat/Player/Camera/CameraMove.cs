@@ -17,6 +17,7 @@ sealed class CameraMove
     bool isFront;
     bool isSlowed;
     float runningTimeCam;
+    Cut? current;
 
     /// A further camera path, due while its curve rounds up to its number. It is shown in its panel, or else takes over.
     sealed record Cut(int Number, Curve? Watch, int? Panel, List<Vector3> Path, List<Vector3> Targets)
@@ -37,7 +38,13 @@ sealed class CameraMove
     public bool FollowsRunner => waypointsCam.Count == 0 || (isFront && from.CameraFollowOnShootOnTransition);
     public float Zoom => ZoomCameraCurve?.Evaluate(Progress) ?? 0;
 
-    public Vector3 Position => Curver.GetPointAt(CurrentCut()?.Path ?? waypointsCam, Way) + Drift(Way);
+    public Vector3 Position => Curver.GetPointAt(current?.Path ?? waypointsCam, Way) + Drift(Way);
+
+    /// Another path has taken over in this frame: the camera must not fly there, which could lead through walls.
+    public bool HasCut { get; private set; }
+
+    /// Only the first path leads to his point.
+    public bool EndsElsewhere => current != null;
 
     float Way => Maths.Clamp01(timeCameraCurve?.Evaluate(Progress) ?? MathF.Sin(Progress * MathF.PI / 2));
 
@@ -55,7 +62,7 @@ sealed class CameraMove
     {
         get
         {
-            var targets = CurrentCut() is { Targets.Count: > 0 } cut ? cut.Targets : waypointsTargetCam;
+            var targets = current is { Targets.Count: > 0 } ? current.Targets : waypointsTargetCam;
             return targets.Count == 0 ? null : Curver.GetPointAt(targets, LookProgress) + Drift(LookProgress);
         }
     }
@@ -93,6 +100,9 @@ sealed class CameraMove
     {
         runningTimeCam += delta;
         foreach (var cut in cuts) ShowInPanel(cut, cut.IsDue(Progress));
+        Cut? due = FollowsRunner ? null : DueCut();
+        HasCut = due != current;
+        current = due;
         if (!isFront || !from.isSlowMotion) return;
 
         if (Progress >= from.PercentageInSlowMotion && Progress < 0.5f)
@@ -163,7 +173,7 @@ sealed class CameraMove
         if (path.Count > 0) cuts.Add(new Cut(number, watch, panel, Through(path), Through(targets)));
     }
 
-    Cut? CurrentCut()
+    Cut? DueCut()
     {
         foreach (var cut in cuts)
         {

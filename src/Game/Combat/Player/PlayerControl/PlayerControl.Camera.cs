@@ -175,6 +175,7 @@ public partial class PlayerControl
         move.Advance(MoveDelta);
         Vector3 before = root.Position;
         Vector3 home = Vector3.Lerp(root.Position, RootHome, Maths.SmoothStep(0, CatchUpTime, move.Elapsed));
+        if (move.HasCut) root.Position = move.Position;
         PlaceRoot(root, move.FollowsRunner ? ClearOfEdge(root, home) : move.Position);
 
         if (IsDashing) DashWithAim(root, turn, root.Position - before);
@@ -220,7 +221,7 @@ public partial class PlayerControl
         {
             glance = Vector2.Clamp(glance * MathF.Exp(-2 * Time.Delta) + turn, -WidestGlance, WidestGlance);
             Quaternion view = Quaternion.Euler(0, glance.X, 0) * ViewOnMove(root, move) * Quaternion.Euler(glance.Y, 0, 0);
-            root.Rotation = Quaternion.Mix(root.Rotation, view, 5 * Time.Delta);
+            root.Rotation = Quaternion.Mix(root.Rotation, view, move.HasCut ? 1 : 5 * Time.Delta);
         }
         AdoptRootAngles();
     }
@@ -243,7 +244,9 @@ public partial class PlayerControl
     void EndCameraMove()
     {
         isRotatingToSpawn = !IsDashing;
-        cameraMove!.End();
+        if (cameraMove!.EndsElsewhere)
+            (Rig.CamaraPlayerRoot.Position, Rig.CamaraPlayerRoot.Rotation) = (RootHome, ViewFromPoint);
+        cameraMove.End();
         cameraMove = null;
         glance = Vector2.Zero;
         isMovingBetweenSpawns = isOnRoute = franjas_activas = show_skipintro = false;
