@@ -25,8 +25,7 @@ public class PlayerWeapon
     /// The widest spread drawn in this burst; the crosshair opens that far.
     public float CurrentDispersion { get; private set; }
 
-    /// What the upgrades make of the catalogue's damage; rockets, arrows and grenades grow by it too.
-    public float UpgradeFactor => WeaponParams.damageInit > 0 ? WeaponParams.damage / WeaponParams.damageInit : 1;
+    static float BonusFactor => PerkFactor.PerkFactorDamage * TeamFactor.TeamFactorDamage;
 
     /// A fresh copy of a catalogue weapon, with the upgrades that the player bought.
     public static PlayerWeapon Upgraded(DataWeapon record)
@@ -37,8 +36,12 @@ public class PlayerWeapon
         return weapon;
     }
 
-    public float CalculateDamage() =>
-        WeaponParams.damage * PerkFactor.PerkFactorDamage * TeamFactor.TeamFactorDamage * Korvane.damageGamblitFactor;
+    public float CalculateDamage() => WeaponParams.damage * BonusFactor * Korvane.damageGamblitFactor;
+
+    /// For rockets, arrows and launched grenades, which carry their own damage. Later rounds of the campaign take nothing
+    /// from it, since launchers have no levels that would make up for that.
+    public float CalculateProjectileFactor() =>
+        BonusFactor * (WeaponParams.damageInit > 0 ? WeaponParams.damage / WeaponParams.damageInit : 1);
 
     public float CalculateReloadTime() =>
         WeaponParams.reloadTime / TeamFactor.TeamFactorFastReload * PerkFactor.PerkFactorFastReload;
@@ -124,7 +127,7 @@ public class PlayerWeapon
         projectile.IgnoreTimeScale = true;
         projectile.Pool = Pool;
         projectile.WeaponShellsSpawn = Weapon;
-        projectile.DamageFactor = UpgradeFactor;
+        projectile.DamageFactor = CalculateProjectileFactor();
         projectile.Shoot(target, WeaponParams, shootPoint, shootDirection, muzzlePosition, lastmuzzlePosition);
     }
 }
