@@ -48,6 +48,18 @@ public class CatalogueTests : WorldTest
             card.categoria == kind.categories && card.rareza == kind.oddity && card.porcentajeAparicion > 0));
     }
 
+    [Theory]
+    [InlineData("Data/crates")]
+    [InlineData("Data/crates_c")]
+    public void The_market_sells_every_card_that_the_gallery_sends_him_there_for(string table)
+    {
+        var sold = Resources.Load<CratesData>(table).Crates[..(CratesData.Epic + 1)]
+            .SelectMany(crate => crate.cartas).SelectMany(slot => slot.cartas_probables);
+        var wanted = Cards.FindAll(card => card.categoria is DataCard._categoria.carta_temporal or DataCard._categoria.carta_rara);
+        Assert.All(wanted, card =>
+            Assert.Contains(sold, kind => kind.categories == card.categoria && kind.oddity == card.rareza));
+    }
+
     [Fact]
     public void The_chapters_list_the_campaigns_missions_in_order()
     {

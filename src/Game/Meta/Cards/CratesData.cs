@@ -18,6 +18,9 @@ public class CratesData : Record
         /// One of them is drawn, all with the same chance.
         public List<CrateCardData> cartas_probables = [];
 
+        /// How many times each of them counts in that draw; without it, once.
+        public int[] chances = [];
+
         /// A shorter way to write a slot for any skill: the fewest and the most copies.
         public int[] skill = [];
     }
@@ -42,8 +45,14 @@ public class CratesData : Record
 
     protected override void OnLoaded()
     {
-        foreach (var slot in Crates.SelectMany(crate => crate.cartas).Where(slot => slot.skill.Length > 0))
-            slot.cartas_probables = AnySkill(fewest: slot.skill[0], most: slot.skill[1]);
+        foreach (var slot in Crates.SelectMany(crate => crate.cartas))
+        {
+            if (slot.skill.Length > 0) slot.cartas_probables = AnySkill(fewest: slot.skill[0], most: slot.skill[1]);
+            if (slot.chances.Length == 0) continue;
+
+            var counted = slot.cartas_probables.Zip(slot.chances, Enumerable.Repeat);
+            slot.cartas_probables = [.. counted.SelectMany(same => same)];
+        }
     }
 
     static List<CrateCardData> AnySkill(int fewest, int most) =>
