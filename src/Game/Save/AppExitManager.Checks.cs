@@ -21,9 +21,7 @@ public partial class AppExitManager
         yield return Wait.RealSeconds(CloudStartSeconds);
 
         if (StorageUtils.IsCloudStorageAvailable()) yield return UntilLate(StorageUtils.GetRemoteDataSynchronizationCoroutine());
-        // A check that is still running needs the cloud, whatever has been saved.
-        bool isChosen = SavedData.LoadBool(CloudChoiceKey, StorageUtils.IsCloudStorageAvailable());
-        StorageUtils.EnableCloudStorage(isChosen || IsCloudInQuestion);
+        StorageUtils.EnableCloudStorage(SavedData.LoadBool(CloudChoiceKey, StorageUtils.IsCloudStorageAvailable()));
     }
 
     /// Refreshes the cached cloud copies; the game on this device stays as it is.

@@ -2,10 +2,10 @@ using static Halvex.Game.LoadLanguage;
 
 namespace Halvex.Game;
 
-// One game on several devices. A cloud save replaces whatever is there, so the cloud is looked at first, or switched off.
+// One game on several devices. Where `Lineage` can't tell which one goes on, the player is asked.
 public partial class AppExitManager
 {
-    const string KnownCloudKey = "known_cloud";
+    const float LookSeconds = 5;
     const float RetrySeconds = 2;
     const float ExtraWaitSeconds = 10;
     const string SessionOpenText = "There's a session openend in {0}.Close the game in the other device and try again later";
@@ -13,48 +13,36 @@ public partial class AppExitManager
     static readonly TimeSpan shortAbsence = TimeSpan.FromMinutes(5);
     static readonly TimeSpan sessionLife = TimeSpan.FromSeconds(30);
 
+    // The player has just done so in the cloud's menu, which can also replace a game that can't be read.
+    bool isSwitchingOn;
+
     public static bool IsGameShared => SavedData.LoadBool(GPGStorageImpl.MULTIDEVICE_KEY);
 
     static bool UsesCloud => StorageUtils.IsCloudStorageAvailable();
 
-    static bool IsBeingSwitchedOn => !SavedData.LoadBool(CloudChoiceKey, true);
-
-    /// Whether the player's game has been compared with the one in this cloud. He may have named another folder since.
-    /// A developer's cloud has no versions by which a save could tell another game, so it is compared at every start.
-    public static bool IsCloudKnown =>
-        Prefs.GetString(KnownCloudKey) == CloudSaves.Folder && GPGStorageImpl.HasKnownVersion(SavedData.FILENAME)
-        && StorageUtils.RemoteStorage is not EditorCloudStorageImpl && !SavedGames.IsPutBack;
-
-    /// It is not yet clear which game goes on. Until then the cloud is read, but not written.
-    public bool IsCloudInQuestion { get; private set; }
-
     /// The cloud stays off until the player switches it on in its menu, which shows both games.
     public static void StopUsingCloud()
     {
-        instance.IsCloudInQuestion = false;
         StorageUtils.EnableCloudStorage(false);
         SavedData.SaveBool(CloudChoiceKey, false);
     }
 
-    /// This device's saves may replace the game in the cloud, as it was last fetched. An empty cloud stays unknown: its
-    /// folder may not be there yet, or not yet synchronised.
-    public static void AcceptCloud()
+    /// For a start, which waits only for a short while: yields last whether the cloud holds another game. One that was found too
+    /// late for the last start is waited for.
+    public IEnumerator LookForOtherGame()
     {
-        instance.IsCloudInQuestion = false;
-        // The comparison may have read only the progress, and the next save must not send the cards without it.
-        foreach (var file in SavedGames.Files) file.AllowCloudNow();
-        if (!SavedData.ExistRemoteSaveGame()) return;
-        Prefs.SetString(KnownCloudKey, CloudSaves.Folder);
-        (StorageUtils.RemoteStorage as GPGStorageImpl)?.AcceptVersions();
+        float seconds = SavedGames.WasCloudOther ? GPGStorageImpl.TIMEOUT_FILE_SECONDS : LookSeconds;
+        var fetch = StartRoutine(FetchCloudGame());
+        yield return new TimedYieldIntruction(() => fetch.IsDone, seconds);
+        SavedGames.AcceptCloudOfEarlierVersion();
+        yield return SavedGames.IsCloudOther && SavedGames.IsCloudWhole;
     }
 
-    /// For a save that has met a game in the cloud which the player was not asked about.
-    public static void AskAtNextStart()
+    static IEnumerator FetchCloudGame()
     {
-        instance.IsCloudInQuestion = true;
-        Prefs.Delete(KnownCloudKey);
-        // The next start may follow a crash.
-        Prefs.Save();
+        yield return StorageUtils.SynchronizeFileCoroutine(SavedData.FILENAME);
+        bool isOfEarlierVersion = SavedGames.IsCloudOther && LoadCartas.File.Carried == null;
+        if (isOfEarlierVersion) yield return StorageUtils.SynchronizeFileCoroutine(LoadCartas.File.Name);
     }
 
     /// Switches the cloud on, once it is clear which game goes on. The work is the manager's, so that it ends properly
@@ -73,13 +61,13 @@ public partial class AppExitManager
             yield break;
         }
 
-        // Whoever quits before he has answered keeps both games, and the cloud off.
-        SavedData.SaveBool(CloudChoiceKey, false);
+        // Whoever quits before he has answered is asked at the next start.
+        SavedData.SaveBool(CloudChoiceKey, true);
         Save();
-        isCheckingCoherence = true;
+        isCheckingCoherence = isSwitchingOn = true;
         var check = StartRoutine(CheckCloudSynchronization());
         yield return check;
-        isCheckingCoherence = false;
+        isCheckingCoherence = isSwitchingOn = false;
         if (check.Current is true) MenuRoutes.Go(Korvane.SCREENS.menu, MenuRoutes.Hub);
     }
 
@@ -109,6 +97,8 @@ public partial class AppExitManager
     {
         yield return BehindPanel(InitRemoteStorage());
         yield return CheckSession();
+        // What he has played since the last save would not count otherwise.
+        Save();
         var check = StartRoutine(CheckCloudSynchronization());
         yield return check;
         yield return check.Current;
@@ -136,26 +126,16 @@ public partial class AppExitManager
     /// Yields last whether the cloud's game was taken.
     public IEnumerator CheckCloudSynchronization(bool isGameLost = false)
     {
-        IsCloudInQuestion = true;
         bool? takesCloud = null;
         yield return CompareGames(isGameLost, answer => takesCloud = answer);
-        // The question may have stood for hours, and the game have gone on elsewhere.
-        if (takesCloud == true) yield return BehindPanel(SynchronizeButKeepLocal());
+        if (takesCloud == false && UsesCloud) SavedGames.Upload();
         if (takesCloud == true && !SavedGames.TakeFromCloud())
         {
-            takesCloud = false;
-            StopUsingCloud();
+            takesCloud = null;
             yield return ShowError("DATA_LOADING_ERROR", "SAVING_ERROR");
         }
-
-        IsCloudInQuestion = false;
-        if (UsesCloud)
-        {
-            SavedData.SaveBool(CloudChoiceKey, true);
-            // Whatever he has answered, the cloud's game is this device's from now on, so the question is not asked again.
-            if (takesCloud != null) SavedGames.Upload();
-            else AcceptCloud();
-        }
+        // The comparison counts as an access, and what he plays next must not wait for that.
+        SavedData.File.AllowCloudNow();
         yield return takesCloud == true;
     }
 
@@ -163,22 +143,26 @@ public partial class AppExitManager
     {
         var progress = new SavedDataRequest();
         yield return FetchProgress(found => progress = found);
-        var session = GameSessionUtils.GetSessionFromData(progress.state);
-        bool isFromElsewhere = session is { IsOnThisDevice: false };
-        bool isOwnGame = !isFromElsewhere && SavedGames.IsThisGame(progress.state) && !SavedGames.IsAhead(progress.state);
-        if (!UsesCloud || progress.state.Count == 0 || (isOwnGame && !isGameLost)) yield break;
+        SavedGames.AcceptCloudOfEarlierVersion();
+        if (!UsesCloud || progress.state.Count == 0 || !(isGameLost || SavedGames.IsCloudOther)) yield break;
+        if (!isGameLost && SavedGames.HasGoneOnElsewhere)
+        {
+            takesCloud(true);
+            yield break;
+        }
 
         DataCardsLoadingResult? cards = null;
         yield return Download<DataCardsLoadingResult>(
             LoadCartas.File, LoadCartas.LoadRemoteData, LoadCartas.FillRemoteDataRequest, found => cards = found);
-        // Without cards they are damaged, and the player lets the next save replace what he was told of, but nothing else:
-        // they may only be half copied.
         if (!UsesCloud || cards == null) yield break;
 
+        var session = GameSessionUtils.GetSessionFromData(progress.state);
         ReplaceDialog.SetTextDesciptions(gettext("CLOUD_THIS_DEVICE"), gettext("CLOUD_THE_CLOUD"));
         ReplaceDialog.SetSaveProgress(SavedData.CopyCurrentData(), progress.state);
         ReplaceDialog.SetSaveCards(LoadCartas.allyourcards, cards.state);
-        string question = isFromElsewhere ? Format("SYNC_QUESTION", session!.ShownName) : gettext("SYNC_RESCUE");
+        string question = session is { IsOnThisDevice: false }
+            ? Format("SYNC_QUESTION", session.ShownName)
+            : gettext("SYNC_RESCUE");
         yield return ChooseGame(question, isGameLost, takesCloud);
     }
 
@@ -192,11 +176,14 @@ public partial class AppExitManager
             yield return ModalDialog.ShowDialog(gettext("ARE YOU SURE?"), warning, gettext("NO"), gettext("YES"));
             if (!ModalDialog.button1Pressed)
             {
-                takesCloud(!ReplaceDialog.button1Pressed);
+                bool isCloudWanted = !ReplaceDialog.button1Pressed;
+                // The question may have stood for hours, and the game have gone on elsewhere.
+                if (isCloudWanted) yield return BehindPanel(SynchronizeButKeepLocal());
+                takesCloud(isCloudWanted);
                 yield break;
             }
             // Whoever wants neither game replaced leaves the cloud off.
-            if (IsBeingSwitchedOn) StopUsingCloud();
+            if (isSwitchingOn) StopUsingCloud();
             else if (!isGameLost) yield return OfferRetry("CLOUD USAGE", gettext("SYNC_NEITHER"));
         }
     }
@@ -254,9 +241,7 @@ public partial class AppExitManager
     {
         string problem = SavedData.GetLocalizedLoadingError(code);
         if (code != CloudRequest.Corrupt) return OfferRetry("DATA_LOADING_ERROR", $"{problem} {gettext("CLOUD_ERROR_ACTION2")}");
-        if (IsBeingSwitchedOn) return OfferToReplace(problem);
-
-        StopUsingCloud();
+        if (isSwitchingOn) return OfferToReplace(problem);
         return Error.ShowCoroutine(gettext("DATA_LOADING_ERROR"), $"{problem} {gettext("CLOUD_ERROR_ACTION1")}", gettext("OK"));
     }
 
@@ -266,6 +251,7 @@ public partial class AppExitManager
         yield return ModalDialog.ShowDialog(
             gettext("ARE YOU SURE?"), $"{problem} {gettext("SYNC_KEEP")}", gettext("NO"), gettext("YES"));
         if (ModalDialog.button1Pressed) StopUsingCloud();
+        else SavedGames.AcceptCloud();
     }
 
     IEnumerator OfferRetry(string titleKey, string text)

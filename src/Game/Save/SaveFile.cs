@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -6,7 +7,8 @@ namespace Halvex.Game;
 
 /// An XML file that must not get lost, with its twin, its backup and its copy in the cloud.
 /// Whoever reads a root throws a `FormatException` to say that its content is bad.
-public class SaveFile(string name, string root, string label)
+/// In the cloud another file, the carrier, may hold this one's content, too, so that both arrive together.
+public class SaveFile(string name, string root, string label, SaveFile? carrier = null)
 {
     public const int Loaded = 0;
     public const int NoData = 1;
@@ -66,11 +68,15 @@ public class SaveFile(string name, string root, string label)
         _ => Corrupt,
     };
 
-    int Read(Func<string> text, Action<XElement> read, string source)
+    /// Reads a file of this kind from elsewhere, if it is one.
+    public void ReadCopy(byte[] copy, Action<XElement> read) =>
+        Read(() => Parse(Encoding.UTF8.GetString(copy)), read, "a copy of " + Name);
+
+    int Read(Func<XElement> content, Action<XElement> read, string source)
     {
         try
         {
-            read(Parse(text()));
+            read(content());
             return Loaded;
         }
         catch (Exception error) when (SafeFile.IsDiskError(error))
@@ -131,7 +137,7 @@ public class SaveFile(string name, string root, string label)
     bool Check_File_Corrupted(string text, XElement written)
     {
         int entries = 0;
-        int code = Read(() => text, reread => entries = reread.Elements().Count(), Name);
+        int code = Read(() => Parse(text), reread => entries = reread.Elements().Count(), Name);
         return code != Loaded || entries != written.Elements().Count();
     }
 
@@ -161,12 +167,6 @@ public class SaveFile(string name, string root, string label)
 
     public void SendToCloud(XElement content)
     {
-        if (!StorageUtils.IsCloudStorageAvailable() || AppExitManager.instance.IsCloudInQuestion) return;
-        if (!CanUseCloud())
-        {
-            Log.Info($"[{label}] not saving remotely to not overflow the api");
-            return;
-        }
         LastTimeQuery = Time.Now;
         StorageUtils.WriteXmlRemote(Name, DocumentOf(content));
     }
@@ -174,7 +174,7 @@ public class SaveFile(string name, string root, string label)
     /// Reads the cloud copy, fetching it first unless that was done a short while ago. Yields the request last.
     public IEnumerator ReadRemote(Component caller, CloudRequest request, Action<XElement> read)
     {
-        if (CanUseCloud())
+        if (CanUseCloud() && Carried == null)
         {
             LastTimeQuery = Time.Now;
             request.sync = new CoroutineWrapper<SynchronizationState>(StorageUtils.SynchronizeFileCoroutine(Name), caller);
@@ -206,8 +206,24 @@ public class SaveFile(string name, string root, string label)
     }
 
     /// Reads the cloud copy as it was last fetched, and answers one of `CloudRequest`'s codes.
-    public int ReadCached(Action<XElement> read) =>
-        Read(() => StorageUtils.ReadAllTextRemote(Name), read, "cloud " + Name) == Loaded ? 0 : CloudRequest.Corrupt;
+    public int ReadCached(Action<XElement> read)
+    {
+        int code = Read(() => Carried ?? Parse(StorageUtils.ReadAllTextRemote(Name)), read, "cloud " + Name);
+        return code == Loaded ? 0 : CloudRequest.Corrupt;
+    }
+
+    public bool ExistsInCloud => Carried != null || StorageUtils.ExistsRemote(Name);
+
+    /// This file's content in the carrier's cloud copy. Earlier versions of the game put none there.
+    public XElement? Carried
+    {
+        get
+        {
+            XElement? found = null;
+            if (carrier is { ExistsInCloud: true }) carrier.ReadCached(whole => found = whole.Element(root));
+            return found;
+        }
+    }
 
     /// Both files keep their dates as file times. A text that is none gives no date.
     public static DateTime? DateOf(string? fileTime) =>

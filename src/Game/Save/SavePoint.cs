@@ -63,11 +63,15 @@ public static class SavePoint
 
     static bool Write()
     {
-        XElement? progress = SavedData.ContentToSave(evenUnchanged: Wants(Asked.Progress | Asked.ProgressWithCloud));
-        XElement? cards = LoadCartas.ContentToSave(evenUnchanged: Wants(Asked.Cards | Asked.CardsWithCloud));
-
         // What is in memory beside a locked file is not the player's game, and must reach neither disk nor cloud.
         bool isOwnGame = SavedGames.LockedFile == null;
+        bool isSent = isOwnGame && Wants(Asked.ProgressWithCloud | Asked.CardsWithCloud) && SavedGames.CanSendNow();
+        // A save is known by its progress, so that is stamped anew whatever else has changed.
+        bool haveOthersChanged = LoadCartas.HasChanges || SideFile.HasChanges;
+        XElement? progress = SavedData.ContentToSave(
+            evenUnchanged: isSent || haveOthersChanged || Wants(Asked.Progress | Asked.ProgressWithCloud), isSent);
+        XElement? cards = LoadCartas.ContentToSave(evenUnchanged: isSent || Wants(Asked.Cards | Asked.CardsWithCloud));
+
         bool isWritten = isOwnGame && StorageUtils.WriteLocal(files =>
         {
             if (progress != null) SavedData.File.Put(files, progress);
@@ -80,15 +84,14 @@ public static class SavePoint
         {
             if (isOwnGame && Wants(Asked.Progress)) SavedData.File.BackUpIfDue(progress);
             SavedData.NoteSave(isWritten, tell: Wants(Asked.Progress) || !isWritten);
-            if (isOwnGame && Wants(Asked.ProgressWithCloud)) SavedData.File.SendToCloud(progress);
         }
         if (cards != null)
         {
             bool wereAsked = Wants(Asked.Cards | Asked.CardsWithCloud);
             if (isOwnGame && wereAsked) LoadCartas.File.BackUpIfDue(cards);
             LoadCartas.NoteSave(isWritten, tell: wereAsked);
-            if (isOwnGame && Wants(Asked.CardsWithCloud)) LoadCartas.File.SendToCloud(cards);
         }
+        if (isSent && progress != null && cards != null) SavedGames.Send(progress, cards);
         return isWritten;
     }
 }

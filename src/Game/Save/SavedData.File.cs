@@ -44,8 +44,8 @@ public static partial class SavedData
     /// Saves and sends the cloud copy, also when the disk has failed. It makes no backup.
     public static void saveAllDataRemote() => SavePoint.Save(SavePoint.Asked.ProgressWithCloud);
 
-    /// Stamps the store for a save. None when there is nothing to write.
-    internal static XElement? ContentToSave(bool evenUnchanged)
+    /// Stamps the store for a save, which may also go to the cloud. None when there is nothing to write.
+    internal static XElement? ContentToSave(bool evenUnchanged, bool isSent)
     {
         if (!dataloaded) return null;
         ActiveCardList.SaveInfoToDisk();
@@ -55,6 +55,11 @@ public static partial class SavedData
         Korvane.SaveGameTicks++;
         SaveLong(TIMESTAMP_KEY, Clock.UtcNow.ToFileTimeUtc());
         SaveString("egc", Korvane.gold().ToString("X"));
+        if (isSent)
+        {
+            GameSessionUtils.RenewSession();
+            Lineage.NoteShared();
+        }
         return SerializeData(_datos);
     }
 
@@ -112,13 +117,13 @@ public static partial class SavedData
         ? text ?? ""
         : string.Concat(text!.EnumerateRunes().Where(rune => !rune.IsBmp || XmlConvert.IsXmlChar((char)rune.Value)));
 
-    static List<SavedDataTuple> ReadEntries(XElement root) =>
+    internal static List<SavedDataTuple> ReadEntries(XElement root) =>
     [
         .. root.Elements("data").Select(data =>
             new SavedDataTuple(data.Attribute("id")?.Value ?? "", data.Attribute("type")?.Value ?? "", data.Value)),
     ];
 
-    public static bool ExistRemoteSaveGame() => StorageUtils.ExistsRemote(FILENAME);
+    public static bool ExistRemoteSaveGame() => File.ExistsInCloud;
 
     public static string? RemoteSaveGameOwner() => StorageUtils.GetRemoteFileOwner(FILENAME);
 

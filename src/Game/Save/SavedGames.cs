@@ -3,13 +3,12 @@ using System.Xml.Linq;
 namespace Halvex.Game;
 
 /// The player's whole game, progress and cards together. A game that is replaced stays on the disk, in its backups.
-public static class SavedGames
+public static partial class SavedGames
 {
     // What the player has reached, bought and chosen lies in preferences, which stay on this device by themselves.
     // The progress carries a copy of them; the revision, which both have, tells whose are newer.
     const string CopyKey = "preferences";
     const string RevisionKey = "campaign_revision";
-    const string SentTicksKey = "cloud_ticks";
 
     static string[] OwnPreferences =>
     [
@@ -47,11 +46,6 @@ public static class SavedGames
         SavedData.SaveString(CopyKey, copy);
     }
 
-    /// Whether somebody has put back an older progress, but not the preferences beside it.
-    public static bool IsPutBack => Ticks < Prefs.GetInt(SentTicksKey);
-
-    static int Ticks => SavedData.LoadInt(Korvane.SaveGameTicksKey);
-
     /// The way back, for a progress that has just been loaded: from another device, or beside damaged preferences.
     internal static void ResumePreferences()
     {
@@ -63,42 +57,14 @@ public static class SavedGames
     }
 
     /// Copies of one game share the date on which it was begun, wherever they are played on.
-    public static bool IsThisGame(List<SavedDataTuple> progress) =>
+    static bool IsThisGame(List<SavedDataTuple> progress) =>
         SavedData.LoadInt(introScript.InstallDateKey) == SavedData.LoadInt(introScript.InstallDateKey, 0, progress);
-
-    /// Before a save goes to the cloud: whatever it holds beyond this many saves was not sent from here, even after a crash.
-    internal static void NoteSending()
-    {
-        Prefs.SetInt(SentTicksKey, Ticks);
-        Prefs.Save();
-    }
-
-    /// Whether a cloud copy of this game holds more than was ever sent from here. Then a backup has been put back, or a copy of
-    /// the data folder is played on another computer.
-    public static bool IsAhead(List<SavedDataTuple> progress) =>
-        SavedData.LoadInt(Korvane.SaveGameTicksKey, 0, progress) > Math.Min(Ticks, Prefs.GetInt(SentTicksKey, int.MaxValue));
-
-    /// Saves to the cloud at once, past the limit on accesses. The player has chosen this game, so it replaces any other.
-    public static void Upload()
-    {
-        AppExitManager.AcceptCloud();
-        GPGStorageImpl.IsGameChosen = true;
-        try
-        {
-            Korvane.savegame(saveToCloud: true);
-            SimulationFiles.SendToCloud();
-        }
-        finally
-        {
-            GPGStorageImpl.IsGameChosen = false;
-        }
-    }
 
     /// Takes the cloud copies as they were last fetched. When that fails, the game in memory is as it was.
     public static bool TakeFromCloud()
     {
         XElement? progress = null, cards = null;
-        if (SavedData.File.ReadCached(root => progress = root) != 0) return false;
+        if (SavedData.File.ReadCached(root => progress = SavedData.SerializeData(SavedData.ReadEntries(root))) != 0) return false;
         if (LoadCartas.File.ReadCached(root => cards = root) != 0) return false;
 
         bool isReplaced = Replace(files =>
@@ -111,6 +77,7 @@ public static class SavedGames
         var (old, settings) = (SavedData.CopyCurrentData(), SettingsOfDevice());
         Forget();
         SavedData.LoadAllData();
+        Lineage.NoteShared();
         bool isNewHere = !GameSessionUtils.GetLastSession().IsOnThisDevice && !IsThisGame(old);
         SavedData.Adopt(settings);
         GameOptions.ApplyStored();
@@ -119,7 +86,6 @@ public static class SavedGames
         SimulationFiles.TakeFromCloud();
         if (isNewHere) RankingDontDestroyData.ForgetPlayer();
         PurchaseSpeedCrates.GrantAgain();
-        AppExitManager.AcceptCloud();
         SavePoint.Save();
         Metricas.AddLoadGame();
         return true;
@@ -154,7 +120,7 @@ public static class SavedGames
         NotePreferences();
         if (!SavedData.CreateBackup(SavedData.CopyCurrentData()) || !LoadCartas.CreateBackup()) return false;
 
-        string[] preferences = [.. OwnPreferences, RevisionKey, SentTicksKey];
+        string[] preferences = [.. OwnPreferences, RevisionKey];
         string old = Prefs.Export(preferences);
         Array.ForEach(preferences, Prefs.Delete);
         bool isReplaced = StorageUtils.WriteLocal(files =>

@@ -8,6 +8,8 @@ public class SideFile(string name)
 
     readonly TwinFile file = new(name);
 
+    internal static bool HasChanges => changed.Count > 0;
+
     public bool Exists => changed.TryGetValue(this, out string? text) ? text != null : file.Exists;
 
     /// What `parse` makes of the file, or of its twin if it throws or gives none. None when neither can be used.

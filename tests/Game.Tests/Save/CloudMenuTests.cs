@@ -64,6 +64,36 @@ public class CloudMenuTests : CloudTest
     }
 
     [Fact]
+    public void An_upload_replaces_a_cloud_game_that_is_cut_short()
+    {
+        var upload = new CloudUpload();
+        RunUntil(() => upload.HasSucceeded);
+        string path = Path.Combine(CloudSaves.Folder, Progress + ".save");
+        File.WriteAllBytes(path, File.ReadAllBytes(path)[..300]);
+        Skip(150);
+        Korvane.savegame(saveToCloud: true);
+        Seconds(1);
+        Assert.Equal(300, new FileInfo(path).Length);
+        Open();
+        Confirm(menu.UploadCloudSave);
+        RunUntil(() => menu.DownloadState.Object.IsOn && !Manager.IsConnecting);
+        Assert.Equal("5", menu.DownloadState.GoldText.Text);
+    }
+
+    [Fact]
+    public void The_clouds_game_has_its_own_cards_whatever_lies_beside_it()
+    {
+        var upload = new CloudUpload();
+        RunUntil(() => upload.HasSucceeded);
+        PutInCloud(Cards, CloudCards);
+        LoadCartas.AddSpecificCard(LoadCartas.FindCard(4), 1);
+        Open();
+        Confirm(menu.DownloadCloudSave);
+        RunUntil(() => menu.ReloadScene);
+        Assert.Equal((5, 2), Game);
+    }
+
+    [Fact]
     public void A_download_replaces_the_game_and_leaves_the_old_one_in_the_backups()
     {
         PutInCloud(Progress, ProgressWithGold(99));

@@ -12,6 +12,7 @@ public abstract class CloudTest : SaveTest
         Account.SignIn(_ => { });
         RunUntil(() => Account.IsSignedIn);
         StorageUtils.InitRemoteStorage();
+        LoadCartas.initializeCards();
     }
 
     /// Commits as another device would.

@@ -107,7 +107,8 @@ public class TwoDevicesTests : SaveTest
     {
         Launch(cloudFolder: "");
         Arrive();
-        AssertCloudGameOutlivesTheNextRun();
+        Launch();
+        RunUntil(() => Manager.ReplaceDialog.IsOpen);
     }
 
     [Fact]
@@ -120,15 +121,15 @@ public class TwoDevicesTests : SaveTest
         AssertCloudGameOutlivesTheNextRun();
     }
 
-    static void PlayElsewhere() => CloudTest.PutInCloud(Progress, """
+    /// Earlier versions of the game don't put the cards into the progress.
+    static void PlayElsewhere(string cards = "<cartas/>") => CloudTest.PutInCloud(Progress, $"""
         <datas><data id="gold" type="int">80</data><data id="DEVICEID_SESSION_KEY">other</data>
-        <data id="TIMESTAMP_SESSION_KEY">1</data></datas>
+        <data id="TIMESTAMP_SESSION_KEY">1</data><data id="timestamp">{Clock.UtcNow.ToFileTimeUtc()}</data>{cards}</datas>
         """);
 
     static void AssertOtherGameOutlivesSaves()
     {
-        SavedGames.Upload();
-        Seconds(1);
+        SaveToCloudLater();
         Assert.Contains("""<data id="gold" type="int">80<""", CloudTest.InCloud(Progress));
     }
 
@@ -150,7 +151,8 @@ public class TwoDevicesTests : SaveTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_cloud_that_was_switched_off_is_still_off_after_a_crash(bool wasBeingSwitchedOn)
+    public void After_a_crash_a_cloud_that_was_switched_off_is_still_off_and_one_that_was_being_switched_on_asks(
+        bool wasBeingSwitchedOn)
     {
         TakeCloudGameAtLaunch(isShared: false);
         PlayElsewhere();
@@ -161,7 +163,7 @@ public class TwoDevicesTests : SaveTest
             RunUntil(() => Manager.ReplaceDialog.IsOpen);
         }
         Launch();
-        Arrive();
+        RunUntil(() => wasBeingSwitchedOn ? Manager.ReplaceDialog.IsOpen : HasArrived);
         AssertOtherGameOutlivesSaves();
     }
 
@@ -218,14 +220,17 @@ public class TwoDevicesTests : SaveTest
 
     [Theory]
     [InlineData("whole", true)]
-    [InlineData("cards to come", false)]
+    [InlineData("of an earlier version", true)]
+    [InlineData("of an earlier version, cards to come", false)]
     [InlineData("half copied", false)]
     [InlineData("slow", false)]
     public void An_evening_on_another_device_is_asked_about_at_the_start_if_it_is_there(string state, bool isAsked)
     {
         TakeCloudGameAtLaunch(isShared: false);
-        PlayElsewhere();
-        if (state != "cards to come") CloudTest.PutInCloud(Cards, CloudTest.InCloud(Cards));
+        Clock.UtcNow += TimeSpan.FromHours(1);
+        PlayElsewhere(state.StartsWith("of an earlier version") ? "" : "<cartas/>");
+        string cards = $"<cartas><timestamp>{Clock.UtcNow.ToFileTimeUtc()}</timestamp></cartas>";
+        if (state == "of an earlier version") CloudTest.PutInCloud(Cards, cards);
         string progress = Path.Combine(cloud, Progress + ".save");
         if (state == "half copied") File.WriteAllBytes(progress, File.ReadAllBytes(progress)[..50]);
 
@@ -233,6 +238,38 @@ public class TwoDevicesTests : SaveTest
         if (state == "slow") CloudSaves.Service.Answers = Answers.Never;
         RunUntil(() => Manager.ReplaceDialog.IsOpen || HasArrived, seconds: 6);
         Assert.Equal((isAsked, true), (Manager.ReplaceDialog.IsOpen, StorageUtils.IsCloudStorageAvailable()));
+    }
+
+    [Fact]
+    public void What_was_played_since_the_last_save_is_not_dropped_for_an_evening_elsewhere()
+    {
+        TakeCloudGameAtLaunch(isShared: false);
+        SaveToCloudLater();
+        AppExitManager.StopUsingCloud();
+        CloudTest.PutInCloud(Progress, CloudTest.InCloud(Progress).Replace($">{Device.Id}<", ">other<"));
+        Korvane.addgold(7);
+        ToggleCloud();
+        RunUntil(() => Manager.ReplaceDialog.IsOpen);
+        Assert.Equal("57", Manager.ReplaceDialog.current.GoldText.Text);
+    }
+
+    [Theory]
+    [InlineData("its own", false)]
+    [InlineData("its own, but an older progress was put back", true)]
+    [InlineData("another", true)]
+    public void The_first_start_after_an_earlier_version_asks_only_if_the_game_that_it_knew_in_the_cloud_is(
+        string game, bool isAsked)
+    {
+        TakeCloudGameAtLaunch(isShared: false);
+        SaveToCloudLater();
+        SavedData.RemoveData("cloud_saves");
+        long version = game == "another" ? 1 : StorageUtils.GetRemoteFileDate(Progress).ToUniversalTime().Ticks;
+        Prefs.SetString("cloud_version_misdatos.dat", $"{version}");
+        Prefs.SetInt("cloud_ticks", (int)Korvane.SaveGameTicks + (game.EndsWith("put back") ? 10 : 0));
+        Korvane.savegame(saveToCloud: false);
+        Launch();
+        RunUntil(() => HasArrived || Manager.ReplaceDialog.IsOpen);
+        Assert.Equal(isAsked, Manager.ReplaceDialog.IsOpen);
     }
 
     static Dictionary<string, byte[]> Copy(string[] paths) => paths.ToDictionary(path => path, File.ReadAllBytes);
@@ -319,6 +356,7 @@ public class TwoDevicesTests : SaveTest
         if (comesWholeDuringTheQuestion)
         {
             ToggleCloud();
+            ToggleCloud();
             RunUntil(() => Manager.ModalDialog.IsOpen);
             Synchronise(copying);
             // The player lets a damaged game be replaced, not this one.
@@ -330,7 +368,7 @@ public class TwoDevicesTests : SaveTest
         else
         {
             Synchronise(copying);
-            ToggleCloud();
+            Launch(copying);
         }
         RunUntil(() => Manager.ReplaceDialog.IsOpen);
         Assert.Equal("50", Manager.ReplaceDialog.newState.GoldText.Text);
@@ -368,11 +406,16 @@ public class TwoDevicesTests : SaveTest
         Assert.Equal("50", Manager.ReplaceDialog.newState.GoldText.Text);
     }
 
-    static void ToggleCloud()
+    static void OpenMenu()
     {
         Resources.AddText("Scenes/menu", """<scene index="3"/>""");
         Scene.Load("menu");
         Frames();
+    }
+
+    static void ToggleCloud()
+    {
+        OpenMenu();
         var menu = Resources.Spawn<CloudMenuUI>("KorvanePrefabs/CanvasCloudMenu");
         menu.Show();
         RunUntil(() => !Manager.IsConnecting);
@@ -390,6 +433,7 @@ public class TwoDevicesTests : SaveTest
         Launch(cloudFolder: "");
         Arrive();
         Korvane.addgold(7);
+        AppExitManager.StopUsingCloud();
         Korvane.savegame(saveToCloud: false);
         Launch();
         Arrive();
@@ -400,7 +444,8 @@ public class TwoDevicesTests : SaveTest
         {
             App.ShutDown();
             Launch();
-            Arrive();
+            RunUntil(() => Manager.ReplaceDialog.IsOpen);
+            return;
         }
         else
         {
@@ -448,6 +493,7 @@ public class TwoDevicesTests : SaveTest
         RunUntil(() => Manager.Error.IsOpen);
         Manager.Error.Close();
         Arrive();
+        ToggleCloud();
         ToggleCloud();
         Answer(Manager.ModalDialog, second: isReplaced);
         Skip(150);

@@ -78,16 +78,7 @@ public class introScript : Component
 
         if (AppExitManager.IsGameShared) Enter(Step.CheckingClock);
         if (!firstinstall) yield return checkInternetFeaturesCoroutine();
-        bool mayUseCloud = SavedData.LoadBool(AppExitManager.CloudChoiceKey, true);
-        bool mayCloudDiffer = AppExitManager.IsGameShared || !AppExitManager.IsCloudKnown;
-        bool mustCompare = isGameLost || (mayUseCloud && mayCloudDiffer);
-        if (!mustCompare && StorageUtils.IsCloudStorageAvailable())
-        {
-            var look = StartRoutine(GPGStorageImpl.LookForOtherGame());
-            yield return look;
-            mustCompare = look.Current is true;
-        }
-        if (mustCompare) yield return OfferCloudGame();
+        if (StorageUtils.IsCloudStorageAvailable()) yield return OfferCloudGame();
         // The place in the campaign is kept elsewhere, and without the wins behind it every door would be shut again.
         if (isGameLost) Campaign.CountPassedAsWon();
 
@@ -188,19 +179,20 @@ public class introScript : Component
         TemporalBoostsManager.RestoreBoosts();
     }
 
-    // The cloud may hold a better game than this one, and the first cloud save would replace it. Whoever has just chosen
-    // to begin anew finds the old game there when he switches the cloud on again.
     IEnumerator OfferCloudGame()
     {
         bool hasBegunAnew = firstinstall && SavedData.File.IsBackupRetired;
-        if (hasBegunAnew || !StorageUtils.IsCloudStorageAvailable())
+        if (hasBegunAnew)
         {
-            // A sign-in may still come through, late or from the options, and must find the cloud off.
-            StorageUtils.InitRemoteStorage();
+            // He finds the old game there when he switches the cloud on again.
             AppExitManager.StopUsingCloud();
-            // The next start looks again.
-            if (!isGameLost) SavedData.RemoveData(AppExitManager.CloudChoiceKey);
             yield break;
+        }
+        if (!isGameLost)
+        {
+            var look = StartRoutine(AppExitManager.instance.LookForOtherGame());
+            yield return look;
+            if (look.Current is not true) yield break;
         }
         var check = StartRoutine(AppExitManager.instance.CheckCloudSynchronization(isGameLost));
         yield return check;

@@ -16,6 +16,7 @@ public partial class developermenu
     public void resetGame()
     {
         if (!SavedGames.StartAnew()) return;
+        SavedGames.AcceptCloud();
         LoadCartas.RemoveCartasFile(removeRemote: true);
         SavedData.RemoveFileData(removeRemote: true);
         Prefs.DeleteAll();

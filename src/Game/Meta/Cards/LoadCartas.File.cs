@@ -8,7 +8,7 @@ public static partial class LoadCartas
     const string Root = "cartas";
     const string TIMESTAMP_KEY = "timestamp";
 
-    public static readonly SaveFile File = new("miscartas.dat", Root, label: "Cartas");
+    public static readonly SaveFile File = new("miscartas.dat", Root, label: "Cartas", carrier: SavedData.File);
 
     public static DateTime? LastModificationDate;
 
@@ -45,7 +45,7 @@ public static partial class LoadCartas
         File.Remove(removeRemote);
     }
 
-    public static bool ExistRemoteSaveGame() => StorageUtils.ExistsRemote(File.Name);
+    public static bool ExistRemoteSaveGame() => File.ExistsInCloud;
 
     /// Reads the cloud copy without touching the collection; its last value is a `DataCardsLoadingResult`.
     public static IEnumerator LoadRemoteData(Component caller)
@@ -71,11 +71,13 @@ public static partial class LoadCartas
         return CanSave;
     }
 
+    internal static bool HasChanges => CanSave && !Holdings.SequenceEqual(savedCards);
+
     /// Stamps the collection for a save. None when there is nothing to write.
     internal static XElement? ContentToSave(bool evenUnchanged)
     {
         if (TuscartasLoaded) LoadAllCards();
-        if (!CanSave || (!evenUnchanged && Holdings.SequenceEqual(savedCards))) return null;
+        if (!CanSave || !(evenUnchanged || HasChanges)) return null;
 
         LastModificationDate = Clock.UtcNow;
         return Serialize(allyourcards, LastModificationDate.Value);
@@ -109,7 +111,7 @@ public static partial class LoadCartas
             new XAttribute("count", card.count),
             new XAttribute("level", card.level))));
 
-    static DateTime? ReadDate(XElement root) => SaveFile.DateOf(root.Element(TIMESTAMP_KEY)?.Value);
+    internal static DateTime? ReadDate(XElement root) => SaveFile.DateOf(root.Element(TIMESTAMP_KEY)?.Value);
 
     static List<CombinedDataCards> ReadCards(XElement root) =>
         [.. root.Elements("carta").Select(ReadCard).OfType<CombinedDataCards>()];

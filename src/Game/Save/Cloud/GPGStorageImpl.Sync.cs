@@ -95,7 +95,7 @@ public partial class GPGStorageImpl
 
     // A file that was seen half copied, or that a synchroniser has put back, may have an earlier time than before.
     bool IsNew(CloudSave game) =>
-        !Exists(game.Name) || metadata[game.Name].IsAheadOfCloud || game.LastModified != metadata[game.Name].gpggame.LastModified;
+        !Exists(game.Name) || game.LastModified != metadata[game.Name].gpggame.LastModified;
 
     void Download(string file, bool force, Action<bool> done) => CloudSaves.Open(file, (status, game) =>
     {

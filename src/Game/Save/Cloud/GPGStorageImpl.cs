@@ -1,6 +1,6 @@
 namespace Halvex.Game;
 
-/// The game's files as the platform's saved games. Callers read and write a local cache; the service follows later.
+/// The game's files as the platform's saved games. Callers read a local cache of what the service holds.
 public partial class GPGStorageImpl : StorageUtilsImpl
 {
     public const string MULTIDEVICE_KEY = "multidevice";
@@ -14,9 +14,6 @@ public partial class GPGStorageImpl : StorageUtilsImpl
         public readonly CloudSave gpggame = game;
         /// Downloaded, and not yet copied over a local file.
         public bool needsync;
-
-        /// The cache holds data whose commit has not come through.
-        public bool IsAheadOfCloud;
     }
 
     readonly Dictionary<string, GPGSavedGame> metadata = [];
@@ -53,10 +50,15 @@ public partial class GPGStorageImpl : StorageUtilsImpl
 
     public bool Delete(string file)
     {
-        if (!metadata.TryGetValue(file, out var seen) || !(MayReplaceAny(file) || IsKnown(seen.gpggame))) return false;
-        metadata.Remove(file);
-        CloudSaves.Delete(seen.gpggame);
-        return Cache.Delete(file + CacheEnding);
+        if (!metadata.TryGetValue(file, out var seen)) return false;
+        AskForLeave(seen.gpggame, Lineage.Mine, mayReplace =>
+        {
+            if (!mayReplace) return;
+            metadata.Remove(file);
+            CloudSaves.Delete(seen.gpggame);
+            Cache.Delete(file + CacheEnding);
+        });
+        return true;
     }
 
     public bool OverwriteFile(StorageUtilsImpl storage, string other, string mine)
@@ -76,37 +78,45 @@ public partial class GPGStorageImpl : StorageUtilsImpl
         return true;
     }
 
-    /// Answers for the cache. Whether the cloud has taken the data is told by `FileWritten`.
+    /// `FileWritten` tells whether the cloud has taken the data. Only then do they reach the cache.
     public int WriteAllBytes(string file, byte[] bytes)
     {
-        int result = SafeFile.IsBareName(file) ? Cache.WriteAllBytes(file + CacheEnding, bytes) : LocalStorageImpl.Failed;
-        if (result != 0)
-        {
-            FileWritten?.Invoke(file, false);
-            return result;
-        }
-        metadata.GetValueOrDefault(file)?.IsAheadOfCloud = true;
-        Send(file, bytes, MayReplaceAny(file));
+        Send(file, bytes, Lineage.Mine);
         return 0;
     }
 
-    void Send(string file, byte[] data, bool mayReplaceAny) => CloudSaves.Open(file, (status, game) =>
+    void Send(string file, byte[] data, Lineage sender) => CloudSaves.Open(file, (status, game) =>
     {
         if (game == null)
         {
             FailWrite(file, "[SavedGameOpenedForWriting] Error opening game: " + status);
+            return;
         }
-        // One file of another game speaks for all of them.
-        else if (mayReplaceAny || (IsKnown(game) && !AppExitManager.instance.IsCloudInQuestion))
+        AskForLeave(game, sender, mayReplace =>
         {
-            Commit(game, data, retry: () => Send(file, data, mayReplaceAny));
-        }
-        else
-        {
-            AppExitManager.AskAtNextStart();
-            FailWrite(file, "[SavedGameOpenedForWriting] The player was not asked about the cloud's " + file);
-        }
+            if (mayReplace) Commit(game, data, retry: () => Send(file, data, sender));
+            else FailWrite(file, "[SavedGameOpenedForWriting] The cloud holds another game, which stays: " + file);
+        });
     });
+
+    /// Another device's game may reach the cloud at any time. It stays, with all that belongs to it, until the player is asked.
+    static void AskForLeave(CloudSave file, Lineage sender, Action<bool> answer)
+    {
+        if (!SavedGames.CloudFiles.Contains(file.Name))
+        {
+            answer(true);
+            return;
+        }
+        CloudSaves.Open(SavedData.FILENAME, (_, progress) =>
+        {
+            if (progress == null) answer(false);
+            else CloudSaves.Read(progress, (_, held) => answer(held != null && MayReplace(held)));
+        });
+
+        // A file without a progress is part of a game that is still on its way.
+        bool MayReplace(byte[] progress) =>
+            progress.Length == 0 ? file.LastModified == default : sender.MayReplace(Lineage.Of(progress));
+    }
 
     void Commit(CloudSave game, byte[] data, Action retry)
     {
@@ -121,7 +131,6 @@ public partial class GPGStorageImpl : StorageUtilsImpl
             return;
         }
 
-        if (game.Name == SavedData.FILENAME) SavedGames.NoteSending();
         // The service settles conflicts by the longest played time. Giving it the clock makes the last commit win.
         var update = new CloudUpdate(new TimeSpan(Clock.UtcNow.Ticks), Device.Name, cover.Bytes);
         CloudSaves.Commit(game, update, data, (status, written) =>
@@ -135,10 +144,7 @@ public partial class GPGStorageImpl : StorageUtilsImpl
             Log.Info($"Game {game.Name} written");
             // A download may have crossed this commit and put the version before it into the cache.
             Remember(new GPGSavedGame(written), data);
-            Note(written);
             FileWritten?.Invoke(game.Name, true);
-            // After a crash this device would take its own game for another's.
-            Prefs.Save();
         });
     }
 

@@ -13,6 +13,10 @@ public class EditorCloudStorageImpl : LocalStorageImpl
 
     public override void EnableCloudStorage(bool useCloud) => cloudAvailable = useCloud;
 
+    /// Another game stays here, too, until the player is asked.
+    public override int WriteAllBytes(string file, byte[] bytes) =>
+        SavedGames.CloudFiles.Contains(file) && SavedGames.IsCloudOther ? Failed : base.WriteAllBytes(file, bytes);
+
     /// Here `other` is a path.
     public override bool OverwriteFile(string other, string mine) =>
         CopyInto(StorageUtils.LocalStorage, Path.GetFullPath(other), mine);

@@ -21,7 +21,7 @@ public class LocalStorageImpl : StorageUtilsImpl
 
     public DateTime GetFileDate(string file) => File.GetLastWriteTime(BuildPath(file));
 
-    public int WriteAllBytes(string file, byte[] bytes) => Write(file, path => SafeFile.Write(path, bytes));
+    public virtual int WriteAllBytes(string file, byte[] bytes) => Write(file, path => SafeFile.Write(path, bytes));
 
     public int Copy(string from, string to) => Write(to, path => SafeFile.Write(path, this.ReadAllBytes(from)));
 

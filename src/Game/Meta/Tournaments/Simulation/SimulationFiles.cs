@@ -24,7 +24,7 @@ public static partial class SimulationFiles
 
     public static void SendToCloud()
     {
-        if (!StorageUtils.IsCloudStorageAvailable() || AppExitManager.instance.IsCloudInQuestion) return;
+        if (!StorageUtils.IsCloudStorageAvailable()) return;
         if (ReadUsers() is not { } users) return;
         StorageUtils.WriteAllTextRemote(USER_GENERATED_FILENAME, users);
         if (TournamentFile.Read(text => text) is { } tournament) StorageUtils.WriteAllTextRemote(TOURNAMENT_FILENAME, tournament);
