@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Halvex.Engine;
 
@@ -6,6 +7,8 @@ namespace Halvex.Engine;
 public static class App
 {
     static readonly ConcurrentQueue<Action> Posted = [];
+
+    static long quitTime;
 
     public static string Version => typeof(App).Assembly.GetName().Version!.ToString(3);
 
@@ -26,6 +29,9 @@ public static class App
     public static bool IsPaused { get; private set; }
     public static bool WantsToQuit { get; private set; }
     public static bool IsQuitting { get; private set; }
+
+    /// How long it has been quitting.
+    internal static TimeSpan QuittingTime => Stopwatch.GetElapsedTime(quitTime);
 
     /// The program ends after this frame.
     public static void Quit() => WantsToQuit = true;
@@ -56,7 +62,7 @@ public static class App
     public static void ShutDown()
     {
         SetPaused(true);
-        IsQuitting = true;
+        (IsQuitting, quitTime) = (true, Stopwatch.GetTimestamp());
         TellAll(component => component.OnAppQuit());
         foreach (var listener in Delegate.EnumerateInvocationList(Quitting)) Guard(listener);
         Prefs.Save();

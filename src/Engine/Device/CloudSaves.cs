@@ -10,6 +10,9 @@ public static class CloudSaves
     internal const string FolderSetting = "cloud_folder";
     const string Ending = ".save";
 
+    /// The program ends after this time, whatever is still to be written.
+    static readonly TimeSpan longestQuitting = TimeSpan.FromSeconds(3);
+
     public static readonly Service Service = new("cloud");
 
     static Task lastWork = Task.CompletedTask;
@@ -65,7 +68,8 @@ public static class CloudSaves
     {
         var result = lastWork.ContinueWith(_ => Attempt(work), TaskScheduler.Default);
         lastWork = result;
-        Device.After(Service.UsualDelay, Deliver);
+        if (!App.IsQuitting) Device.After(Service.UsualDelay, Deliver);
+        else if (IsReadyToQuit(result)) Deliver();
 
         // A folder on a network may take its time. Only a run without a window waits, since it has to be repeatable.
         void Deliver()
@@ -73,6 +77,12 @@ public static class CloudSaves
             if (result.IsCompleted || App.IsHeadless) answer(result.Result.Status, result.Result.Result);
             else Device.After(Service.UsualDelay, Deliver);
         }
+    }
+
+    static bool IsReadyToQuit(Task work)
+    {
+        var timeLeft = longestQuitting - App.QuittingTime;
+        return work.IsCompleted || (timeLeft > TimeSpan.Zero && work.Wait(timeLeft));
     }
 
     static (CloudStatus Status, T? Result) Attempt<T>(Func<T?> work) where T : class

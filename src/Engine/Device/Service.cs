@@ -18,9 +18,12 @@ public sealed class Service(string name)
     }
 
     /// The answer tells whether the service is willing. It comes in a later frame, on the game thread, or not at all.
+    /// No frame comes any more when the program quits: then it comes at once.
     internal void Ask(Action<bool> answer)
     {
         var how = Answers;
-        if (how != Answers.Never) Device.After(how == Answers.Late ? LateDelay : UsualDelay, () => answer(how != Answers.Badly));
+        if (App.IsQuitting && how is Answers.Well or Answers.Badly) answer(how == Answers.Well);
+        else if (how != Answers.Never)
+            Device.After(how == Answers.Late ? LateDelay : UsualDelay, () => answer(how != Answers.Badly));
     }
 }

@@ -73,6 +73,14 @@ public partial class AppExitManager : Component
         if (isPaused && Scene.Name != introScript.SceneName) Save();
     }
 
+    // There is no later, and he may go on with the game on another device.
+    protected override void OnAppQuit()
+    {
+        if (Scene.Name == introScript.SceneName) return;
+        SavedData.File.AllowCloudNow();
+        if (SavedGames.CanSendNow()) Korvane.savegame(saveToCloud: true);
+    }
+
     public void Save() => Korvane.savegame(saveToCloud: false);
 
     /// The panel stays until everybody who showed it has hidden it, or the scene changes.

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Xml.Linq;
 using static Halvex.Game.SynchronizationState;
 
@@ -67,6 +68,22 @@ public class CloudSyncTests : CloudTest
         PutInCloud(Progress, "theirs");
         Skip(40);
         Assert.Equal("theirs", InCloud(Progress));
+    }
+
+    [Fact]
+    public void A_cloud_that_hangs_holds_up_the_end_of_the_program_only_for_a_moment()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        AppExitManager.instance.Save();
+        Directory.CreateDirectory(CloudSaves.Folder);
+        string pipe = Path.Combine(CloudSaves.Folder, Progress + ".save");
+        Process.Start("mkfifo", [pipe]).WaitForExit();
+        var time = Stopwatch.StartNew();
+        App.ShutDown();
+        Assert.InRange(time.Elapsed.TotalSeconds, 2.9, 5.9);
+
+        // Whoever reads a pipe waits for somebody who writes.
+        Process.Start("sh", ["-c", $": > '{pipe}'"]).WaitForExit();
     }
 
     [Fact]

@@ -240,6 +240,42 @@ public class TwoDevicesTests : SaveTest
         Assert.Equal((isAsked, true), (Manager.ReplaceDialog.IsOpen, StorageUtils.IsCloudStorageAvailable()));
     }
 
+    static void EndEvening()
+    {
+        OpenMenu();
+        App.ShutDown();
+        World.Reset();
+    }
+
+    [Theory]
+    [InlineData("has gone on with the game", false)]
+    [InlineData("has gone on, but an older game was put back here", true)]
+    [InlineData("has kept a game of its own", true)]
+    public void Back_on_the_first_device_an_evening_on_the_second_is_taken_unasked_if_it(string second, bool isAsked)
+    {
+        TakeCloudGameAtLaunch(isShared: false);
+        EndEvening();
+        string first = App.DataFolder;
+        var older = Copy(Directory.GetFiles(first));
+        Launch();
+        Arrive();
+        EndEvening();
+
+        App.DataFolder = Path.Combine(first, "second");
+        Launch();
+        Answer(Manager.ReplaceDialog, second: second.StartsWith("has gone on"));
+        Answer(Manager.ModalDialog, second: true);
+        Arrive();
+        Korvane.addgold(20);
+        EndEvening();
+
+        App.DataFolder = first;
+        if (second.EndsWith("put back here")) PutBack(older);
+        Launch();
+        RunUntil(() => HasArrived || Manager.ReplaceDialog.IsOpen);
+        Assert.Equal((isAsked ? 50 : 70, isAsked), (Korvane.gold(), Manager.ReplaceDialog.IsOpen));
+    }
+
     [Fact]
     public void What_was_played_since_the_last_save_is_not_dropped_for_an_evening_elsewhere()
     {
