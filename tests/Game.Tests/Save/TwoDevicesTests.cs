@@ -240,6 +240,24 @@ public class TwoDevicesTests : SaveTest
         Assert.Equal((isAsked, true), (Manager.ReplaceDialog.IsOpen, StorageUtils.IsCloudStorageAvailable()));
     }
 
+    [Fact]
+    public void A_start_waits_longer_for_a_game_that_the_last_one_found_too_late()
+    {
+        TakeCloudGameAtLaunch(isShared: false);
+        PlayElsewhere();
+        Launch();
+        CloudSaves.Service.Answers = Answers.Late;
+        Arrive();
+        CloudSaves.Service.Answers = Answers.Well;
+        Skip(40);
+
+        Launch();
+        CloudSaves.Service.Answers = Answers.Never;
+        Seconds(8);
+        Assert.False(HasArrived);
+        RunUntil(() => HasArrived, seconds: 20);
+    }
+
     static void EndEvening()
     {
         OpenMenu();
