@@ -88,6 +88,8 @@ public class AboardTests : WorldTest
     public void Nobody_is_left_in_wagon_nine()
     {
         Board("mission_trendesierto_4");
+        // Or a stray bullet could keep one there.
+        foreach (var passenger in Run.map_civilians) passenger.PlayerNoDamage = true;
 
         PlayUntil(() => Run.id_oleada_actual == 2);
         Seconds(10);
