@@ -58,6 +58,8 @@ public static partial class SavedGames
         long version = StorageUtils.GetRemoteFileDate(SavedData.FILENAME).ToUniversalTime().Ticks;
         bool isOwn = Prefs.GetString("cloud_version_" + SavedData.FILENAME) == SavedDataTuple.TextOf(version);
         bool wasPutBack = Korvane.SaveGameTicks < Prefs.GetInt("cloud_ticks");
+        // The file may hold the game that he had before he began anew.
+        SavedData.File.ReadCached(root => isOwn &= IsThisGame(SavedData.ReadEntries(root)));
         if (isOwn && !wasPutBack) AcceptCloud();
     }
 

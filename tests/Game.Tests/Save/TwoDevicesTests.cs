@@ -310,6 +310,7 @@ public class TwoDevicesTests : SaveTest
     [Theory]
     [InlineData("its own", false)]
     [InlineData("its own, but an older progress was put back", true)]
+    [InlineData("its own, but he has begun anew", true)]
     [InlineData("another", true)]
     public void The_first_start_after_an_earlier_version_asks_only_if_the_game_that_it_knew_in_the_cloud_is(
         string game, bool isAsked)
@@ -320,6 +321,7 @@ public class TwoDevicesTests : SaveTest
         long version = game == "another" ? 1 : StorageUtils.GetRemoteFileDate(Progress).ToUniversalTime().Ticks;
         Prefs.SetString("cloud_version_misdatos.dat", $"{version}");
         Prefs.SetInt("cloud_ticks", (int)Korvane.SaveGameTicks + (game.EndsWith("put back") ? 10 : 0));
+        if (game.EndsWith("begun anew")) SavedData.SaveInt(introScript.InstallDateKey, 1);
         Korvane.savegame(saveToCloud: false);
         Launch();
         RunUntil(() => HasArrived || Manager.ReplaceDialog.IsOpen);
