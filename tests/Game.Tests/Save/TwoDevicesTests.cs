@@ -599,6 +599,25 @@ public class TwoDevicesTests : SaveTest
     }
 
     [Fact]
+    public void Nor_does_it_replace_that_copy_if_the_cloud_folder_was_away_when_it_found_out()
+    {
+        TakeCloudGameAtLaunch(isShared: false);
+        LoadCartas.GetCombinedDataCard(LoadCartas.FindCard(1)).count = 77;
+        EndEvening();
+        foreach (string path in Directory.GetFiles(App.DataFolder, Cards + "*")) File.WriteAllText(path, "damaged");
+        Launch(cloudFolder: Path.Combine(cloud, "away"));
+        RunUntil(() => Manager.Error.IsOpen);
+        Manager.Error.Close();
+        Arrive();
+
+        Settings.Set("cloud_folder", cloud);
+        SaveToCloudLater();
+        Assert.Contains("""count="77" """, CloudTest.InCloud(Progress));
+        Launch();
+        RunUntil(() => Manager.ReplaceDialog.IsOpen);
+    }
+
+    [Fact]
     public void Back_from_a_long_absence_the_game_waits_for_the_other_device_and_then_offers_its_game()
     {
         TakeCloudGameAtLaunch();

@@ -75,6 +75,7 @@ public class introScript : Component
         bool isFromBackup = SavedGames.Files.Any(file => file.IsFromBackup);
         if (isFromBackup) yield return AppExitManager.instance.ShowError("DATA_LOADING_ERROR", "SAVE_FROM_BACKUP");
         isGameLost = firstinstall || rc < 0 || cardsCode < 0 || isFromBackup;
+        if (isGameLost) Lineage.Forget();
 
         if (AppExitManager.IsGameShared) Enter(Step.CheckingClock);
         if (!firstinstall) yield return checkInternetFeaturesCoroutine();

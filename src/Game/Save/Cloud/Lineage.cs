@@ -64,6 +64,9 @@ public sealed class Lineage
         if (!Mine.MayReplace(other)) Add(GivenUp + other.save);
     }
 
+    /// For a game that has lost a part, which the cloud may still hold: it must not replace that one unasked.
+    public static void Forget() => SavedData.RemoveData(Key);
+
     static void Add(string ancestor) => SavedData.SaveString(
         Key, string.Join(' ', [.. Mine.ancestors.Except([ancestor]).TakeLast(MostAncestors - 1), ancestor]));
 
