@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Halvex.Game;
 
-/// The player's whole game, progress and cards together. A game that is replaced stays on the disk, in its backups.
+/// The player's whole game, progress and cards together. A game that is replaced by another stays on the disk, in its backups.
 public static partial class SavedGames
 {
     // What the player has reached, bought and chosen lies in preferences, which stay on this device by themselves.
@@ -67,7 +67,9 @@ public static partial class SavedGames
         if (SavedData.File.ReadCached(root => progress = SavedData.SerializeData(SavedData.ReadEntries(root))) != 0) return false;
         if (LoadCartas.File.ReadCached(root => cards = root) != 0) return false;
 
-        bool isReplaced = Replace(files =>
+        // Otherwise each change of computer would leave two more files behind.
+        bool isBackupKept = !HasGoneOnElsewhere;
+        bool isReplaced = Replace(isBackupKept, files =>
         {
             SavedData.File.Put(files, progress!);
             LoadCartas.File.Put(files, cards!);
@@ -94,7 +96,7 @@ public static partial class SavedGames
     /// Deletes the local game, so that the next load is a first install. Nothing is deleted without its backup.
     public static bool StartAnew()
     {
-        bool isReplaced = Replace(files =>
+        bool isReplaced = Replace(isBackupKept: true, files =>
         {
             Array.ForEach(Files, file => file.Remove(files));
             PurchaseSpeedCrates.GrantAgain();
@@ -114,7 +116,7 @@ public static partial class SavedGames
         SavedData.CopyCurrentData().FindAll(entry => deviceSettings.Contains(entry.variable));
 
     // What the preferences hold of the old game goes in the same step.
-    static bool Replace(Action<FileSet> change)
+    static bool Replace(bool isBackupKept, Action<FileSet> change)
     {
         if (LockedFile != null) return false;
         NotePreferences();
@@ -126,7 +128,7 @@ public static partial class SavedGames
         bool isReplaced = StorageUtils.WriteLocal(files =>
         {
             change(files);
-            foreach (var file in Files) file.RetireBackup(files);
+            if (isBackupKept) Array.ForEach(Files, file => file.RetireBackup(files));
             Prefs.Put(files);
         });
         if (isReplaced) return true;

@@ -292,6 +292,8 @@ public class TwoDevicesTests : SaveTest
         Launch();
         RunUntil(() => HasArrived || Manager.ReplaceDialog.IsOpen);
         Assert.Equal((isAsked ? 50 : 70, isAsked), (Korvane.gold(), Manager.ReplaceDialog.IsOpen));
+        // A retired backup is set aside for good, and he may change computers every day.
+        Assert.True(isAsked || !SavedData.File.IsBackupRetired);
     }
 
     [Fact]
