@@ -20,7 +20,8 @@ public static class GameSessionUtils
     public static void RenewSession()
     {
         var session = new GameSession();
-        SavedData.SaveLong(TIMESTAMP_SESSION_KEY, session.TimeStamp);
+        // Whoever has quit holds no other device up.
+        SavedData.SaveLong(TIMESTAMP_SESSION_KEY, App.IsQuitting ? 0 : session.TimeStamp);
         SavedData.SaveString(DEVICENAME_SESSION_KEY, session.DeviceName);
         SavedData.SaveString(DEVICEID_SESSION_KEY, session.DeviceId);
     }

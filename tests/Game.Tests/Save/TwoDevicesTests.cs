@@ -644,6 +644,32 @@ public class TwoDevicesTests : SaveTest
         Assert.Equal(80, Korvane.gold());
     }
 
+    [Fact]
+    public void It_does_not_wait_for_a_device_that_has_just_quit()
+    {
+        TakeCloudGameAtLaunch();
+        var mine = Copy(Directory.GetFiles(App.DataFolder));
+        var absence = TimeSpan.FromMinutes(6);
+        Clock.UtcNow += absence;
+        OpenMenu();
+        App.ShutDown();
+        string theirs = CloudTest.InCloud(Progress).Replace($">{Device.Id}<", ">other<");
+
+        PutBack(mine);
+        Clock.UtcNow -= absence;
+        Launch();
+        Answer(Manager.ReplaceDialog, second: false);
+        Answer(Manager.ModalDialog, second: true);
+        Arrive();
+        OpenMenu();
+        App.SetFocused(false);
+        Clock.UtcNow += absence;
+        CloudTest.PutInCloud(Progress, theirs);
+        App.SetFocused(true);
+        RunUntil(() => Manager.ReplaceDialog.IsOpen || Manager.Error.IsOpen);
+        Assert.False(Manager.Error.IsOpen);
+    }
+
     public override void Dispose()
     {
         Directory.Delete(cloud, recursive: true);
