@@ -46,7 +46,7 @@ public class StartTests : SaveTest
         Input.Tap(Key.Enter);
         RunUntil(() => IsTitleFilmOn);
         Seconds(25);
-        Assert.Null(Korvane.LoadSceneOperationData);
+        Assert.Equal((null, null), (Korvane.LoadSceneOperationData, musicmenu.instance.Live));
         Assert.Equal(("scene_selva", "mission_selva_1"), Arrive());
         Assert.Equal(Korvane.SCREENS.intro, Korvane.currentScreen);
 

@@ -86,14 +86,24 @@ public class introScript : Component
         firstinstall &= !Korvane.HasReached(1) && Startup.PendingMilestone == null;
         Startup.WritePending();
         var (scene, mission) = ChooseMission();
+        if (firstinstall) Resources.Spawn("KorvanePrefabs/AudioClips/MenuMusic");
         yield return MakeArt(scene);
 
         Enter(Step.Done);
         // The full bar is on the screen while the scene is built.
         yield return Wait.EndOfFrame;
-        if (firstinstall && Resources.Spawn("KorvanePrefabs/CanvasTitleFilm") is { } film)
-            yield return Wait.Until(() => !film.IsOn);
+        if (firstinstall) yield return ShowTitleFilm();
         carga(scene, mission);
+    }
+
+    static IEnumerator ShowTitleFilm()
+    {
+        if (Resources.Spawn("KorvanePrefabs/CanvasTitleFilm") is not { } film) yield break;
+        var player = film.Get<VideoPlayer>()!;
+        yield return Wait.Until(() => player.IsPlaying || !film.IsOn);
+        // The film has music of its own.
+        musicmenu.instance.Live?.Object.Destroy();
+        yield return Wait.Until(() => !film.IsOn);
     }
 
     // Going on would begin a new game beside the one that cannot be read.
