@@ -66,11 +66,11 @@ public static class SavePoint
         // What is in memory beside a locked file is not the player's game, and must reach neither disk nor cloud.
         bool isOwnGame = SavedGames.LockedFile == null;
         bool isSent = isOwnGame && Wants(Asked.ProgressWithCloud | Asked.CardsWithCloud) && SavedGames.CanSendNow();
-        // A save is known by its progress, so that is stamped anew whatever else has changed.
-        bool haveOthersChanged = LoadCartas.HasChanges || SideFile.HasChanges;
-        XElement? progress = SavedData.ContentToSave(
-            evenUnchanged: isSent || haveOthersChanged || Wants(Asked.Progress | Asked.ProgressWithCloud), isSent);
         XElement? cards = LoadCartas.ContentToSave(evenUnchanged: isSent || Wants(Asked.Cards | Asked.CardsWithCloud));
+        // A save is known by its progress, so that is stamped anew whatever else has changed.
+        bool haveOthersChanged = cards != null || SideFile.HasChanges;
+        XElement? progress = SavedData.ContentToSave(
+            evenUnchanged: haveOthersChanged || Wants(Asked.Progress | Asked.ProgressWithCloud), isSent);
 
         bool isWritten = isOwnGame && StorageUtils.WriteLocal(files =>
         {

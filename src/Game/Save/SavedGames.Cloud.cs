@@ -58,9 +58,12 @@ public static partial class SavedGames
         long version = StorageUtils.GetRemoteFileDate(SavedData.FILENAME).ToUniversalTime().Ticks;
         bool isOwn = Prefs.GetString("cloud_version_" + SavedData.FILENAME) == SavedDataTuple.TextOf(version);
         bool wasPutBack = Korvane.SaveGameTicks < Prefs.GetInt("cloud_ticks");
+        if (!isOwn || wasPutBack) return;
+
         // The file may hold the game that he had before he began anew.
-        SavedData.File.ReadCached(root => isOwn &= IsThisGame(SavedData.ReadEntries(root)));
-        if (isOwn && !wasPutBack) AcceptCloud();
+        bool isThisGame = false;
+        SavedData.File.ReadCached(root => isThisGame = IsThisGame(SavedData.ReadEntries(root)));
+        if (isThisGame) AcceptCloud();
     }
 
     /// The player has chosen this game. It goes to the cloud at once, past the limit on accesses.

@@ -71,13 +71,11 @@ public static partial class LoadCartas
         return CanSave;
     }
 
-    internal static bool HasChanges => CanSave && !Holdings.SequenceEqual(savedCards);
-
     /// Stamps the collection for a save. None when there is nothing to write.
     internal static XElement? ContentToSave(bool evenUnchanged)
     {
         if (TuscartasLoaded) LoadAllCards();
-        if (!CanSave || !(evenUnchanged || HasChanges)) return null;
+        if (!CanSave || (!evenUnchanged && Holdings.SequenceEqual(savedCards))) return null;
 
         LastModificationDate = Clock.UtcNow;
         return Serialize(allyourcards, LastModificationDate.Value);
