@@ -32,6 +32,16 @@ public class MissionContentTests : MissionTest
         }
     }
 
+    [Fact]
+    public void No_mission_with_a_launcher_recommends_bigger_clips_piercing_or_critical_hits()
+    {
+        const int deepPockets = 1, longNeedle = 3, sharpEye = 5;
+        var mistaken = MissionsData.Load().MissionsList.Select(row => MLoadMission.carga_mission_formenu(row.MissionString, 0))
+            .Where(mission => mission.mode_player == MissionConfigData.list_modes_player.bazooka
+                && mission.cards_potencialrewards.Intersect([deepPockets, longNeedle, sharpEye]).Any());
+        Assert.Equal([], mistaken.Select(mission => mission.missionstring));
+    }
+
     [Theory]
     [InlineData("<prefab>Rifleman<", "<prefab>Riffleman<", "<prefab> \"Riffleman\"")]
     [InlineData(">Post<", ">Pots<", "<inital_Path> \"Pots\"")]
