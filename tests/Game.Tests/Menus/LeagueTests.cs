@@ -63,6 +63,22 @@ public class LeagueTests : MenuTest
         Assert.Single(Scene.FindAll<RankingDontDestroyData>());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_ended_season_calls_only_a_player_whose_league_is_open(bool hasWon)
+    {
+        League.UpdateTop();
+        Clock.UtcNow += TimeSpan.FromDays(1);
+        if (hasWon) Win(1);
+        Enter(MenuRoutes.Map);
+
+        Click("mission_selva_1");
+
+        Assert.Equal((!hasWon, hasWon),
+            (CanvasUIInicio.instance.buttonLeague.icon_lock.IsOn, CanvasUIInicio.instance.notificationRanking.IsOn));
+    }
+
     [Fact]
     public void An_empty_name_keeps_the_old_one()
     {

@@ -274,7 +274,8 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
 
     int StarsBefore(bool hard) => mission!.IsEventMission ? 0 : Campaign.Stars(mission.missionstring, hard);
 
-    void RefreshLeagueBadge() => notificationRanking.IsOn = ExampleRankingOffline.IsRewardsPending();
+    void RefreshLeagueBadge() =>
+        notificationRanking.IsOn = !buttonLeague.icon_lock.IsOn && ExampleRankingOffline.IsRewardsPending();
 
     /// They open with the first win, but for the base, which is the cups'; each as far as its screen is in this build.
     void LockShortcuts()
