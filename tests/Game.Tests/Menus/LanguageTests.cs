@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Halvex.Tests;
 
 public class LanguageTests : CardTest
@@ -172,6 +174,16 @@ public class LanguageTests : CardTest
         LoadLanguage.change_language_to("fr");
         Frames(2);
         Assert.Equal("0\u00A0%", Bar.rank_percent_text.Text);
+    }
+
+    [Theory]
+    [InlineData("en", "ar-EG", "XP ×1.5")]
+    [InlineData("fr", "en-US", "XP ×1,5")]
+    public void A_fraction_is_written_in_the_game_s_language_not_the_device_s(string language, string device, string expected)
+    {
+        CultureInfo.CurrentCulture = new(device);
+        LoadLanguage.change_language_to(language);
+        Assert.Equal(expected, LoadLanguage.Format("VIP_RANK", 1.5f));
     }
 
     [Fact]

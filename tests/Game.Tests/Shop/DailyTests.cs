@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Halvex.Tests;
 
 public class DailyTests : ShopTest
@@ -52,9 +54,11 @@ public class DailyTests : ShopTest
 
     [Theory]
     [InlineData(400, "x1.5", 22)]
+    [InlineData(400, "x1.5", 22, "ar-EG")]
     [InlineData(2500, "x2", 30)]
-    public void A_task_pays_its_points_times_the_larger_boost(int vipPoints, string shown, int points)
+    public void A_task_pays_its_points_times_the_larger_boost(int vipPoints, string shown, int points, string device = "")
     {
+        CultureInfo.CurrentCulture = new(device);
         Reach("mission_6");
         Korvane.addVIPPoints(vipPoints);
         DailyRewardUtils.AddDailyValue(Kills, 40);

@@ -48,7 +48,7 @@ public static partial class LoadLanguage
 
     /// The text of a key with its {0}, {1} filled in.
     public static string Format(string key, params ReadOnlySpan<object> values) =>
-        string.Format(GetTextWithBreakLine(key), values);
+        string.Format(Culture, GetTextWithBreakLine(key), values);
 
     /// The text of a key in capitals. Turkish keeps the dot on its i.
     public static string Upper(string key) =>

@@ -11,6 +11,6 @@ public class PrizePanel : Component
         Object.IsOn = prize > 0;
         PrizeQtyText.SetNumber(prize);
         MultiplierLbl.Object.IsOn = multiplier > 1;
-        MultiplierLbl.Text = $"x{multiplier}";
+        MultiplierLbl.Text = string.Create(LoadLanguage.Culture, $"x{multiplier}");
     }
 }
