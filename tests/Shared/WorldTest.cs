@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 
 namespace Halvex.Tests;
@@ -25,7 +26,8 @@ public abstract partial class WorldTest : IDisposable
         World.Reset();
         ResetGame();
         Random.Seed(1);
-        // A run must not depend on the hour or on how fast the machine is; set once, the clock follows the frames.
+        // A run must not depend on the country, the hour or how fast the machine is; set once, the clock follows the frames.
+        CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
         Clock.UtcNow = new DateTime(2026, 6, 10, 12, 0, 0);
         Log.ErrorLogged += errors.Add;
     }
