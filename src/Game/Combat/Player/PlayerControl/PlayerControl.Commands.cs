@@ -19,7 +19,7 @@ public partial class PlayerControl
     bool TakesCommands => isActivo && !isDead && myscenecontroller.Live is { isplayingmision: true, isPaused: false };
 
     /// The fight is his to steer: no struggle, no last shot in the air, no run along the route.
-    public bool IsFreeToAct => !isQuickAction && !isQuickActionResult && !lanzarbalafinal && !isOnRoute;
+    public bool IsFreeToAct => !IsStruggling && !lanzarbalafinal && !isOnRoute;
 
     /// Along the route, to the next stage.
     public bool IsRunningOn => isOnRoute;
@@ -84,7 +84,7 @@ public partial class PlayerControl
     {
         Control.Pause or Control.SkipIntro => null,
         // He may still be tapping when the struggle is over.
-        Control.QuickAction => isQuickAction || isQuickActionResult ? null : NotNow,
+        Control.QuickAction => IsStruggling ? null : NotNow,
         _ when ControlsUI?.Allows(control) == false => NotNow,
         Control.Fire => weaponControl.ShootCommandAvailable() ? null : NotNow,
         _ when !IsFreeToAct || IsInCutscene => NotNow,

@@ -80,11 +80,10 @@ public partial class PlayerControl
         if (scope_activated) showChangeCoverMessage = false;
         if (Hud == null || ControlsUI == null) return;
 
-        bool isHeld = isQuickAction || isQuickActionResult;
-        bool isNewOffer = Offer(ControlsUI.btn_moveLeft, canMovingToLeftSpawn && !scope_activated && !isHeld);
-        isNewOffer |= Offer(ControlsUI.btn_moveRight, canMovingToRightSpawn && !scope_activated && !isHeld);
-        Offer(ControlsUI.btn_moveFwd, canMovingToFwdSpawn && !isHeld);
-        Offer(ControlsUI.btn_moveBack, canMovingToBackSpawn && !isHeld);
+        bool isNewOffer = Offer(ControlsUI.btn_moveLeft, canMovingToLeftSpawn && !scope_activated && !IsStruggling);
+        isNewOffer |= Offer(ControlsUI.btn_moveRight, canMovingToRightSpawn && !scope_activated && !IsStruggling);
+        Offer(ControlsUI.btn_moveFwd, canMovingToFwdSpawn && !IsStruggling);
+        Offer(ControlsUI.btn_moveBack, canMovingToBackSpawn && !IsStruggling);
         if (isNewOffer && showChangeCoverMessage)
             Announce("CHANGE COVER!", 3, Korvane.enumcolores.negro, Korvane.enumcolores.azul, hasPriority: true);
         updatePanel3DPlayer();

@@ -65,6 +65,12 @@ public partial class PlayerControl
 
     public void nextSpawnFront()
     {
+        // He would be torn out of the grip, and both would go on struggling with nobody.
+        if (IsStruggling)
+        {
+            AutomaticNextSpawnFront(StruggleTick);
+            return;
+        }
         isAboutToMoveOn = false;
         var from = myspawnplayer;
         if (isDead || from.nextSpawnPlayerFront.Live is not { } to) return;

@@ -15,12 +15,15 @@ public partial class PlayerControl
     public float QuickAction_value = 1;
     public EnemyController? QuickAction_enemy;
 
+    /// Until he is on his feet again.
+    bool IsStruggling => isQuickAction || isQuickActionResult;
+
     /// He stands in a place and has his hands free for a tug of war.
     public bool CanBeSeized => IsFreeToAct && !isDead && !isMovingBetweenSpawns && !IsInCutaway && !isPlayingIntro;
 
     public void show_quickAction(EnemyController? enemytoaction)
     {
-        if (isQuickAction || isQuickActionResult || isDead) return;
+        if (IsStruggling || isDead) return;
 
         isQuickAction = true;
         QuickAction_enemy = enemytoaction;
