@@ -42,7 +42,7 @@ public sealed class Film : Component
 
     protected internal override void OnFrame()
     {
-        Elapsed += Time.UnscaledDelta;
+        Elapsed += Time.Delta;
         while (cuesGiven < Cues.Count && Cues[cuesGiven].At <= Elapsed) Give(Cues[cuesGiven++]);
     }
 

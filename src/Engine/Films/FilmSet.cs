@@ -4,8 +4,12 @@ namespace Halvex.Engine;
 /// real time, they have no colliders, and neither world finds the other's objects.
 static class FilmSet
 {
+    /// The music goes on while a slow frame is drawn, and the film with it; only after a stall does it lag behind.
+    const float LongestFrame = 1;
+
     static Transform? root;
     static double now;
+    static float delta;
 
     public static bool IsShowing => root is not null;
 
@@ -22,7 +26,7 @@ static class FilmSet
     {
         root?.Object.Destroy();
         GpuResource.EndScene(comesAgain: false);
-        (root, now) = (holder.Transform, 0);
+        (root, now, delta) = (holder.Transform, 0, 0);
         root.Attach(null, isInScene: true);
         holder.Settle();
     }
@@ -33,7 +37,12 @@ static class FilmSet
         if (ReferenceEquals(root, holder.Transform)) root = null;
     }
 
-    public static void Advance() => now += Time.UnscaledDelta;
+    public static void Advance()
+    {
+        // The frame that lies behind the first step has made the first picture, and is no part of the film.
+        delta = IsSilent ? Time.UnscaledDelta : MathF.Min(Time.RealDelta, LongestFrame);
+        now += delta;
+    }
 
     public readonly ref struct Acting
     {
@@ -44,7 +53,7 @@ static class FilmSet
         public Acting()
         {
             IsActing = IsShowing;
-            if (IsActing) (Time.ExactNow, Time.Delta) = (now, Time.UnscaledDelta);
+            if (IsActing) (Time.ExactNow, Time.Delta) = (now, delta);
         }
 
         public void Dispose() => (IsActing, (Time.ExactNow, Time.Delta)) = (wasActing, game);

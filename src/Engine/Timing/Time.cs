@@ -39,9 +39,13 @@ public static class Time
     internal static double ExactNow { get; set; }
     internal static double ExactReal { get; private set; }
 
+    /// Stalls included.
+    internal static float RealDelta { get; private set; }
+
     internal static void Advance(float realSeconds)
     {
         Frame++;
+        RealDelta = realSeconds;
         ExactReal += realSeconds;
         UnscaledDelta = MathF.Min(realSeconds, LongestFrame);
         unscaledNow += UnscaledDelta;
@@ -53,7 +57,7 @@ public static class Time
 
     internal static void Reset()
     {
-        ExactNow = ExactReal = unscaledNow = sceneStart = Delta = UnscaledDelta = Frame = 0;
+        ExactNow = ExactReal = unscaledNow = sceneStart = Delta = UnscaledDelta = RealDelta = Frame = 0;
         Scale = 1;
         PhysicsStep = DefaultPhysicsStep;
         TargetFrameRate = DefaultFrameRate;

@@ -52,6 +52,21 @@ public class FilmTests : WorldTest
     }
 
     [Fact]
+    public void Slow_frames_do_not_hold_a_film_up_but_its_first_picture_does()
+    {
+        Resources.AddText("Films/short", Short);
+        var player = Place("""<object><VideoPlayer path="data/short.mp4"/></object>""").Get<VideoPlayer>();
+        player.Play();
+        Frames();
+        Assert.True(player.IsPlaying);
+        World.Step(3);
+        Assert.InRange(player.Time, 0, 0.1f);
+
+        for (int frame = 0; frame < 4; frame++) World.Step(0.4f);
+        Assert.Equal(1.65f, player.Time, 0.06f);
+    }
+
+    [Fact]
     public void Lines_that_overlap_take_the_next_box_and_the_second_press_skips()
     {
         Resources.AddText("Films/scene1_final", Short);
