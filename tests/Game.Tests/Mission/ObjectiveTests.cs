@@ -101,6 +101,16 @@ public class ObjectiveTests : MissionTest
         Assert.Equal(Enumerable.Repeat("+150", labels), shown.Select(label => label.number.Text));
     }
 
+    [Fact]
+    public void Points_of_kills_side_by_side_stand_one_over_the_other()
+    {
+        Play(Waves("4") + Objectives((ENEMIES_KILLED, 0), (SCORE, 9000)));
+        Kill(3);
+        var heights = Scene.FindAll<CanvasPuntos>().Select(label => label.Center.Y).Order().ToList();
+        Assert.Equal(3, heights.Count);
+        Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 30, 60));
+    }
+
     [Theory]
     [InlineData(0.496f, true)]
     [InlineData(0.489f, false)]

@@ -27,6 +27,33 @@ public class HarmTests : RangeTest
         Assert.Equal(bar, MissionTempData.CoverHealth, 0.01f);
     }
 
+    [Theory]
+    [InlineData("PlayerPoint", false)]
+    [InlineData("PlayerPoint", true)]
+    [InlineData("PlayerPointHighLeft", true)]
+    [InlineData("PlayerGun", false)]
+    public void He_sees_what_his_cover_has_left_wherever_he_looks_but_not_on_the_crosshair(string point, bool isUp)
+    {
+        PlayerPoints = $"""<object prefab="Props/{point}" name="Start" at="0 0 20"/>""";
+        Crate("Cover", "1 0.5 20.6", 200, """AfectaCoverCercano="true" """);
+        StartWith(header: "FoV=43");
+        LeaveGraceTime();
+        if (isUp) Rise();
+        Hurt(40);
+
+        var panel = Player.myspawnplayer.coberturaCanvasLinked!;
+        foreach (var (pitch, yaw) in new[] { (0, 0), (20, -40), (20, 40), (-20, -40), (-20, 40) })
+        {
+            (Player.pitch, Player.yaw) = (pitch, yaw);
+            Seconds(0.5f);
+            Assert.Equal(1, panel.canvasgroup.Alpha);
+            Vector2 cover = Ui.FromViewport(Player.AimCamera.WorldToViewport(panel.Transform.Position).XY);
+            Vector2 place = cover + panel.tr.LocalPosition.XY;
+            Assert.InRange(MathF.Abs(place.X), 0, 560);
+            Assert.InRange(place.Y, -300, -100);
+        }
+    }
+
     [Fact]
     public void A_blasted_piece_takes_nothing_from_the_others_and_without_any_he_is_hurt_by_half()
     {

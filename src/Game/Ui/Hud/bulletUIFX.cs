@@ -27,14 +27,15 @@ public class bulletUIFX : Component
 
         initialpos = Ui.FromViewport(camera.WorldToViewport(_trpoint.Transform.Position).XY) + aboveCrosshair;
         var others = Transform.Parent!.GetAllInChildren<bulletUIFX>();
-        while (others.Exists(IsOver)) initialpos.Y += RisingStep;
+        var points = Scene.FindAll<CanvasPuntos>().Where(label => !label.isAvailable).Select(label => label.Center).ToList();
+        while (others.Exists(other => IsOver(other.fxpoint.Center)) || points.Exists(IsOver)) initialpos.Y += RisingStep;
         fxpoint.Center = initialpos;
     }
 
-    /// Of two who fall together, the later one's bullets show above the other's.
-    bool IsOver(bulletUIFX other)
+    /// Of two who fall together, the later one's bullets show above the other's, and above his points.
+    bool IsOver(Vector2 center)
     {
-        var apart = Vector2.Abs(initialpos - other.fxpoint.Center);
+        var apart = Vector2.Abs(initialpos - center);
         return apart.X < room.X && apart.Y < room.Y;
     }
 

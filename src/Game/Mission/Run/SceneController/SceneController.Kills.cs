@@ -115,6 +115,7 @@ public partial class SceneController
         // On a ride it stays with the wagon or jeep.
         var body = enemy.Transform;
         free.ActivaPuntos($"+{score}", body.Position + HeadHeight * Vector3.Up, body.Parent != null ? body : null);
+        free.RiseOver(scoreLabels);
     }
 
     void CountForStage(Enemy enemy)

@@ -9,12 +9,21 @@ public class CanvasPuntos : Component
     const float FadePerFrame = 0.05f;
     const float GoneAt = 0.1f;
 
+    /// In degrees of the view, for each degree of the field of view.
+    const float RisingStep = 0.01f;
+
+    /// What the points take up on the screen, with room to spare for when the view widens.
+    static readonly Vector2 room = new(84, 38);
+
     public Label number;
     public Group mycanvasgroup;
 
     bool isHiding;
 
     public bool isAvailable { get; private set; } = true;
+
+    /// The middle of the points, as `Ui` counts from the middle of the screen.
+    public Vector2 Center => Ui.FromViewport(Camera.Main!.WorldToViewport(Transform.Position).XY) + number.Box.Position;
 
     public void ActivaPuntos(string puntos, Vector3 positionTo, Transform? parentTr)
     {
@@ -26,6 +35,16 @@ public class CanvasPuntos : Component
         Invoke(nameof(Hide), ShownSeconds);
     }
 
+    /// Of two who fall together, the later one's points show above the other's.
+    public void RiseOver(List<CanvasPuntos> labels)
+    {
+        if (Camera.Main is not { } camera || camera.WorldToViewport(Transform.Position).Z <= 0) return;
+        var others = labels.FindAll(label => label != this && !label.isAvailable);
+        float distance = Vector3.Distance(Transform.Position, camera.Transform.Position);
+        Vector3 step = camera.Transform.Up * (RisingStep * camera.FieldOfView * Maths.Deg2Rad * distance);
+        while (others.Exists(IsOver)) Transform.Position += step;
+    }
+
     public void Hide() => (Transform.Parent, isHiding) = (null, true);
 
     protected override void OnFrame()
@@ -33,5 +52,11 @@ public class CanvasPuntos : Component
         if (isAvailable || !isHiding) return;
         mycanvasgroup.Alpha -= PerFrame.Step(FadePerFrame);
         if (mycanvasgroup.Alpha <= GoneAt) (mycanvasgroup.Alpha, isAvailable) = (0, true);
+    }
+
+    bool IsOver(CanvasPuntos other)
+    {
+        var apart = Vector2.Abs(Center - other.Center);
+        return apart.X < room.X && apart.Y < room.Y;
     }
 }
