@@ -15,10 +15,22 @@ public partial class AppExitManager
 
     // The player has just done so in the cloud's menu, which can also replace a game that can't be read.
     bool isSwitchingOn;
+    Routine? laterQuestion;
 
     public static bool IsGameShared => SavedData.LoadBool(GPGStorageImpl.MULTIDEVICE_KEY);
 
     static bool UsesCloud => StorageUtils.IsCloudStorageAvailable();
+
+    /// He is about to choose or to start a mission, and nothing lies over that. Anything else would go on behind a question.
+    static bool IsBetweenMissions
+    {
+        get
+        {
+            bool isOnHub = Scene.Name == MenuRoutes.Hub;
+            var start = isOnHub ? Scene.Find<MainMenuController>()?.btn_campaign : CanvasUIInicio.instance?.obj_btnstart;
+            return start?.IsReachable == true && !IsNativePopupOnForeground && !App.IsQuitting;
+        }
+    }
 
     /// The cloud stays off until the player switches it on in its menu, which shows both games.
     public static void StopUsingCloud()
@@ -34,15 +46,50 @@ public partial class AppExitManager
         float seconds = SavedGames.WasCloudOther ? GPGStorageImpl.TIMEOUT_FILE_SECONDS : LookSeconds;
         var fetch = StartRoutine(FetchCloudGame());
         yield return new TimedYieldIntruction(() => fetch.IsDone, seconds);
+        if (!fetch.IsDone) AskLater(fetch);
+        yield return HasFoundOtherGame();
+    }
+
+    static bool HasFoundOtherGame()
+    {
         SavedGames.AcceptCloudOfEarlierVersion();
-        yield return SavedGames.IsCloudOther && SavedGames.IsCloudWhole;
+        return SavedGames.IsCloudOther && SavedGames.IsCloudWhole;
+    }
+
+    /// The cloud was too slow for the start, or an evening elsewhere has reached it since. The question comes before his next
+    /// mission, which he would lose with the answer.
+    void AskLater(Routine? fetch = null)
+    {
+        if (UsesCloud && laterQuestion is not { IsDone: false })
+            laterQuestion = StartRoutine(AskBetweenMissions(fetch ?? StartRoutine(FetchCloudGame())));
+    }
+
+    void OnCloudFileWritten(string file, bool isWritten)
+    {
+        if (!isWritten) AskLater();
+    }
+
+    IEnumerator AskBetweenMissions(Routine fetch)
+    {
+        yield return fetch;
+        if (!HasFoundOtherGame()) yield break;
+        yield return Wait.Until(() => IsBetweenMissions && !isCheckingCoherence);
+        if (UsesCloud && HasFoundOtherGame()) yield return ChooseAndGoOn(isFetched: true);
     }
 
     static IEnumerator FetchCloudGame()
     {
-        yield return StorageUtils.SynchronizeFileCoroutine(SavedData.FILENAME);
+        yield return Fetch(SavedData.FILENAME);
         bool isOfEarlierVersion = SavedGames.IsCloudOther && LoadCartas.File.Carried == null;
-        if (isOfEarlierVersion) yield return StorageUtils.SynchronizeFileCoroutine(LoadCartas.File.Name);
+        if (isOfEarlierVersion) yield return Fetch(LoadCartas.File.Name);
+    }
+
+    // However long it takes.
+    static Wait Fetch(string file)
+    {
+        bool hasAnswered = false;
+        StorageUtils.SynchronizeFile(file, _ => hasAnswered = true);
+        return Wait.Until(() => hasAnswered);
     }
 
     /// Switches the cloud on, once it is clear which game goes on. The work is the manager's, so that it ends properly
@@ -63,19 +110,30 @@ public partial class AppExitManager
 
         // Whoever quits before he has answered is asked at the next start.
         SavedData.SaveBool(CloudChoiceKey, true);
+        isSwitchingOn = true;
+        yield return ChooseAndGoOn(isFetched: false);
+        isSwitchingOn = false;
+    }
+
+    /// In the middle of an evening, so the game that he takes begins on the hub.
+    IEnumerator ChooseAndGoOn(bool isFetched)
+    {
+        // What he has played since the last save would not count otherwise.
         Save();
-        isCheckingCoherence = isSwitchingOn = true;
-        var check = StartRoutine(CheckCloudSynchronization());
+        isCheckingCoherence = true;
+        var check = StartRoutine(CheckCloudSynchronization(isFetched: isFetched));
         yield return check;
-        isCheckingCoherence = isSwitchingOn = false;
+        isCheckingCoherence = false;
         if (check.Current is true) MenuRoutes.Go(Korvane.SCREENS.menu, MenuRoutes.Hub);
     }
 
-    /// After a long absence from a menu: has the player gone on elsewhere, and is the clock still right?
+    /// After a long absence: has the player gone on elsewhere, and in a menu, is the clock still right?
     public IEnumerator CheckCoherence()
     {
+        if (Clock.Now - BgTime < shortAbsence) yield break;
+        AskLater();
         bool isInMenu = SceneController.instance == null && Scene.Name != introScript.SceneName;
-        if (!isInMenu || isCheckingCoherence || IsNativePopupOnForeground || Clock.Now - BgTime < shortAbsence) yield break;
+        if (!isInMenu || isCheckingCoherence || IsNativePopupOnForeground) yield break;
 
         isCheckingCoherence = true;
         var sharing = IsGameShared ? StartRoutine(CheckSharedGame()) : null;
@@ -123,11 +181,11 @@ public partial class AppExitManager
     }
 
     /// Asks which game goes on if the cloud holds another one, or if this device has lost its own.
-    /// Yields last whether the cloud's game was taken.
-    public IEnumerator CheckCloudSynchronization(bool isGameLost = false)
+    /// Yields last whether the cloud's game was taken. If that has just been fetched, nobody waits for it again.
+    public IEnumerator CheckCloudSynchronization(bool isGameLost = false, bool isFetched = false)
     {
         bool? takesCloud = null;
-        yield return CompareGames(isGameLost, answer => takesCloud = answer);
+        yield return CompareGames(isGameLost, isFetched, answer => takesCloud = answer);
         if (takesCloud == false && UsesCloud) SavedGames.Upload();
         if (takesCloud == true && !SavedGames.TakeFromCloud())
         {
@@ -139,10 +197,11 @@ public partial class AppExitManager
         yield return takesCloud == true;
     }
 
-    IEnumerator CompareGames(bool isGameLost, Action<bool> takesCloud)
+    IEnumerator CompareGames(bool isGameLost, bool isFetched, Action<bool> takesCloud)
     {
         var progress = new SavedDataRequest();
-        yield return FetchProgress(found => progress = found);
+        if (isFetched) SavedData.File.ReadCached(root => progress.state = SavedData.ReadEntries(root));
+        else yield return FetchProgress(found => progress = found);
         SavedGames.AcceptCloudOfEarlierVersion();
         if (!UsesCloud || progress.state.Count == 0 || !(isGameLost || SavedGames.IsCloudOther)) yield break;
         if (!isGameLost && SavedGames.HasGoneOnElsewhere)
@@ -158,7 +217,7 @@ public partial class AppExitManager
 
         var session = GameSessionUtils.GetSessionFromData(progress.state);
         ReplaceDialog.SetTextDesciptions(gettext("CLOUD_THIS_DEVICE"), gettext("CLOUD_THE_CLOUD"));
-        ReplaceDialog.SetSaveProgress(SavedData.CopyCurrentData(), progress.state);
+        ReplaceDialog.SetSaveProgress(SavedGames.AsPlayed(SavedData.CopyCurrentData()), SavedGames.AsPlayed(progress.state));
         ReplaceDialog.SetSaveCards(LoadCartas.allyourcards, cards.state);
         string question = session is { IsOnThisDevice: false }
             ? Format("SYNC_QUESTION", session.ShownName)
@@ -170,10 +229,10 @@ public partial class AppExitManager
     {
         while (UsesCloud)
         {
-            yield return ReplaceDialog.ShowDialog(
+            yield return Ask(ReplaceDialog,
                 gettext("CLOUD SAVEGAME"), question, gettext("KEEP_MINE"), gettext("Yes, synchronize it"));
             string warning = gettext(ReplaceDialog.button1Pressed ? "SYNC_KEEP" : "RESP_SYNC");
-            yield return ModalDialog.ShowDialog(gettext("ARE YOU SURE?"), warning, gettext("NO"), gettext("YES"));
+            yield return Ask(ModalDialog, gettext("ARE YOU SURE?"), warning, gettext("NO"), gettext("YES"));
             if (!ModalDialog.button1Pressed)
             {
                 bool isCloudWanted = !ReplaceDialog.button1Pressed;
@@ -226,7 +285,7 @@ public partial class AppExitManager
 
     IEnumerator OfferToWait<T>(T request, Action<T> complete) where T : CloudRequest
     {
-        yield return ModalDialog.ShowDialog(
+        yield return Ask(ModalDialog,
             gettext("CLOUD_ERROR"), gettext("CLOUD_SERVICE_TOO_LONG"), gettext("CONTINUE_CLOUD_DISABLED"), gettext("WAIT"));
         if (ModalDialog.button1Pressed)
         {
@@ -248,7 +307,7 @@ public partial class AppExitManager
     // Otherwise the cloud could never be switched on again.
     IEnumerator OfferToReplace(string problem)
     {
-        yield return ModalDialog.ShowDialog(
+        yield return Ask(ModalDialog,
             gettext("ARE YOU SURE?"), $"{problem} {gettext("SYNC_KEEP")}", gettext("NO"), gettext("YES"));
         if (ModalDialog.button1Pressed) StopUsingCloud();
         else SavedGames.AcceptCloud();
@@ -256,9 +315,17 @@ public partial class AppExitManager
 
     IEnumerator OfferRetry(string titleKey, string text)
     {
-        yield return ModalDialog.ShowDialog(gettext(titleKey), text, gettext("CONTINUE"), gettext("RETRY"));
+        yield return Ask(ModalDialog, gettext(titleKey), text, gettext("CONTINUE"), gettext("RETRY"));
         if (ModalDialog.button1Pressed) StopUsingCloud();
         else yield return BehindPanel(TIMESCALING.WaitForRealSeconds(RetrySeconds));
+    }
+
+    // Goes on in the frame of the answer. In the next one, a key would already reach the screen behind.
+    static IEnumerator Ask(DialogModal dialog, string title, string text, string first, string second)
+    {
+        var question = dialog.ShowDialog(title, text, first, second);
+        while (question.MoveNext() && dialog.IsOpen)
+            yield return null;
     }
 
     // The work is anything that a routine can wait for.

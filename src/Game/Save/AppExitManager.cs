@@ -35,6 +35,7 @@ public partial class AppExitManager : Component
         live = this;
         Object.SurviveSceneChanges();
         Scene.Loaded += ReleaseConnectingPanel;
+        StorageUtils.RemoteFileWritten += OnCloudFileWritten;
         Log.Info("AppExitManager: Instance this");
 
         ConnectPanel = Resources.Spawn("KorvanePrefabs/CanvasUIConnectPopoup", Transform);
@@ -50,7 +51,11 @@ public partial class AppExitManager : Component
         NotificationsUtils.Init();
     }
 
-    protected override void OnDestroyed() => Scene.Loaded -= ReleaseConnectingPanel;
+    protected override void OnDestroyed()
+    {
+        Scene.Loaded -= ReleaseConnectingPanel;
+        StorageUtils.RemoteFileWritten -= OnCloudFileWritten;
+    }
 
     protected override void OnAppFocus(bool hasFocus)
     {

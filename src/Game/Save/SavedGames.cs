@@ -10,6 +10,8 @@ public static partial class SavedGames
     const string CopyKey = "preferences";
     const string RevisionKey = "campaign_revision";
 
+    const string LastFightKey = "last_fight";
+
     static string[] OwnPreferences =>
     [
         "zs_nextmissionID", "gamblitDifficulty", "bulletsGamblit", .. LoadCartas.EquipmentPreferences,
@@ -59,6 +61,20 @@ public static partial class SavedGames
     /// Copies of one game share the date on which it was begun, wherever they are played on.
     static bool IsThisGame(List<SavedDataTuple> progress) =>
         SavedData.LoadInt(introScript.InstallDateKey) == SavedData.LoadInt(introScript.InstallDateKey, 0, progress);
+
+    /// For the next save. Its date alone doesn't tell when he played, since a mere start saves, too.
+    public static void NoteFight() => SavedData.SaveLong(LastFightKey, Clock.UtcNow.ToFileTimeUtc());
+
+    /// The game with the date of its last fight, if it has one, in place of its last save's.
+    public static List<SavedDataTuple> AsPlayed(List<SavedDataTuple> game)
+    {
+        long fought = SavedDataTupleHelpers.LoadLong(LastFightKey, 0, game);
+        if (fought == 0) return game;
+
+        var dated = game.FindAll(entry => entry.variable != SavedData.TIMESTAMP_KEY);
+        SavedDataTupleHelpers.SaveLong(SavedData.TIMESTAMP_KEY, fought, dated);
+        return dated;
+    }
 
     /// Takes the cloud copies as they were last fetched. When that fails, the game in memory is as it was.
     public static bool TakeFromCloud()

@@ -258,6 +258,68 @@ public class TwoDevicesTests : SaveTest
         RunUntil(() => HasArrived, seconds: 20);
     }
 
+    [Theory]
+    [InlineData("a slow answer")]
+    [InlineData("a refused save")]
+    [InlineData("a long absence")]
+    public void One_that_is_only_found_during_this_one_is_asked_about_before_the_next_mission(string finder)
+    {
+        TakeCloudGameAtLaunch(isShared: false);
+        SavedGames.NoteFight();
+        Korvane.savegame(saveToCloud: false);
+        Clock.UtcNow += TimeSpan.FromHours(1);
+        if (finder == "a slow answer") PlayElsewhere();
+        Launch();
+        if (finder == "a slow answer") CloudSaves.Service.Answers = Answers.Late;
+        Arrive();
+        CloudSaves.Service.Answers = Answers.Well;
+        Scene.Load(MenuRoutes.Hub);
+        Seconds(1);
+        if (finder == "a long absence") App.SetFocused(false);
+        Clock.UtcNow += TimeSpan.FromHours(1);
+        if (finder != "a slow answer") PlayElsewhere();
+        if (finder == "a long absence") App.SetFocused(true);
+        if (finder == "a refused save") SaveToCloudLater();
+        if (finder == "a slow answer") Skip(30);
+
+        RunUntil(() => Manager.ReplaceDialog.IsOpen);
+        Assert.True(Manager.ReplaceDialog.new_mostrecent_obj.IsOn);
+        Answer(Manager.ReplaceDialog, second: true);
+        Answer(Manager.ModalDialog, second: true);
+        RunUntil(() => Korvane.gold() == 80 && Scene.Name == MenuRoutes.Hub);
+        SaveToCloudLater();
+        Assert.False(Manager.ReplaceDialog.IsOpen);
+    }
+
+    [Theory]
+    [InlineData("a cup match")]
+    [InlineData("the store")]
+    [InlineData("a crate")]
+    [InlineData("a video")]
+    public void It_waits_until_he_is_through_with(string business)
+    {
+        const string Match = "SK1_S_Mission_firingRange";
+        TakeCloudGameAtLaunch(isShared: false);
+        bool isInMatch = business == "a cup match";
+        if (isInMatch) Startup.ChooseMission(Match, MLoadMission.FindPath(Match));
+        Scene.Load(isInMatch ? "scene_firingRange" : MenuRoutes.Hub);
+        Seconds(1);
+        AppExitManager.IsNativePopupOnForeground = business == "a video";
+        if (business == "the store") CanvasUIUpper.instance!.ShowGoldPanel();
+        if (business == "a crate")
+            CanvasUIRecompensa.Create().CreateSorterCardsFromCofre(Resources.Load<CratesData>("Data/crates"), CratesData.Classic);
+        PlayElsewhere();
+        SaveToCloudLater();
+        Seconds(4);
+        Assert.False(Manager.ReplaceDialog.IsOpen || Manager.IsConnecting);
+
+        AppExitManager.IsNativePopupOnForeground = false;
+        CanvasUIUpper.instance?.CloseGoldPanel(disableUpperUI: false);
+        Scene.Find<CanvasUIRecompensa>()?.Object.Destroy();
+        if (isInMatch) Scene.Load(MenuRoutes.Hub);
+        RunUntil(() => Manager.ReplaceDialog.IsOpen);
+    }
+
     static void EndEvening()
     {
         OpenMenu();

@@ -63,6 +63,7 @@ public partial class SceneController
         MissionTempData.initialtiempojuego = Time.Now;
         MissionTempData.tiempojuego = 0;
         Korvane.StartMissionTS = Clock.UtcNow;
+        SavedGames.NoteFight();
 
         Hud.HardModeObj.IsOn = MissionTempData.isModeHard;
         Hud.Start_checkEvents();

@@ -33,6 +33,7 @@ public class MainMenuController : MenuScreen
     public SceneObject notificationteam_pendingTime;
     public SceneObject newCharacterNotification;
     public SceneObject notificationreward;
+    public Button btn_campaign;
     public SceneObject animationUnlockMenu_skirmish;
 
     CanvasUIUpper UIUpper;
