@@ -27,6 +27,9 @@ static class HudView
             || Ui.FromViewport(seen.XY).Length() < LensRadius * Ui.Size.Y;
     }
 
+    /// Whether two things on the screen overlap, by their middles and the room that these need between them.
+    public static bool AreTouching(Vector2 one, Vector2 other, Vector2 room) => Vector2.LessThanAll(Vector2.Abs(one - other), room);
+
     /// The angles that turn a picture which points right into a direction on the screen.
     public static Vector3 Towards(Vector2 direction) => new(0, 0, MathF.Atan2(direction.Y, direction.X) * Maths.Rad2Deg);
 }

@@ -25,9 +25,8 @@ public class MessageBand : Component
         Transform.LocalPosition = Vector3.Zero;
         if (!boss.IsShown) return;
         Box band = Box.Of(this), name = Box.Of(boss.label);
-        Vector2 apart = name.Center - band.Center;
         Vector2 room = (band.Size + name.Size) / 2 + new Vector2(Gap);
-        if (MathF.Abs(apart.X) >= room.X || MathF.Abs(apart.Y) >= room.Y) return;
+        if (!HudView.AreTouching(name.Center, band.Center, room)) return;
 
         float above = name.Center.Y + room.Y;
         bool fits = above + band.Height / 2 <= Ui.Size.Y / 2 - TopMargin;

@@ -26,17 +26,12 @@ public class bulletUIFX : Component
         if (_trpoint == null || Camera.Main is not { } camera) return;
 
         initialpos = Ui.FromViewport(camera.WorldToViewport(_trpoint.Transform.Position).XY) + aboveCrosshair;
-        var others = Transform.Parent!.GetAllInChildren<bulletUIFX>();
-        var points = Scene.FindAll<CanvasPuntos>().Where(label => !label.isAvailable).Select(label => label.Center).ToList();
-        while (others.Exists(other => IsOver(other.fxpoint.Center)) || points.Exists(IsOver)) initialpos.Y += RisingStep;
+        // Of two who fall together, the later one's bullets show above the other's, and above his points.
+        var bullets = Transform.Parent!.GetAllInChildren<bulletUIFX>().Select(other => other.fxpoint.Center);
+        var points = Scene.FindAll<CanvasPuntos>().Where(label => !label.isAvailable).Select(label => label.Center);
+        List<Vector2> others = [.. bullets, .. points];
+        while (others.Exists(other => HudView.AreTouching(other, initialpos, room))) initialpos.Y += RisingStep;
         fxpoint.Center = initialpos;
-    }
-
-    /// Of two who fall together, the later one's bullets show above the other's, and above his points.
-    bool IsOver(Vector2 center)
-    {
-        var apart = Vector2.Abs(initialpos - center);
-        return apart.X < room.X && apart.Y < room.Y;
     }
 
     /// On the template: from now on the fallen pay something else than bullets, into another counter.

@@ -39,10 +39,10 @@ public class CanvasPuntos : Component
     public void RiseOver(List<CanvasPuntos> labels)
     {
         if (Camera.Main is not { } camera || camera.WorldToViewport(Transform.Position).Z <= 0) return;
-        var others = labels.FindAll(label => label != this && !label.isAvailable);
+        var others = labels.Where(label => label != this && !label.isAvailable).Select(label => label.Center).ToList();
         float distance = Vector3.Distance(Transform.Position, camera.Transform.Position);
         Vector3 step = camera.Transform.Up * (RisingStep * camera.FieldOfView * Maths.Deg2Rad * distance);
-        while (others.Exists(IsOver)) Transform.Position += step;
+        while (others.Exists(other => HudView.AreTouching(other, Center, room))) Transform.Position += step;
     }
 
     public void Hide() => (Transform.Parent, isHiding) = (null, true);
@@ -52,11 +52,5 @@ public class CanvasPuntos : Component
         if (isAvailable || !isHiding) return;
         mycanvasgroup.Alpha -= PerFrame.Step(FadePerFrame);
         if (mycanvasgroup.Alpha <= GoneAt) (mycanvasgroup.Alpha, isAvailable) = (0, true);
-    }
-
-    bool IsOver(CanvasPuntos other)
-    {
-        var apart = Vector2.Abs(Center - other.Center);
-        return apart.X < room.X && apart.Y < room.Y;
     }
 }
