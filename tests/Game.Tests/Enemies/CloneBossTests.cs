@@ -68,6 +68,15 @@ public class CloneBossTests : RangeTest
     }
 
     [Fact]
+    public void The_stone_that_fells_a_guard_is_not_wasted_on_a_double()
+    {
+        HasSentry = false;
+        RaiseTheCurtain();
+        Boss.isBoss = true;
+        Assert.True(SceneController.instance.WouldBeWasted(LoadCartas.myperks.perkslist.Find(perk => perk.isPerkInstantKill)!));
+    }
+
+    [Fact]
     public void He_jumps_alone_once_for_each_quarter_since_the_last_time_and_takes_his_doubles_with_him()
     {
         RaiseTheCurtain();

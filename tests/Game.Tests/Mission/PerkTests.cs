@@ -6,10 +6,12 @@ public class PerkTests : MissionTest
 
     static PerkCardGameUI Card(int id) => Run.perkcardUIlist.Find(card => card.mydataperkcardinfo.id == id);
 
-    static void PlayWith(params int[] cards)
+    static void PlayWith(params int[] cards) => PlayWith("3", cards);
+
+    static void PlayWith(string waves, params int[] cards)
     {
         SavedData.SaveInt(TutorialController.StepKey, TutorialController.AllDone);
-        Open(Waves("3"));
+        Open(Waves(waves));
         Run.Hero.perkability_available = [.. LoadCartas.myperks.perkslist];
         foreach (int id in cards) Perk(id).Charges++;
         PressStart();
@@ -144,6 +146,20 @@ public class PerkTests : MissionTest
 
         Tap(Key.Digit3, thenSeconds: 0.2f);
         Assert.Equal((1f, false), (Perk(3).Charges, Run.isPerkApplied));
+    }
+
+    [Theory]
+    [InlineData("3", 1, 0)]
+    [InlineData("1|2", 1, 0)]
+    [InlineData("1", 0, 1)]
+    public void The_stone_fells_another_if_the_player_is_faster_and_comes_back_if_nobody_is_left(
+        string waves, int standing, float charges)
+    {
+        PlayWith(waves, 3);
+        Tap(Key.Digit3, thenSeconds: 1);
+        Scene.Find<InstantKill>()!.target!.KillEnemy();
+        Until(() => Scene.Find<InstantKill>() == null);
+        Assert.Equal((standing, charges), (Standing.Count, Perk(3).Charges));
     }
 
     [Fact]

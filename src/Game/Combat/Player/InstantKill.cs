@@ -3,6 +3,8 @@ namespace Halvex.Game;
 /// The free kill of a perk: a laser from beside the camera trembles on a guard's head, then he falls.
 public class InstantKill : Component
 {
+    const float SearchInterval = 0.5f;
+
     public EnemyController? target;
     public Transform? playercam;
     public PlayerControl myplayer;
@@ -10,21 +12,48 @@ public class InstantKill : Component
     public float timetoAction = 5;
     public Clip? Shot;
 
-    protected override void OnStarted()
+    protected override void OnStarted() => TakeAim();
+
+    protected override void OnFrame()
+    {
+        laser_line_obj.Points.Clear();
+        if (target == null || playercam == null) return;
+        if (!target.IsAlive)
+        {
+            // The player was faster.
+            LetGo();
+            CancelInvoke(nameof(Action));
+            FindAnother();
+            return;
+        }
+
+        float side = myplayer.myspawnplayer.isCoverRight ? 1 : -1;
+        Transform.Position = playercam.Position + playercam.Right * side + playercam.Up * 0.5f;
+        laser_line_obj.Points.Add(Transform.Position);
+        laser_line_obj.Points.Add(target.Head.Position + Random.Fx.InUnitSphere * 0.08f);
+    }
+
+    void TakeAim()
     {
         Invoke(nameof(Action), timetoAction);
         if (target != null) TargettingScreen.instance.Live?.CreateTargetting(target.Head.Object);
     }
 
-    protected override void OnFrame()
-    {
-        if (target == null || playercam == null) return;
+    void LetGo() => TargettingScreen.instance.Live?.DestroyTargetting(target!.Head.Object);
 
-        float side = myplayer.myspawnplayer.isCoverRight ? 1 : -1;
-        Transform.Position = playercam.Position + playercam.Right * side + playercam.Up * 0.5f;
-        laser_line_obj.Points.Clear();
-        laser_line_obj.Points.Add(Transform.Position);
-        laser_line_obj.Points.Add(target.Head.Position + Random.Fx.InUnitSphere * 0.08f);
+    /// If nobody is left, it waits until the player has reached the next wave.
+    void FindAnother()
+    {
+        var mission = SceneController.instance;
+        if (mission.isfinalmision)
+        {
+            mission.ReturnFreeKill();
+            Object.Destroy();
+            return;
+        }
+        target = myplayer is { IsAtHisCover: true, IsInCutaway: false } ? mission.FindFairGame() : null;
+        if (target != null) TakeAim();
+        else Invoke(nameof(FindAnother), SearchInterval);
     }
 
     void Action()
@@ -33,7 +62,7 @@ public class InstantKill : Component
         {
             Transform head = target.Head;
             Vector3 push = (head.Position - Transform.Position).Normalized;
-            TargettingScreen.instance.Live?.DestroyTargetting(head.Object);
+            LetGo();
             target.ApplyDamage(
                 target.damage_objetive, 1, push, head, head.Position, EnemyBodyParameter.partesCuerpo.estomago, false);
             ImpactMarks.Blood("Prefabs/splatters/bloodsplatter", head.Position, -push);

@@ -91,16 +91,25 @@ public partial class SceneController
 
     public void DamageToEnemyRandom()
     {
-        const int Picks = 11;
-        var soldiers = map_enemies_OleadaActual;
-        if (soldiers.Count == 0) return;
-        var picks = Enumerable.Range(0, Picks).Select(_ => soldiers[Random.Range(0, soldiers.Count)]);
-        if (picks.Concat(soldiers).FirstOrDefault(IsFairGame) is not { } target) return;
+        if (FindFairGame() is not { } target) return;
 
         var kill = Resources.Spawn<InstantKill>("KorvanePrefabs/Instantkill")!;
         (kill.timetoAction, kill.target, kill.myplayer) = (FreeKillDelay, target, myplayercontrol);
         kill.playercam = Scene.Find<CameraPlayerLinks>()!.CamaraPlayerLocal;
     }
+
+    /// Somebody whom the free kill can fell, if there is one.
+    public EnemyController? FindFairGame()
+    {
+        const int Picks = 11;
+        var soldiers = map_enemies_OleadaActual;
+        if (soldiers.Count == 0) return null;
+        var picks = Enumerable.Range(0, Picks).Select(_ => soldiers[Random.Range(0, soldiers.Count)]);
+        return picks.Concat(soldiers).FirstOrDefault(IsFairGame);
+    }
+
+    /// Gives the card back to a player who has left nobody for it.
+    public void ReturnFreeKill() => perksList.Find(perk => perk.id == FreeKillPerk)!.Charges++;
 
     /// For the rest of the mission, however many cards are left.
     public bool IsSpent(DataPerk perk) => perk.id == FreeKillPerk && enemiesdied;
@@ -116,7 +125,7 @@ public partial class SceneController
         else index_showskill = 0;
     }
 
-    static bool IsFairGame(EnemyController? soldier) => soldier.Live is { IsAlive: true, isBoss: false };
+    static bool IsFairGame(EnemyController? soldier) => soldier.Live is { IsAlive: true, isBoss: false, isClone: false };
 
     static void CountPerkUse(PerkCardGameUI card)
     {
