@@ -91,7 +91,7 @@ public class dronPlayerController : FlyingRide
         firesLeft = !firesLeft;
         (firesLeft ? MuzzleLeft : MuzzleRight)?.Enabled = true;
         (firesLeft ? weaponCanonLeft : weaponCanonRight)?.LocalPosition = firesLeft ? LeftRecoil : RightRecoil;
-        Invoke(firesLeft ? nameof(hide_muzzleleft) : nameof(hide_muzzleright), FlashTime);
+        Invoke(firesLeft ? nameof(hide_muzzleleft) : nameof(hide_muzzleright), FlashTime / CombatClock.Haste);
         return (firesLeft ? weaponFireLeft : weaponFireRight).Position;
     }
 
@@ -131,7 +131,8 @@ public class dronPlayerController : FlyingRide
         if (!isAboard) return;
 
         Aim();
-        Fly(Time.UnscaledDelta);
+        // The slow-motion perk slows it as it slows its targets; the short slow motion after a kill does not.
+        Fly(Time.UnscaledDelta / CombatClock.Haste);
         // The pilot is far away, but it is she who is shot at.
         if (myscenecontroller.Live?.mymegafilter.Live is not { } pilot || lookupfiltercam == null) return;
         (lookupfiltercam.Damage_amount, lookupfiltercam.DamageCover_amount) = (pilot.Damage_amount, pilot.DamageCover_amount);
@@ -175,7 +176,8 @@ public class dronPlayerController : FlyingRide
         pitch = Maths.Clamp(pitch, pitch_min, pitch_max);
         yaw = Maths.Clamp(yaw, yaw_min, yaw_max);
         CameraPlayer.Transform.LocalRotation = View;
-        weapontr?.LocalRotation = Quaternion.Mix(weapontr.LocalRotation, View * Quaternion.Euler(-5, 0, 0), 3.5f * Time.Delta);
+        float share = 3.5f * CombatClock.Delta();
+        weapontr?.LocalRotation = Quaternion.Mix(weapontr.LocalRotation, View * Quaternion.Euler(-5, 0, 0), share);
     }
 
     void ShowEnemiesHot(bool isHot)

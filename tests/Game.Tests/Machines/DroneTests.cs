@@ -105,6 +105,22 @@ public class DroneTests : RangeTest
         Assert.Equal((20 - secondLapFrom) / 2, Until(() => drone.counterLoops == 2, within: 11), 0.1f);
     }
 
+    [Fact]
+    public void In_slow_motion_the_players_drone_stays_with_its_targets()
+    {
+        Scenery("""
+            <object name="dronePlayerPaths"><object name="Lap">
+              <object at="0 6 0"><dronePlayerPosData/></object><object at="0 6 4"><dronePlayerPosData/></object>
+            </object></object>
+            """);
+        StartWith("Bizik", "dronPath=Lap dronSpeed=2");
+        var drone = Player.dronplayercontrol;
+        Until(() => drone.isCamInFinalPos);
+        TIMESCALING.instance!.ActivateSlowMotion(0.2f, delay: 0, duration: 15);
+
+        Assert.Equal(2, Until(() => drone.counterLoops == 1, within: 11), 0.1f);
+    }
+
     [Theory]
     [InlineData(GameOptions.HighGraphics, true)]
     [InlineData(GameOptions.LowGraphics, false)]
