@@ -104,6 +104,7 @@ public class ExplosiveTests : RangeTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
+    [InlineData(5)]
     public void His_own_grenade_reaches_the_enemy_nearest_the_aim_near_and_far(int far)
     {
         Dummy($"{-9 * far} {12 * far}");

@@ -89,7 +89,7 @@ public partial class GrenadeController
         alturaParabola = _alturaParabola;
         CalculateArc(target, stopsAtTarget: true);
         TimeParabole = trajectory_points.Count * (nogravity ? WeightlessPace : PlayerPace);
-        tiempoToExplode = nogravity ? TimeParabole : _tiempoToExplode;
+        tiempoToExplode = nogravity ? TimeParabole : MathF.Max(_tiempoToExplode, TimeParabole);
         counterDown = 0;
         explodeOnFirstHit = true;
         DibujaTrayectoria();
@@ -142,7 +142,9 @@ public partial class GrenadeController
         Vector3 start = Transform.Position;
         Vector3 way = target + RandomBetween(-TargetErrorRange, TargetErrorRange) - start;
         Vector3 launch = nogravity ? way : way.Normalized + Vector3.Up * (0.5f * alturaParabola);
-        float speed = MathF.Max(0.3f * way.Length() + 4, 6);
+        // The player's own comes down at its target, however far off that is.
+        float speed = stopsAtTarget ? MathF.Sqrt(Gravity * way.Length() / alturaParabola) : 0.3f * way.Length() + 4;
+        speed = MathF.Max(speed, 6);
         bool isStraight = nogravity && stopsAtTarget;
         int mostBounces = nogravity ? 1 : LimitMaxRebotes;
 
