@@ -121,6 +121,27 @@ public class ExplosiveTests : RangeTest
         Assert.Null(Player.mygrenadecontroller);
     }
 
+    [Fact]
+    public void A_pilots_grenade_is_thrown_from_the_drone_beyond_the_wall_before_him()
+    {
+        Scenery("""
+            <object name="dronePlayerPaths"><object name="Lap">
+              <object at="0 6 20"><dronePlayerPosData/></object><object at="0 6 30"><dronePlayerPosData/></object>
+            </object></object>
+            <object at="0 20 10"><BoxCollider size="40 40 1"/></object>
+            """);
+        HasSentry = false;
+        Dummy("0 45");
+        StartWith("Bizik", "dronPath=Lap dronSpeed=0");
+        Until(() => Player.dronplayercontrol!.isCamInFinalPos);
+
+        Player.Action_Grenade();
+        Seconds(0.3f);
+        Player.StartGrenade();
+
+        Until(() => Soldiers[0].isDead, within: 5);
+    }
+
     [Theory]
     [InlineData(true, 4)]
     [InlineData(false, -6)]

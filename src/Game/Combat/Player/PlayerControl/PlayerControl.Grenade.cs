@@ -21,7 +21,9 @@ public partial class PlayerControl
     {
         if (isDead || mygrenadecontroller != null) return;
 
-        var grenade = Resources.Spawn<GrenadeController>("Prefabs/Grenade", Transform.FindDeep("LeftGrip"))!;
+        // A pilot stands far behind his drone, with walls between him and its targets.
+        var grip = DroneCamera != null ? dronplayercontrol!.weaponFireLeft : Transform.FindDeep("LeftGrip");
+        var grenade = Resources.Spawn<GrenadeController>("Prefabs/Grenade", grip)!;
         var explosion = grenade.Get<GrenadeExplosion>()!;
         explosion.DamageExplosion = OwnGrenadeDamage;
         explosion.radioExpansion = OwnGrenadeRadius;
