@@ -45,6 +45,7 @@ public class LevelTests : WorldTest
             CheckDepth(point);
         }
         missions.ForEach(CheckRoutes);
+        CheckLeaps();
         CheckDrums();
         foreach (string mission in Scene.FindAll<InMissions>(includeOff: true).SelectMany(dressing => dressing.Only).Distinct())
         {
@@ -71,12 +72,49 @@ public class LevelTests : WorldTest
             bool leansOut = place.Get<CoberturaEnemy>() is { isCoverLowFront: false };
             var head = place.TransformPoint(leansOut ? new Vector3(0.7f, 1.5f, 0) : new Vector3(0, 1.4f, 0));
             var eye = AimingEye(point, head);
-            float bearing = Vector3.SignedAngle(point.Transform.Forward, (head - eye).Flat, Vector3.Up);
-            Expect(bearing > point.yaw_min && bearing < point.yaw_max, $"{point.Name} cannot turn to {place.Name}");
+            Expect(CanTurn(point, eye, head), $"{point.Name} cannot turn to {place.Name}");
             var sway = leansOut ? Vector3.Zero : point.Transform.Right * 0.25f;
             if ((Between(eye, head - sway) ?? Between(eye, head + sway)) is { } blocker)
                 faults.Add($"{point.Name} cannot see {place.Name} for {blocker}");
         }
+    }
+
+    /// On the last stretch of its way a jumping spider leaps as soon as the player is within its reach. If he never is, the two
+    /// wait for each other for ever.
+    void CheckLeaps()
+    {
+        const int Steps = 20;
+        foreach (var way in Scene.FindAll<LinePath>().Where(way => way.patches[^1].JumpRadius > 0))
+        {
+            var last = way.patches[^1];
+            var steps = Enumerable.Range(0, Steps + 1).Select(step => way.GetPoint01(last, (float)step / Steps)).ToArray();
+            var nearest = Covers.MinBy(point => Vector3.Distance(point.Transform.Position, steps[^1]))!;
+            foreach (var cover in StandOf(nearest))
+            {
+                var player = cover.Transform.Position;
+                int leap = Array.FindIndex(steps, step => Vector3.Distance(player, step) < last.JumpRadius);
+                Expect(leap >= 0, $"{way.Name} ends out of reach of {cover.Name}");
+                if (leap >= 0) CheckAim(cover, steps[leap] + Vector3.Up * 0.7f, way.Name);
+            }
+        }
+    }
+
+    /// The point and those that the player can change to while he fights there.
+    static IEnumerable<SpawnPlayerValues> StandOf(SpawnPlayerValues point) =>
+        new[] { point, point.nextSpawnPlayerLeft, point.nextSpawnPlayerRight, point.nextSpawnPlayerFwd, point.nextSpawnPlayerBack }
+            .OfType<SpawnPlayerValues>();
+
+    void CheckAim(SpawnPlayerValues point, Vector3 target, string name)
+    {
+        var eye = AimingEye(point, target);
+        Expect(CanTurn(point, eye, target), $"{point.Name} cannot turn to {name}");
+        if (Between(eye, target) is { } blocker) faults.Add($"{point.Name} cannot see {name} for {blocker}");
+    }
+
+    static bool CanTurn(SpawnPlayerValues point, Vector3 eye, Vector3 target)
+    {
+        float bearing = Vector3.SignedAngle(point.Transform.Forward, (target - eye).Flat, Vector3.Up);
+        return bearing > point.yaw_min && bearing < point.yaw_max;
     }
 
     /// Inside another thing, a drum that blows up could not be shot.
