@@ -40,6 +40,7 @@ public class LevelTests : WorldTest
         {
             CheckCover(point, isCampaign: first != null);
             CheckView(point);
+            CheckMines(point);
             CheckScaffolds(point);
             CheckWaysIn(point);
             CheckDepth(point);
@@ -76,6 +77,17 @@ public class LevelTests : WorldTest
             var sway = leansOut ? Vector3.Zero : point.Transform.Right * 0.25f;
             if ((Between(eye, head - sway) ?? Between(eye, head + sway)) is { } blocker)
                 faults.Add($"{point.Name} cannot see {place.Name} for {blocker}");
+        }
+    }
+
+    /// Armed, a mine hurts the player wherever he is, unless he shoots it.
+    void CheckMines(SpawnPlayerValues point)
+    {
+        foreach (var trap in point.SmartObjects.OfType<MineSmartObject>())
+        {
+            var mine = trap.Mine!;
+            var hovering = mine.Transform.Position + mine.Get<ObjectAnimation>()!.target_Position;
+            foreach (var cover in StandOf(point)) CheckAim(cover, hovering, mine.Name);
         }
     }
 
