@@ -67,6 +67,21 @@ public class StartPanelTests : MenuTest
         Assert.Equal((MenuRoutes.Hub, 1f, false), (Scene.Name, Time.Scale, Input.IsMouseCaptured));
     }
 
+    [Fact]
+    public void A_weapon_that_is_unlocked_and_chosen_on_the_panel_goes_into_the_fight()
+    {
+        EnterFirstMission();
+        var zirra = Resources.Load<DataWeapon>("Data/weapons_list/Zirra");
+        RewardsHelper.Give([new(zirra.CardLinkedToUnlock, zirra.numCardsToUnlock)], "test");
+        for (int presses = 0; presses < 20 && Scene.Find<CanvasUINuevoPersonaje>() == null; presses++) Tap(Key.Enter);
+
+        Scene.Find<CanvasUINuevoPersonaje>().SelectThis();
+        TakeReward();
+        WaitForPanel();
+
+        Assert.Equal("Zirra", Mission.myplayercontrol.mydataweapon.Name);
+    }
+
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, true)]

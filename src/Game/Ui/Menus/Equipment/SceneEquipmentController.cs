@@ -42,18 +42,19 @@ public partial class SceneEquipmentController : MenuScreen, IBackButtonHandler
     readonly List<EquipmentTile> tiles = [];
     CanvasUIUpper UpperUI;
     CanvasUIInicio? canvasinicio;
-    (DataCharacter?, DataWeapon?) firstSelection;
 
     public Unlockable Shown { get; private set; }
     public int BacksCounter { get; set; }
 
     /// Who goes into the mission at hand, and with what.
-    static (DataCharacter?, DataWeapon?) Selection
+    public static (DataCharacter?, DataWeapon?) Selection
     {
         get
         {
-            mode_player mode = MLoadMission.missionconfigData is { } mission ? MissionBriefing.ModeOf(mission) : default;
-            return (LoadCartas.SelectedCharacter(mode), MLoadMission.ImposedWeapon ?? LoadCartas.SelectedWeapon(mode));
+            if (MLoadMission.missionconfigData is not { } mission) return (LoadCartas.SelectedCharacter(default), null);
+            mode_player mode = MissionBriefing.ModeOf(mission);
+            return (MLoadMission.ImposedCharacter ?? LoadCartas.SelectedCharacter(mode),
+                MLoadMission.ImposedWeapon ?? LoadCartas.SelectedWeapon(mode));
         }
     }
 
@@ -104,7 +105,7 @@ public partial class SceneEquipmentController : MenuScreen, IBackButtonHandler
 
     public void UpdateYourBullets() => txt_yourbullets.SetNumber(Korvane.bulletsGamblit);
 
-    /// Back to the start panel. Another hero or weapon has to be put into the scene, so the mission is built anew.
+    /// Back to the start panel.
     public void Close()
     {
         if (MenuRoutes.IsLeaving || AppExitManager.IsNativePopupOnForeground) return;
@@ -113,7 +114,7 @@ public partial class SceneEquipmentController : MenuScreen, IBackButtonHandler
             MenuRoutes.Back();
             return;
         }
-        if (Selection != firstSelection)
+        if (canvasinicio.IsSceneOutdated)
         {
             MenuRoutes.RestartMission();
             return;
@@ -139,7 +140,6 @@ public partial class SceneEquipmentController : MenuScreen, IBackButtonHandler
         LoadCartas.UpdateCombinedCards();
         LoadCartas.UpdateActualCharacterDatabyMode();
         LoadCartas.UpdateActualWeaponsDatabyMode();
-        firstSelection = Selection;
         canvasinicio = CanvasUIInicio.instance;
         var mission = MLoadMission.missionconfigData;
         (scenery.Chapter, scenery.Place) = (mission?.capitulo_id ?? Campaign.CurrentChapter().id, mission?.scene ?? "");

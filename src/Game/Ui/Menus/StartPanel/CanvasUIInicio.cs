@@ -60,9 +60,15 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     bool enableCamOnHide = true;
     bool has_pressed_startmission;
 
+    /// Who stands in the scene, and with what.
+    (DataCharacter?, DataWeapon?) builtWith;
+
     public static CanvasUIInicio? instance => current.Live;
 
     public bool showingcanvas { get; private set; }
+
+    /// The player has chosen another hero or weapon for the mission, which has to be built anew to put them into the scene.
+    public bool IsSceneOutdated => beforeFight.IsOn && SceneEquipmentController.Selection != builtWith;
 
     public int BacksCounter { get; set; }
 
@@ -126,6 +132,7 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
         MissionTempData.PreviousObjetivesCompleted = StarsBefore(hard: false);
         MissionTempData.PreviousObjetivesCompleted_Hard = StarsBefore(hard: true);
         Replays.Regenerate(header.missionstring);
+        builtWith = SceneEquipmentController.Selection;
         Refresh();
     }
 
@@ -247,6 +254,12 @@ public class CanvasUIInicio : MenuScreen, IBackButtonHandler
     protected override void Refresh()
     {
         if (mission == null) return;
+        // A reward may have brought a hero or a weapon that he chose at once. Under the equipment screen this waits for its end.
+        if (IsSceneOutdated && Get<Canvas>()!.Enabled && !MenuRoutes.IsLeaving)
+        {
+            MenuRoutes.RestartMission();
+            return;
+        }
 
         hardMark.IsOn = MissionTempData.IsHardIn(mission);
         int recommended = hardMark.IsOn ? mission.CombatLevelPro : mission.RecommendedCL;
