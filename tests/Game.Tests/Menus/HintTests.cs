@@ -2,18 +2,18 @@ namespace Halvex.Tests;
 
 public class HintTests : MenuTest
 {
-    static void StartUpgradeAndLeaveForADay()
+    static void StartUpgrade()
     {
         LoadCartas.initializeCards();
         LoadCartas.AddSpecificCard(LoadCartas.FindCard(1), 2);
         LoadCartas.SetInitialUpgrade(LoadCartas.FindCard(1), 0, 0);
-        Clock.UtcNow += TimeSpan.FromDays(1);
     }
 
     [Fact]
     public void A_level_up_that_ended_meanwhile_shines_for_a_moment()
     {
-        StartUpgradeAndLeaveForADay();
+        StartUpgrade();
+        Clock.UtcNow += TimeSpan.FromDays(1);
 
         Enter(MenuRoutes.Map);
         Assert.True(Bar.subidaCard_fx.IsOn);
@@ -29,7 +29,7 @@ public class HintTests : MenuTest
     [InlineData(1, 4, false)]
     public void Gold_is_suggested_to_a_poor_upgrader_now_and_then(int turn, int gold, bool isShown)
     {
-        StartUpgradeAndLeaveForADay();
+        StartUpgrade();
         SavedData.SaveInt("mission_5_obj_0", 1);
         SavedData.SaveInt("counter_need_gold", turn);
         Korvane.addgold(gold);

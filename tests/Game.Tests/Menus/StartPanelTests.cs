@@ -46,6 +46,30 @@ public class StartPanelTests : MenuTest
     }
 
     [Fact]
+    public void A_level_up_that_ran_out_meanwhile_counts_on_the_panel_on_the_bar_and_in_the_fight()
+    {
+        DataCard skill = LoadCartas.FindCard(4), late = LoadCartas.FindCard(10);
+        UpgradeForADay(skill);
+        Korvane.mission_load = "mission_selva_1";
+        Enter("scene_selva");
+        // One that ends during the opening shot counts from the next screen on.
+        UpgradeForADay(late);
+        WaitForPanel();
+        Seconds(1);
+
+        int level = LoadCartas.ActualLevelCombat;
+        Assert.Equal((1, 0, level), (LoadCartas.LevelCard(skill), LoadCartas.LevelCard(late), Mission.tuCombatLevel));
+        Assert.Equal(($"YOU {level}", $"{level}"), (CanvasUIInicio.instance.briefing.yourLevel.Text, Bar.levelcombat_text.Text));
+
+        static void UpgradeForADay(DataCard card)
+        {
+            LoadCartas.AddSpecificCard(card, 100);
+            LoadCartas.SetInitialUpgrade(card, 0, 0);
+            Clock.UtcNow += TimeSpan.FromDays(1);
+        }
+    }
+
+    [Fact]
     public void A_boost_goes_into_the_fight_the_bar_does_not_and_the_pause_leads_to_the_hub()
     {
         SavedData.SaveInt("mission_selva_1_obj_0", 1);

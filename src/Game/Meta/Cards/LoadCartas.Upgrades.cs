@@ -10,6 +10,9 @@ public static partial class LoadCartas
 
     public static readonly List<DataCard> listCards_PendingCompleteUpdate = [];
 
+    /// The combat level that the top bar still shows, until it has told of the level-ups that were finished since.
+    public static int? LevelLastTold;
+
     public static bool CheckCardsSuficientesToMejorar(DataCard card, out int moneyneeded)
     {
         CombinedDataCards record = GetCombinedDataCard(card);
@@ -61,6 +64,7 @@ public static partial class LoadCartas
         record.level = ClampLevel(card, record.level + 1);
         UpdateCombinedCard(record);
         ForgetUpgrade(card);
+        DailyRewardUtils.AddDailyValue(DailyRewardUtils.DAILY_REWARDS_UPGRADES_VARIABLE, 1);
 
         int done = SavedData.LoadInt(UpgradesDoneKey, 0);
         if (done is 1 or 5) Metricas.AddTutorialEvent("skill_tutorial", done == 1 ? 3 : 4);
@@ -77,8 +81,8 @@ public static partial class LoadCartas
     /// Grants every level-up whose time is over and tells how many there were.
     public static int CompleteFinishedUpgrades()
     {
+        int completed = 0, before = ActualLevelCombat;
         CheckCardPendingCompleteUpdate();
-        int completed = 0;
         foreach (DataCard card in listCards_PendingCompleteUpdate.ToArray())
         {
             if (!UpdateTimeCountdownOro(card, out long timeleft) || timeleft > 0) continue;
@@ -87,12 +91,12 @@ public static partial class LoadCartas
                 RemoveResidualMejoras(card);
                 continue;
             }
-            DailyRewardUtils.AddDailyValue(DailyRewardUtils.DAILY_REWARDS_UPGRADES_VARIABLE, 1);
             MejoraNivelCartaNow(card, isbygold: false);
             var item = new TradeItem { name = card.name, type = "recolect", quantity = 1 };
             Metricas.AddReward("skill", "recolect", new MyTransaction { items = [item] });
             completed++;
         }
+        if (completed > 0) LevelLastTold ??= before;
         return completed;
     }
 

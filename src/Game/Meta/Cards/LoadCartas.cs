@@ -55,6 +55,7 @@ public static partial class LoadCartas
         TuscartasLoaded = false;
         habilidades_globales = null;
         listCards_PendingCompleteUpdate.Clear();
+        LevelLastTold = null;
         ForgetSelections();
     }
 

@@ -120,7 +120,6 @@ public partial class SkillUI
     void MejoraNivelCartaNow(bool isByGold, int goldbefore = 0)
     {
         OnUpgradeCompleted?.Invoke();
-        DailyRewardUtils.AddDailyValue(DailyRewardUtils.DAILY_REWARDS_UPGRADES_VARIABLE, 1);
         LoadCartas.MejoraNivelCartaNow(mycartadata, isByGold, isByGold ? real_gold_needed : 0, goldbefore);
         if (isByGold) Metricas.AddTransaction("recolect", "skill", "PURCHASE", Trade(Paid.Gold(real_gold_needed), "recolect"));
         else Metricas.AddReward("skill", "recolect", Trade(null, "recolect"));

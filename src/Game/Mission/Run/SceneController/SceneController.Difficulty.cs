@@ -10,6 +10,8 @@ public partial class SceneController
         bool isHard = MissionTempData.isModeHard;
         CombatLevelRequired = Korvane.finalCombatLevelRequired(isHard ? Mission.CombatLevelPro : Mission.CombatLevel);
         CombatLevelRecommended = Korvane.finalCombatLevelRequired(isHard ? Mission.CombatLevelPro : Mission.RecommendedCL);
+        // A level-up that has run out since counts in this fight.
+        LoadCartas.CompleteFinishedUpgrades();
         tuCombatLevel = LoadCartas.ActualLevelCombat;
     }
 

@@ -38,6 +38,9 @@ public partial class CanvasUIUpper : Component
             return;
         }
         current = this;
+        // Before the screen is filled, which may show the combat level too. A mission has done it for its fight, and on the team
+        // screen each skill finishes its own.
+        if (SceneController.instance == null && Scene.Name != MenuRoutes.Team) LoadCartas.CompleteFinishedUpgrades();
         OnPurchaseResult += RefreshShop;
         Korvane.MaxEnergy_OnChange += UpdateRefillables;
         Korvane.MaxTickets_OnChange += UpdateRefillables;
@@ -57,10 +60,8 @@ public partial class CanvasUIUpper : Component
         rank_fillimage.Fill = rankFill;
         checkBtns();
         StartShop();
-        // On the team screen each skill finishes its own.
-        bool finishesUpgrades = Scene.Name != MenuRoutes.Team;
-        Check_Need_Gold(finishesUpgrades ? LoadCartas.CheckCardPendingCompleteUpdate() : 0);
-        if (finishesUpgrades) Invoke(nameof(CheckUpgradedCards), 0.3f);
+        Check_Need_Gold(Scene.Name != MenuRoutes.Team ? LoadCartas.CheckCardPendingCompleteUpdate() : 0);
+        Invoke(nameof(CheckUpgradedCards), 0.3f);
     }
 
     protected override void OnFrame()
@@ -112,7 +113,7 @@ public partial class CanvasUIUpper : Component
 
     public void ExplainLevel() => MenuRoutes.Toast("COMBAT_LEVEL_HINT");
 
-    public void UpdateLevelcombat() => levelcombat_text.SetNumber(LoadCartas.ActualLevelCombat);
+    public void UpdateLevelcombat() => levelcombat_text.SetNumber(LoadCartas.LevelLastTold ?? LoadCartas.ActualLevelCombat);
 
     /// Points that reach a new rank are booked by the overlay, together with the rank's pay.
     public void AddExperience(int experience, bool showCanvas = false)
@@ -159,11 +160,11 @@ public partial class CanvasUIUpper : Component
         obj_eventtickets.Refresh();
     }
 
-    /// Grants the level-ups that ran out while the player was away.
+    /// Tells of the level-ups that ran out while the player was away.
     public void CheckUpgradedCards()
     {
-        int before = LoadCartas.ActualLevelCombat;
-        if (LoadCartas.CompleteFinishedUpgrades() == 0) return;
+        if (LoadCartas.LevelLastTold is not { } before) return;
+        LoadCartas.LevelLastTold = null;
         checkEquipoNotifications();
         subidaCard_fx.IsOn = true;
         Invoke(nameof(EndLevelUp), LevelUpSeconds);
