@@ -78,6 +78,15 @@ public class SkillScreenTests : CardTest
     }
 
     [Fact]
+    public void A_price_that_the_last_level_up_has_put_out_of_reach_is_red()
+    {
+        SavedData.SaveInt("monedas", Step.MoneyNecesario);
+        StartUpgrade();
+        Click("SharpEye");
+        Assert.Equal(Palette.Red, Scene.FindObject("SharpEye").Get<SkillUI>().prize_upgrade_money.Color);
+    }
+
+    [Fact]
     public void Without_the_gold_the_shop_opens_and_the_wait_goes_on()
     {
         StartUpgrade();

@@ -102,7 +102,6 @@ public partial class SkillUI : Component
         info_cards_txt.Text = isLevelMax ? "" : $"{held}/{needed}";
         missing_cards_txt.Text = isLevelMax ? "" : LoadLanguage.Format("Only {0} more to upgrade!", needed - held);
         prize_upgrade_money.Text = money_needed > 0 ? $"{money_needed}" : LoadLanguage.gettext("FREE");
-        prize_upgrade_money.Color = Korvane.monedas() >= money_needed ? Color.White : Palette.Red;
         image_fill_cards.Color = isupgrade ? Palette.Green : Palette.Blue.Darker(0.25f);
         (initial_fill, running_fill, target_fill) = (target_fill, 0, needed > 0 ? Maths.Clamp01((float)held / needed) : 1);
     }
@@ -115,6 +114,7 @@ public partial class SkillUI : Component
         obj_countdown_receive.IsOn = isupgrading;
         obj_upgrade_available.IsOn = CanBeUpgraded && !isOpen;
         obj_btn_upgrade_money.IsOn = CanBeUpgraded && isOpen;
+        prize_upgrade_money.Color = Korvane.monedas() >= money_needed ? Color.White : Palette.Red;
         obj_upgrade_available_gold.IsOn = isupgrading && !isOpen;
         obj_btn_upgrade_gold.IsOn = isupgrading && isOpen;
         Transform.LocalPosition = Transform.LocalPosition with { Y = isOpen ? RaisedWhenOpen : 0 };
