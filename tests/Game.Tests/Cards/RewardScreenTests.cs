@@ -43,6 +43,28 @@ public class RewardScreenTests : CardTest
     }
 
     [Fact]
+    public void On_the_way_to_a_level_up_no_card_stays_face_down_and_a_new_hero_is_presented()
+    {
+        OpenDoors();
+        SavedData.SaveInt("fucards", 1);
+        LoadCartas.SetInitialUpgrade(Card(FirmGrip), 0, 0);
+        CanvasUIRecompensa.Create().CreateSortedCardsFromClosedList([(FirmGrip, 50), (Dako, 50)]);
+        Seconds(2);
+        Click(FaceDown[0]);
+        CartaUI skill = Rewards.CartasElegidas[0];
+
+        Click(skill.upgradeAvailableOro.Get<Button>());
+        Seconds(2);
+        Assert.Equal((0, MenuRoutes.Hub), (Rewards.PicksLeft, Scene.Name));
+
+        Click(skill.upgradeAvailableOro.Get<Button>());
+        Seconds(2);
+        Assert.Equal(Card(Dako), Scene.Find<CanvasUINuevoPersonaje>()?.cartalinked);
+        Tap(Key.Escape);
+        Assert.Equal(MenuRoutes.Team, Scene.Name);
+    }
+
+    [Fact]
     public void An_extra_card_costs_gold_once_is_saved_with_its_price_and_leaves_other_pending_rewards_alone()
     {
         Korvane.addgold(7);

@@ -121,7 +121,8 @@ public partial class CartaUI : Component
         if (upgradeAvailable is not { IsOn: true } && upgradeAvailableOro is not { IsOn: true }) return;
 
         Log.Info($"Press Direct Upgrade Card:{mycartadata.name}");
-        MenuRoutes.ToTeam();
+        if (RewardsUI != null) RewardsUI.ContinueToTeam();
+        else MenuRoutes.ToTeam();
     }
 
     public void ShowDetailCardMissions() => OnOpenDetail?.Invoke();

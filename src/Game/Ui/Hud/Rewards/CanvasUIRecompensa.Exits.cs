@@ -14,7 +14,7 @@ public partial class CanvasUIRecompensa
     /// The offers to double a mission's money or tokens for a video.
     public videoRewardafterRecompensa btn_getMoreMoney, btn_getMoretokens;
 
-    bool hasLeft, isShowingUnlock;
+    bool hasLeft, isShowingUnlock, isBoundForTeam;
 
     public event Action? Closed;
 
@@ -26,8 +26,16 @@ public partial class CanvasUIRecompensa
         DrawScene(true);
         Metricas.FlushEvents();
         if (newCharacterWeaponUnlocked.Count > 0 && (iscompleted || !MissionRewards)) ShowNextUnlock();
+        else if (isBoundForTeam) MenuRoutes.ToTeam();
         else if (MissionRewards) continue_playing();
         else Leave();
+    }
+
+    /// For a card that can be improved there. Like the back key, it first turns over the free cards that are left.
+    public void ContinueToTeam()
+    {
+        isBoundForTeam |= PicksLeft == 0 && btncontinue.Usable;
+        OnBack();
     }
 
     public void ContinueAfterUnlock()
