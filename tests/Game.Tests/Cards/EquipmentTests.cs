@@ -262,6 +262,20 @@ public class EquipmentTests : CardTest
     }
 
     [Fact]
+    public void A_mission_that_brings_its_own_hero_says_so()
+    {
+        MLoadMission.carga_mission("mission_4", 0);
+        SceneEquipmentController.Ask(SceneEquipmentController.Characters);
+        Enter("Characters");
+        Assert.Equal(("Nuri", false), (Screen.Shown.Name, Screen.otherClass.Object.IsOn));
+
+        Screen.Show(Unlockable.Of(LoadCartas.FindCharacter(1)));
+
+        Assert.EndsWith("Nuri", Screen.otherClass.Text);
+        Assert.True(Screen.otherClass.Object.IsActive);
+    }
+
+    [Fact]
     public void What_was_bought_for_bullets_is_not_new_at_the_next_visit()
     {
         SetBullets(90);

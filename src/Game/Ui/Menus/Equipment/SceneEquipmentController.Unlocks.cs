@@ -84,9 +84,9 @@ public partial class SceneEquipmentController
         {
             missionLoadout.Show(mission);
             var mode = MissionBriefing.ModeOf(mission);
-            DataWeapon? imposed = Shown.Weapon != null ? MLoadMission.ImposedWeapon : null;
-            otherClass.Object.IsOn = isOwned && (imposed != null ? imposed != Shown.Weapon : Shown.Mode != mode);
-            string taken = imposed?.weapon_name ?? MissionBriefing.RoleKey(mode);
+            string? imposed = Shown.Weapon != null ? MLoadMission.ImposedWeapon?.weapon_name : MLoadMission.ImposedCharacter?.name;
+            otherClass.Object.IsOn = isOwned && (imposed != null ? imposed != Shown.Name : Shown.Mode != mode);
+            string taken = imposed ?? MissionBriefing.RoleKey(mode);
             otherClass.Text = LoadLanguage.Format("MISSION_TAKES", LoadLanguage.gettext(taken));
         }
 
