@@ -27,12 +27,14 @@ public class EventScreenTests : ShopTest
     public void A_mission_starts_from_the_hub_through_the_day_that_is_open()
     {
         Start();
+        // Left by a side line that he looked at on the map.
+        MLoadMission.SelectedCharacter = LoadCartas.FindCharacter(3);
         Enter(MenuRoutes.Hub);
         Click("Tiles/Events");
         Assert.Equal(("events", "open locked locked"), (Scene.Name, States()));
 
         Tap(Key.Enter);
-        Assert.True(CanvasUIInicio.instance.showingcanvas);
+        Assert.Equal((true, "RIKA"), (CanvasUIInicio.instance.showingcanvas, Scene.Find<MissionLoadout>().heroName.Text));
         Tap(Key.Escape);
         Assert.Equal((false, "events"), (CanvasUIInicio.instance.showingcanvas, Scene.Name));
         Tap(Key.Enter);

@@ -70,6 +70,7 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
             MenuRoutes.Toast("Coming soon");
             return;
         }
+        MissionTempData.ForgetChoices();
         MLoadMission.carga_mission(missiontoplay, 0);
         Korvane.mission_load = missiontoplay;
         uiinicial.updateTextMission(MLoadMission.missionconfigData);
@@ -82,7 +83,6 @@ public class EventMenuController : MenuScreen, IBackButtonHandler
 
         upper.btn_back.IsOn = false;
         LoadCartas.forzarEmpezarSinCartas = true;
-        MissionTempData.ForgetChoices();
         EventMissionTempData.EventName = eventoSeleccionado.EventKey;
         MenuRoutes.Go(Korvane.SCREENS.battleEvent, MLoadMission.missionconfigData.scene);
     }
