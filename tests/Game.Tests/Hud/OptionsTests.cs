@@ -95,6 +95,18 @@ public class OptionsTests : MenuTest
             (answers == Answers.Well, signsInNextTime, true), (box.IsOn, SavedData.LoadBool("use_gpg"), box.Usable));
     }
 
+    [Fact]
+    public void Whoever_signs_out_sees_that_the_cloud_is_off()
+    {
+        Toggle box = Scene.Find<OptionsSocialGooglePlay>()!.box;
+        foreach (bool isOn in (bool[])[true, false])
+        {
+            Press(box);
+            Seconds(5);
+            Assert.Equal((isOn, !isOn), (Options.CloudStatusActive.IsOn, Options.CloudStatusInactive.IsOn));
+        }
+    }
+
     static (int, int, bool, string, bool, bool, float) InForce() => (Time.TargetFrameRate, Screen.Quality, Screen.IsFullScreen,
         LoadLanguage.language, SavedData.LoadBool("music", true), Korvane.InvertYAxis, Korvane.factor_sensibilidad_touch);
 

@@ -56,7 +56,6 @@ public class OptionsMenu : Component, IBackButtonHandler
     {
         StorageOptions ??= Resources.Spawn<CloudMenuUI>("KorvanePrefabs/CanvasCloudMenu", Transform)!;
         StorageOptions.Show();
-        StartRoutine(CloseStorageOptions());
     }
 
     public void OpenCredits()
@@ -86,18 +85,18 @@ public class OptionsMenu : Component, IBackButtonHandler
         cputext.Text = $"{Device.Model} - {System.Runtime.InteropServices.RuntimeInformation.ProcessArchitecture}";
     }
 
+    /// Signing out switches the cloud off, too.
+    protected override void OnFrame()
+    {
+        if (IsOpen && !CloudStatusRefreshing.IsOn) ShowCloudStatus();
+    }
+
     void Show(bool isShown)
     {
         if (!isShown) Ui.FadeOut(optionscanvasgroup.Object);
         creditsobj.IsOn = false;
         optionscanvasgroup.Show(isShown);
         optionscanvasgroup.Object.IsOn = isShown;
-    }
-
-    IEnumerator CloseStorageOptions()
-    {
-        yield return Wait.Until(() => !StorageOptions.Object.IsOn);
-        ShowCloudStatus();
     }
 
     IEnumerator AskCloud()
