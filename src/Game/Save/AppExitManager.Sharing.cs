@@ -6,6 +6,7 @@ namespace Halvex.Game;
 public partial class AppExitManager
 {
     const float LookSeconds = 5;
+    const float WatchSeconds = 5;
     const float RetrySeconds = 2;
     const float ExtraWaitSeconds = 10;
     const string SessionOpenText = "There's a session openend in {0}.Close the game in the other device and try again later";
@@ -15,7 +16,6 @@ public partial class AppExitManager
 
     // The player has just done so in the cloud's menu, which can also replace a game that can't be read.
     bool isSwitchingOn;
-    Routine? laterQuestion;
 
     public static bool IsGameShared => SavedData.LoadBool(GPGStorageImpl.MULTIDEVICE_KEY);
 
@@ -26,9 +26,14 @@ public partial class AppExitManager
     {
         get
         {
-            bool isOnHub = Scene.Name == MenuRoutes.Hub;
-            var start = isOnHub ? Scene.Find<MainMenuController>()?.btn_campaign : CanvasUIInicio.instance?.obj_btnstart;
-            return start?.IsReachable == true && !IsNativePopupOnForeground && !App.IsQuitting;
+            var start = Scene.Name switch
+            {
+                MenuRoutes.Hub => Scene.Find<MainMenuController>()?.btn_campaign,
+                UITournamentController.BaseScene or UITournamentController.TournamentScene =>
+                    Scene.Find<UITournamentController>()?.StartBt,
+                _ => CanvasUIInicio.instance?.obj_btnstart,
+            };
+            return start?.IsReachable == true && !MenuRoutes.IsLeaving && !IsNativePopupOnForeground && !App.IsQuitting;
         }
     }
 
@@ -46,7 +51,6 @@ public partial class AppExitManager
         float seconds = SavedGames.WasCloudOther ? GPGStorageImpl.TIMEOUT_FILE_SECONDS : LookSeconds;
         var fetch = StartRoutine(FetchCloudGame());
         yield return new TimedYieldIntruction(() => fetch.IsDone, seconds);
-        if (!fetch.IsDone) AskLater(fetch);
         yield return HasFoundOtherGame();
     }
 
@@ -56,40 +60,42 @@ public partial class AppExitManager
         return SavedGames.IsCloudOther && SavedGames.IsCloudWhole;
     }
 
-    /// The cloud was too slow for the start, or an evening elsewhere has reached it since. The question comes before his next
-    /// mission, which he would lose with the answer.
-    void AskLater(Routine? fetch = null)
-    {
-        if (UsesCloud && laterQuestion is not { IsDone: false })
-            laterQuestion = StartRoutine(AskBetweenMissions(fetch ?? StartRoutine(FetchCloudGame())));
-    }
+    /// A look would be felt in a fight, and while he compares both games, the cloud's has to stay as he sees it.
+    bool MayLook => UsesCloud && !Startup.IsFighting
+        && !isCheckingCoherence && Scene.Name != introScript.SceneName && Scene.Find<CloudMenuUI>() == null;
 
-    void OnCloudFileWritten(string file, bool isWritten)
+    /// The cloud may be too slow for the start, and an evening elsewhere may reach it at any time. The question comes before his
+    /// next mission, which he would lose with the answer.
+    IEnumerator WatchCloud()
     {
-        if (!isWritten) AskLater();
-    }
+        DateTime? known = null;
+        while (true)
+        {
+            yield return Wait.RealSeconds(WatchSeconds);
+            if (!MayLook) continue;
+            yield return StorageUtils.SynchronizeFileCoroutine(SavedData.FILENAME);
+            if (SavedGames.CloudVersion == known) continue;
+            yield return FetchCardsOfEarlierVersion();
+            if (!SavedGames.IsCloudWhole) continue;
 
-    IEnumerator AskBetweenMissions(Routine fetch)
-    {
-        yield return fetch;
-        if (!HasFoundOtherGame()) yield break;
-        yield return Wait.Until(() => IsBetweenMissions && !isCheckingCoherence);
-        if (UsesCloud && HasFoundOtherGame()) yield return ChooseAndGoOn(isFetched: true);
+            // One that can't be taken is not asked about again.
+            known = SavedGames.CloudVersion;
+            if (!HasFoundOtherGame()) continue;
+            yield return Wait.Until(() => IsBetweenMissions && !isCheckingCoherence);
+            if (UsesCloud && HasFoundOtherGame()) yield return ChooseAndGoOn(isFetched: true);
+        }
     }
 
     static IEnumerator FetchCloudGame()
     {
-        yield return Fetch(SavedData.FILENAME);
-        bool isOfEarlierVersion = SavedGames.IsCloudOther && LoadCartas.File.Carried == null;
-        if (isOfEarlierVersion) yield return Fetch(LoadCartas.File.Name);
+        yield return StorageUtils.SynchronizeFileCoroutine(SavedData.FILENAME);
+        yield return FetchCardsOfEarlierVersion();
     }
 
-    // However long it takes.
-    static Wait Fetch(string file)
+    static IEnumerator FetchCardsOfEarlierVersion()
     {
-        bool hasAnswered = false;
-        StorageUtils.SynchronizeFile(file, _ => hasAnswered = true);
-        return Wait.Until(() => hasAnswered);
+        bool isOfEarlierVersion = SavedGames.IsCloudOther && LoadCartas.File.Carried == null;
+        if (isOfEarlierVersion) yield return StorageUtils.SynchronizeFileCoroutine(LoadCartas.File.Name);
     }
 
     /// Switches the cloud on, once it is clear which game goes on. The work is the manager's, so that it ends properly
@@ -127,13 +133,11 @@ public partial class AppExitManager
         if (check.Current is true) MenuRoutes.Go(Korvane.SCREENS.menu, MenuRoutes.Hub);
     }
 
-    /// After a long absence: has the player gone on elsewhere, and in a menu, is the clock still right?
+    /// After a long absence from a menu: has the player gone on elsewhere, and is the clock still right?
     public IEnumerator CheckCoherence()
     {
-        if (Clock.Now - BgTime < shortAbsence) yield break;
-        AskLater();
         bool isInMenu = SceneController.instance == null && Scene.Name != introScript.SceneName;
-        if (!isInMenu || isCheckingCoherence || IsNativePopupOnForeground) yield break;
+        if (!isInMenu || isCheckingCoherence || IsNativePopupOnForeground || Clock.Now - BgTime < shortAbsence) yield break;
 
         isCheckingCoherence = true;
         var sharing = IsGameShared ? StartRoutine(CheckSharedGame()) : null;
@@ -190,7 +194,7 @@ public partial class AppExitManager
         if (takesCloud == true && !SavedGames.TakeFromCloud())
         {
             takesCloud = null;
-            yield return ShowError("DATA_LOADING_ERROR", "SAVING_ERROR");
+            yield return ShowError("DATA_LOADING_ERROR", SavedGames.IsCloudWhole ? "SAVING_ERROR" : "DOWNLOADING_ERROR");
         }
         // The comparison counts as an access, and what he plays next must not wait for that.
         SavedData.File.AllowCloudNow();

@@ -35,7 +35,6 @@ public partial class AppExitManager : Component
         live = this;
         Object.SurviveSceneChanges();
         Scene.Loaded += ReleaseConnectingPanel;
-        StorageUtils.RemoteFileWritten += OnCloudFileWritten;
         Log.Info("AppExitManager: Instance this");
 
         ConnectPanel = Resources.Spawn("KorvanePrefabs/CanvasUIConnectPopoup", Transform);
@@ -49,13 +48,10 @@ public partial class AppExitManager : Component
         ReplaceDialog?.Close();
         Error?.Close();
         NotificationsUtils.Init();
+        StartRoutine(WatchCloud());
     }
 
-    protected override void OnDestroyed()
-    {
-        Scene.Loaded -= ReleaseConnectingPanel;
-        StorageUtils.RemoteFileWritten -= OnCloudFileWritten;
-    }
+    protected override void OnDestroyed() => Scene.Loaded -= ReleaseConnectingPanel;
 
     protected override void OnAppFocus(bool hasFocus)
     {

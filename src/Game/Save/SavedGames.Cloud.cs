@@ -23,6 +23,10 @@ public static partial class SavedGames
 
     static Lineage? InCloud => SavedData.ExistRemoteSaveGame() ? LastFetched : null;
 
+    /// Tells apart the versions of the cloud's game, as far as this run has fetched it.
+    public static DateTime? CloudVersion =>
+        SavedData.ExistRemoteSaveGame() ? StorageUtils.GetRemoteFileDate(SavedData.FILENAME) : null;
+
     /// Whether the cloud holds a game that has not gone into this one.
     public static bool IsCloudOther => InCloud is { } game && !Lineage.Mine.MayReplace(game);
 

@@ -259,36 +259,59 @@ public class TwoDevicesTests : SaveTest
     }
 
     [Theory]
-    [InlineData("a slow answer")]
-    [InlineData("a refused save")]
-    [InlineData("a long absence")]
-    public void One_that_is_only_found_during_this_one_is_asked_about_before_the_next_mission(string finder)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void One_that_is_only_found_during_this_one_is_asked_about_before_the_next_mission(bool wasThereAtTheStart)
     {
         TakeCloudGameAtLaunch(isShared: false);
         SavedGames.NoteFight();
         Korvane.savegame(saveToCloud: false);
         Clock.UtcNow += TimeSpan.FromHours(1);
-        if (finder == "a slow answer") PlayElsewhere();
+        if (wasThereAtTheStart) PlayElsewhere();
         Launch();
-        if (finder == "a slow answer") CloudSaves.Service.Answers = Answers.Late;
+        if (wasThereAtTheStart) CloudSaves.Service.Answers = Answers.Late;
         Arrive();
         CloudSaves.Service.Answers = Answers.Well;
         Scene.Load(MenuRoutes.Hub);
         Seconds(1);
-        if (finder == "a long absence") App.SetFocused(false);
-        Clock.UtcNow += TimeSpan.FromHours(1);
-        if (finder != "a slow answer") PlayElsewhere();
-        if (finder == "a long absence") App.SetFocused(true);
-        if (finder == "a refused save") SaveToCloudLater();
-        if (finder == "a slow answer") Skip(30);
+        if (!wasThereAtTheStart) PlayElsewhere();
 
-        RunUntil(() => Manager.ReplaceDialog.IsOpen);
+        RunUntil(() => Manager.ReplaceDialog.IsOpen, seconds: 40);
         Assert.True(Manager.ReplaceDialog.new_mostrecent_obj.IsOn);
         Answer(Manager.ReplaceDialog, second: true);
         Answer(Manager.ModalDialog, second: true);
         RunUntil(() => Korvane.gold() == 80 && Scene.Name == MenuRoutes.Hub);
         SaveToCloudLater();
         Assert.False(Manager.ReplaceDialog.IsOpen);
+    }
+
+    [Theory]
+    [InlineData("he keeps his own game")]
+    [InlineData("the cloud's can't be saved here")]
+    public void Nothing_more_is_asked_until_yet_another_evening_comes_if(string outcome)
+    {
+        TakeCloudGameAtLaunch(isShared: false);
+        Scene.Load(MenuRoutes.Hub);
+        Seconds(1);
+        PlayElsewhere();
+        bool isKept = outcome == "he keeps his own game";
+        RunUntil(() => Manager.ReplaceDialog.IsOpen);
+        if (!isKept) Block(Progress);
+        Answer(Manager.ReplaceDialog, second: !isKept);
+        Answer(Manager.ModalDialog, second: true);
+        if (!isKept)
+        {
+            RunUntil(() => Manager.Error.IsOpen);
+            Manager.Error.Close();
+            Unblock(Progress);
+        }
+        Skip(30);
+        Assert.False(Manager.ReplaceDialog.IsOpen || Manager.Error.IsOpen);
+        Assert.Equal(50, Korvane.gold());
+
+        Clock.UtcNow += TimeSpan.FromHours(1);
+        PlayElsewhere();
+        RunUntil(() => Manager.ReplaceDialog.IsOpen);
     }
 
     [Theory]
@@ -308,15 +331,18 @@ public class TwoDevicesTests : SaveTest
         if (business == "the store") CanvasUIUpper.instance!.ShowGoldPanel();
         if (business == "a crate")
             CanvasUIRecompensa.Create().CreateSorterCardsFromCofre(Resources.Load<CratesData>("Data/crates"), CratesData.Classic);
+        if (isInMatch) RunUntil(() => Startup.IsFighting, seconds: 60);
+        var seen = SavedGames.CloudVersion;
         PlayElsewhere();
-        SaveToCloudLater();
-        Seconds(4);
+        Skip(15);
         Assert.False(Manager.ReplaceDialog.IsOpen || Manager.IsConnecting);
+        // Reading it would make the fight stutter.
+        Assert.Equal(isInMatch, SavedGames.CloudVersion == seen);
 
         AppExitManager.IsNativePopupOnForeground = false;
         CanvasUIUpper.instance?.CloseGoldPanel(disableUpperUI: false);
         Scene.Find<CanvasUIRecompensa>()?.Object.Destroy();
-        if (isInMatch) Scene.Load(MenuRoutes.Hub);
+        if (isInMatch) Scene.Load(UITournamentController.BaseScene);
         RunUntil(() => Manager.ReplaceDialog.IsOpen);
     }
 
@@ -479,6 +505,7 @@ public class TwoDevicesTests : SaveTest
             ToggleCloud();
             RunUntil(() => Manager.ModalDialog.IsOpen);
             Synchronise(copying);
+            Skip(10);
             // The player lets a damaged game be replaced, not this one.
             Answer(Manager.ModalDialog, second: true);
             RunUntil(() => !Manager.isCheckingCoherence);

@@ -16,7 +16,8 @@ public partial class GPGStorageImpl
 
         public bool IsOver => State is SynchronizationState.SUCCESS or SynchronizationState.FAILED;
 
-        public SynchronizationState State => (hasSucceeded, Time.Now - startTime - timeLimit) switch
+        // Unscaled, because the options can be opened over a paused mission.
+        public SynchronizationState State => (hasSucceeded, Time.UnscaledNow - startTime - timeLimit) switch
         {
             (true, _) => SynchronizationState.SUCCESS,
             (false, _) or (_, > GiveUpSeconds) => SynchronizationState.FAILED,
@@ -27,7 +28,7 @@ public partial class GPGStorageImpl
         public void StartOnce()
         {
             if (startTime != null) return;
-            startTime = Time.Now;
+            startTime = Time.UnscaledNow;
             work(success => hasSucceeded = success);
         }
     }
@@ -117,7 +118,9 @@ public partial class GPGStorageImpl
     void ReadIntoCache(CloudSave game, Action<bool> done) => CloudSaves.Read(game, (status, data) =>
     {
         bool isCached = data is { Length: > 0 } && Remember(new GPGSavedGame(game) { needsync = true }, data);
-        if (!isCached) Log.Warning($"[GPGStorageImpl:SavedGameLoaded] Error reading game from the cloud: {game.Name}, {status}");
+        // There may be nothing yet.
+        if (!isCached && data is not [])
+            Log.Warning($"[GPGStorageImpl:SavedGameLoaded] Error reading game from the cloud: {game.Name}, {status}");
         done(isCached);
     });
 }
