@@ -278,11 +278,22 @@ public class TwoDevicesTests : SaveTest
 
         RunUntil(() => Manager.ReplaceDialog.IsOpen, seconds: 40);
         Assert.True(Manager.ReplaceDialog.new_mostrecent_obj.IsOn);
+        Seconds(1);
+        // He was about to go back, or to start.
+        Tap(Key.Escape);
+        Tap(Key.Enter);
+        Assert.True(Manager.ReplaceDialog.IsOpen);
         Answer(Manager.ReplaceDialog, second: true);
         Answer(Manager.ModalDialog, second: true);
         RunUntil(() => Korvane.gold() == 80 && Scene.Name == MenuRoutes.Hub);
         SaveToCloudLater();
         Assert.False(Manager.ReplaceDialog.IsOpen);
+    }
+
+    static void Tap(Key key)
+    {
+        Input.Tap(key);
+        Frames(2);
     }
 
     [Theory]
