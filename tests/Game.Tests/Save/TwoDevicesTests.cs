@@ -285,6 +285,9 @@ public class TwoDevicesTests : SaveTest
         Assert.True(Manager.ReplaceDialog.IsOpen);
         Answer(Manager.ReplaceDialog, second: true);
         Answer(Manager.ModalDialog, second: true);
+        RunUntil(() => Manager.IsConnecting);
+        Tap(Key.Escape);
+        Assert.False(Manager.ModalDialog.IsOpen);
         RunUntil(() => Korvane.gold() == 80 && Scene.Name == MenuRoutes.Hub);
         SaveToCloudLater();
         Assert.False(Manager.ReplaceDialog.IsOpen);

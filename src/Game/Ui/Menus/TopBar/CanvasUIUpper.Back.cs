@@ -13,9 +13,9 @@ public partial class CanvasUIUpper
     /// When the key takes its next step. None once it is up, or has met a question.
     float nextKeyStep = float.PositiveInfinity;
 
-    /// A question, a video or a scene change is in front of everything that back could close.
+    /// A question, a comparison with the cloud, a video or a scene change is in front of everything that back could close.
     public static bool IsBackBlocked =>
-        MenuRoutes.IsLeaving || AppExitManager.IsNativePopupOnForeground
+        MenuRoutes.IsLeaving || AppExitManager.IsNativePopupOnForeground || AppExitManager.instance.isCheckingCoherence
         || Scene.Find<DialogModal>() != null || Scene.Find<ErrorUI>() != null || Scene.Find<RateUsPopUp>() != null;
 
     public bool CanHandleBack() => !scriptsToPressBack.IsEmpty;
