@@ -51,6 +51,17 @@ public class MountedGunTests : RangeTest
     }
 
     [Fact]
+    public void The_rifle_comes_back_with_no_more_than_the_gun_has_left()
+    {
+        StartAtGun();
+        Korvane.AddBulletsGamblit(7 - Korvane.bulletsGamblit);
+        Player.Press(Control.Right);
+        Until(() => Player.IsAtHisCover);
+
+        Assert.Equal(7, Player.CurrentWeapon.CurrentClip);
+    }
+
+    [Fact]
     public void Levels_that_were_bought_for_the_rifle_go_to_the_rifle()
     {
         StartAtGun();

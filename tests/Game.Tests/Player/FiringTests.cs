@@ -14,6 +14,26 @@ public class FiringTests : RangeTest
         Assert.True(Player.istercerapersona);
     }
 
+    [Fact]
+    public void A_clip_that_a_boost_has_doubled_holds_the_usual_number_once_it_ends_and_no_bullet_is_lost()
+    {
+        StartWith();
+        Prefs.SetInt("id_event", (int)TimedBoost.Kind.Capacity);
+        TimedBoost.Accept();
+        Player.CurrentWeapon.Reload();
+        FireOnce();
+        Seconds(1);
+        var hud = Player.Hud!;
+        Assert.Equal(("39", "40"), (hud.txt_bulletsRemain.Text, hud.txt_bulletsRemainT.Text));
+
+        Clock.UtcNow += TimedBoost.Duration;
+        Seconds(1.1f);
+        Assert.Equal(("20", "20", "49"), (hud.txt_bulletsRemain.Text, hud.txt_bulletsRemainT.Text, hud.txt_bullets_Gamblit.Text));
+
+        FireOnce();
+        Assert.Null(Player.Refusal(Control.Reload));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

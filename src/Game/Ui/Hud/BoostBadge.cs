@@ -22,7 +22,11 @@ public class BoostBadge : Component
     void Check()
     {
         bool isRunning = TimedBoost.IsRunning;
-        if (wasRunning && !isRunning) TeamFactor.Recalculate();
+        if (wasRunning && !isRunning)
+        {
+            TeamFactor.Recalculate();
+            SceneController.instance.Live?.myplayercontrol.Live?.TrimClip();
+        }
         obj_events.IsOn = wasRunning = isRunning;
         if (!isRunning) return;
 

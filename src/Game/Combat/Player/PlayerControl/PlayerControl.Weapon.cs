@@ -36,6 +36,14 @@ public partial class PlayerControl
     {
         CurrentWeapon = weapon;
         hasballesta = weapon.WeaponParams.ballestaWeapon;
+        TrimClip();
+    }
+
+    /// A clip holds less once a boost has ended, or a mounted gun has fired most of the reserve. This loses no bullet,
+    /// since the reserve counts those in the clip, too.
+    public void TrimClip()
+    {
+        CurrentWeapon.CurrentClip = Math.Min(CurrentWeapon.CurrentClip, CurrentWeapon.CalculateClipSize());
         ShowClip();
     }
 
