@@ -129,6 +129,7 @@ public partial class DestructionSimple : Component
 
         if (actualDamage <= 0) Break(puntoImpacto);
         else Crumble();
+        if (IsPlayersCover) Mission!.myplayercontrol.ShowCoverWear();
         Push(directionFuerza, puntoImpacto, myforceMode);
     }
 

@@ -280,4 +280,17 @@ public class HarmTests : RangeTest
 
         Assert.Equal(150, Piece(worn).actualDamage);
     }
+
+    [Fact]
+    public void The_cover_bar_counts_what_a_blast_itself_takes_from_the_pieces()
+    {
+        StartBehindCover();
+
+        Resources.Load<GrenadeController>("Prefabs/Grenade")!.Copy(new Vector3(1, 0.6f, 2.5f), Quaternion.Identity).ExplosionNow();
+        Seconds(0.5f);
+
+        float left = Piece("Near").HealthLeft + Piece("Far").HealthLeft;
+        Assert.InRange(left, 1, 399);
+        Assert.Equal(left / 400, Player.Hud!.cover_slider!.Fill, 0.001f);
+    }
 }

@@ -90,11 +90,11 @@ public partial class PlayerControl
     void Strike(DestructionSimple piece, float damage, Impact impact, float volume) =>
         piece.ApplyDamageOnRamdomPoint(damage, impact.Point, AimView.Position, false, volume, impact.Direction, impact.Normal);
 
-    void ShowCoverWear()
+    public void ShowCoverWear()
     {
         updateSliderCover();
-        // On the run it would hang over the cover ahead, through every wall between.
-        if (isMovingBetweenSpawns || myspawnplayer.coberturaCanvasLinked.Live is not { } panel) return;
+        // On the run it would hang over the cover ahead, through every wall between, and in a film nobody could read it.
+        if (isMovingBetweenSpawns || IsFightHeld || myspawnplayer.coberturaCanvasLinked.Live is not { } panel) return;
 
         bool wasDamaged = panel.isDamaged;
         panel.updateText(1 - MissionTempData.CoverHealth / 100);

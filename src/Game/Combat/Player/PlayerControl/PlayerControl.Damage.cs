@@ -94,6 +94,7 @@ public partial class PlayerControl
         if (lost > WornCover) OfferNeighbours();
 
         damage = WearCover(damage, isExposed, new Impact(puntoImpactoFinal, direccionDamage, direccionHitNormal));
+        // Each piece that was worn has shown it, but there may be none left.
         ShowCoverWear();
         if (isExposed) Flinch(TeamMate?.anim ?? anim, TeamMate != null || Random.Value < 0.5f ? "Hit" : "Hit2");
         if (!isExposed && !IsUnarmed)
