@@ -41,6 +41,19 @@ public class ExplosiveTests : RangeTest
         Assert.Equal((1, 1), (MissionTempData.num_dosmuertosUnaBala, MissionTempData.num_tresmuertosUnaBala));
     }
 
+    [Fact]
+    public void What_a_rockets_victim_pays_shows_in_the_reserve_at_once()
+    {
+        Dummy("2 18");
+        StartWith("Gombro");
+        AimAt(Middle(Soldiers[0].Spine2));
+        FireOnce();
+
+        Until(() => Soldiers[0].isDead);
+
+        Assert.Equal($"{Korvane.bulletsGamblit}", Player.Hud!.txt_bullets_Gamblit.Text);
+    }
+
     [Theory]
     [InlineData(8)]
     [InlineData(18)]

@@ -119,12 +119,13 @@ public class InGameHUD : Component
 
     public void DisableForceHidetxtBullets() => forceHideTxt = false;
 
-    /// Shows the bullets that a fallen enemy paid, where he fell.
+    /// Shows the bullets that a fallen enemy paid, where he fell and in the reserve.
     public void UpdateBulletFX(Entity trobj, int numbullets)
     {
         bulletUIFX effect = fx_bullet_template.Copy(fx_bullet_template.Transform.Parent);
         effect.UpdateFX(trobj, numbullets);
         effect.Object.IsOn = true;
+        UpdateReserve();
     }
 
     public void Start_checkEvents() => boostBadge.Watch();
