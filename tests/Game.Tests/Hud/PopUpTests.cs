@@ -95,6 +95,8 @@ public class PopUpTests : WorldTest
     public void A_destroyed_cover_says_so_for_three_seconds_and_never_again()
     {
         CanvasCobertura popUp = Resources.Spawn<CanvasCobertura>("KorvanePrefabs/CanvasCover")!;
+        popUp.updateText(0.5f);
+        Seconds(4);
         popUp.updateText(0.99f);
         Seconds(2.9f);
         Assert.Equal(("NO COVER", 1), (popUp.damage_value_text.Text, popUp.canvasgroup.Alpha));

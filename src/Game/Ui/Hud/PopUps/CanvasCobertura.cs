@@ -81,6 +81,7 @@ public class CanvasCobertura : HealthPopUp
     {
         isDamaged = true;
         ShowPanel();
+        CancelInvoke(nameof(hidePanel));
         Invoke(nameof(hidePanel), DestroyedShowsFor);
         image_bg.Color = Palette.Red.WithAlpha(150 / 255f);
         image_icon.Color = Color.Black.WithAlpha(250 / 255f);
