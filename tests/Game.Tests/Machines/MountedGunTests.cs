@@ -139,6 +139,33 @@ public class MountedGunTests : RangeTest
     }
 
     [Fact]
+    public void A_guards_gun_whines_once_before_each_burst_and_a_hit_silences_it_until_the_next()
+    {
+        Scenery("""
+            <object name="CoberturasEnemies"><object prefab="Props/GuardGun" name="Nest" at="0 0 14" turn="0 180 0"/></object>
+            """);
+        Soldier("<Covers_Preferentes>Nest</Covers_Preferentes>", "Damage_Objetive=500 Probabilidad_damageToPlayer=0");
+        HasSentry = false;
+        Start(isDetected: true);
+        List<string> heard = [];
+        Sound.Started += clip => heard.Add(clip.Name);
+        var gun = Scene.Find<TorretaController>()!;
+
+        Until(() => gun.CanShoot());
+        Assert.DoesNotContain(heard, name => name.Contains("whizz"));
+        Seconds(0.1f);
+        Shoot(Soldiers[0], 20);
+        Seconds(1);
+        Until(() => gun.CanShoot());
+        Seconds(0.1f);
+
+        Assert.Equal(
+            ["sfx_res_torreta_enginestart", "sfx_rt_gp_tower_burst_loop", "gun_spin_down",
+                "sfx_res_torreta_enginestart", "sfx_rt_gp_tower_burst_loop"],
+            heard.Where(name => name.Contains("_tor") || name.Contains("tower") || name.Contains("gun_spin")));
+    }
+
+    [Fact]
     public void Automatic_fire_wastes_no_bullets_on_a_gun_that_nobody_has_manned()
     {
         Scenery("""

@@ -11,7 +11,6 @@ public partial class EnemyController
     const float HeadRadius = 0.15f;
     const float LaserLineLength = 122;
     const float TurretCadence = 0.05f;
-    const float TurretSpunUp = 0.95f;
     const string BlockedShotText = "El punto de impacto de disparo del enemigo esta demasiado cerca de su spawn:";
 
     public float potencia_damageToPlayer = 10;
@@ -94,6 +93,7 @@ public partial class EnemyController
         {
             mytorreta.ActivarTorreta();
             mytorreta.ShootAndSpawnBulletLine(hit.Point);
+            if (!mytorreta.CanShoot()) return;
         }
         else
         {
@@ -190,7 +190,7 @@ public partial class EnemyController
             PlayerDamagedCallback?.Invoke();
             Hurt(player, bullet, potencia_damageToPlayer, PlayerControl.origenDamage.enemigo);
         }
-        else if (mytorreta.actualSpeedRotating >= TurretSpunUp)
+        else
         {
             Hurt(player, bullet, mytorreta.weapon.WeaponParams.damage, PlayerControl.origenDamage.torreta);
         }

@@ -209,7 +209,8 @@ public partial class EnemyController
         }
     }
 
-    bool IsGunUp() => mytorreta != null || anim.GetFloat("IsAimIK") > AimIKThreshold;
+    /// A mounted gun stops when he is hit, and turns again with his next burst.
+    bool IsGunUp() => mytorreta != null ? mytorreta.isRotatingCanon : anim.GetFloat("IsAimIK") > AimIKThreshold;
 
     bool CanFireWhileWalking() =>
         IsWalking && IsPlayerDetected && actualspeed >= WalkingShootingThreshold && anim.GetFloat("isHitting") == 0
