@@ -51,14 +51,14 @@ public class MountedGunTests : RangeTest
     }
 
     [Fact]
-    public void The_rifle_comes_back_with_no_more_than_the_gun_has_left()
+    public void The_rifle_comes_back_with_no_more_than_the_gun_has_left_and_needs_no_reload()
     {
         StartAtGun();
         Korvane.AddBulletsGamblit(7 - Korvane.bulletsGamblit);
         Player.Press(Control.Right);
         Until(() => Player.IsAtHisCover);
 
-        Assert.Equal(7, Player.CurrentWeapon.CurrentClip);
+        Assert.Equal((7, false), (Player.CurrentWeapon.CurrentClip, Player.ControlsUI!.btn_reload.Enabled));
     }
 
     [Fact]

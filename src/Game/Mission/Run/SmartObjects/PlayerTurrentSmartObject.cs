@@ -54,8 +54,8 @@ public class PlayerTurrentSmartObject : OccupiedSmartObject, IWeaponControl
     protected override void OnLeave()
     {
         SendStopShootCommand();
-        Equip(_previousWeapon, player);
         player.ControlsUI?.UpdateControls();
+        Equip(_previousWeapon, player);
         hud?.Hide();
         if (!turret.isDamaged)
         {
