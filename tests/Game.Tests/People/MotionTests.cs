@@ -85,6 +85,21 @@ public class MotionTests : WorldTest
             0.02f);
     }
 
+    [Fact]
+    public void Whoever_reloads_keeps_his_left_elbow_out_of_his_chest()
+    {
+        var halfChest = new Vector3(0.2f, 1, 0.15f);
+        var person = Figure("Rika");
+        var animator = Set(person, "IsReload");
+        animator.SetTrigger("ReloadTrigger");
+        for (int frame = 0; frame < 126; frame++)
+        {
+            Frames();
+            var elbow = person[Bone.Spine2].InverseTransformPoint(person[Bone.LeftForeArm].Position);
+            Assert.True((elbow.Flat / halfChest).Length() > 1, $"{elbow} in frame {frame}");
+        }
+    }
+
     [Theory]
     [InlineData("Rifleman", 1)]
     [InlineData("Rifleman", 2.1f)]
