@@ -29,6 +29,9 @@ public static class Layers
 
     public const int Metal = 17;
 
+    /// Holds back only wreckage: shots, eyes and the living pass.
+    public const int Railing = 18;
+
     /// Stops a bullet without a mark.
     public const int NoHole = 20;
 
@@ -52,7 +55,7 @@ public static class Layers
 
     public const int Count = 32;
 
-    public static readonly LayerMask Shootable = ~LayerMask.Of(Sky, DeadPlayer, CorpseMarkers, Splinters);
+    public static readonly LayerMask Shootable = ~LayerMask.Of(Sky, DeadPlayer, CorpseMarkers, Railing, Splinters);
 
     /// What one can stand on, and what a camera must stay out of.
     public static readonly LayerMask Solid = LayerMask.Of(Scenery, SeeThrough, Metal);
@@ -69,9 +72,14 @@ public static class Layers
     {
         Sky => LayerMask.None,
         CorpseMarkers => LayerMask.Of(CorpseMarkers),
+        Railing => LayerMask.Of(Wreckage),
         Splinters => Solid | LayerMask.Of(Splinters),
-        Scenery or SeeThrough or Metal => ~LayerMask.Of(Sky, CorpseMarkers),
-        _ => ~LayerMask.Of(Sky, CorpseMarkers, Splinters) & ~PassedBy(layer),
+        Scenery or SeeThrough or Metal => ~LayerMask.Of(Sky, CorpseMarkers, Railing),
+
+        // Debris must not be kicked about by those who still walk, nor knock the player's body or grenade off its way.
+        Wreckage => ~LayerMask.Of(Sky, CorpseMarkers, Splinters, Enemies, DeadPlayer),
+        Enemies or DeadPlayer => ~LayerMask.Of(Sky, CorpseMarkers, Splinters, Railing, Wreckage),
+        _ => ~LayerMask.Of(Sky, CorpseMarkers, Splinters, Railing),
     };
 
     /// A name of this class, or a number.
@@ -80,12 +88,4 @@ public static class Layers
         if (ByName.TryGetValue(text, out int layer) || (int.TryParse(text, out layer) && layer is >= 0 and < Count)) return layer;
         throw new FormatException($"expected 0 to 31 or one of {string.Join(", ", ByName.Keys)}");
     }
-
-    // Debris must not be kicked about by those who still walk, nor knock the player's body or grenade off its way.
-    static LayerMask PassedBy(int layer) => layer switch
-    {
-        Wreckage => LayerMask.Of(Enemies, DeadPlayer),
-        Enemies or DeadPlayer => LayerMask.Of(Wreckage),
-        _ => LayerMask.None,
-    };
 }

@@ -35,6 +35,22 @@ public class FigureTests : WorldTest
     }
 
     [Fact]
+    public void The_sides_of_a_wagon_hold_the_fallen_but_no_shot()
+    {
+        Place("""<object><RailWagon form="Cells"/></object>""");
+        Assert.False(Physics.Linecast(new(2, 2.5f, 8), new(5, 2.5f, 8), out _, Layers.Shootable));
+
+        var person = Resources.Spawn<Person>("People/Rifleman")!;
+        person.Transform.Position = new(2.3f, 2.1f, 8);
+        person.Get<Animator>()!.Enabled = false;
+        person.Object.SetLayerDeep(Layers.Wreckage);
+        Ragdoll.Build(person.Transform, Vector3.Right * 2);
+        Seconds(4);
+
+        Assert.All(Enum.GetValues<Bone>(), bone => Assert.InRange(person[bone].Position.X, 0, 3.15f));
+    }
+
+    [Fact]
     public void A_mistake_in_a_clip_file_is_told_with_its_line()
     {
         var file = new ContentFile("Clips/test", "Clips/test.txt", () => "clip nod len 1\n0 haed 10 0 0"u8.ToArray());

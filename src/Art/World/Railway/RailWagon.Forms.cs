@@ -15,7 +15,7 @@ public partial class RailWagon
         {
             var bed = new Vector3(side * (Half / 2 + 0.25f), Roof - 0.05f, Length / 2);
             model.Add(CoalHeap(model, new(Half - 0.7f, 0.09f, Length - 0.2f), lumps: 70).Move(bed));
-            AddSideWall(model, side, height: 0.3f, Livery, Livery.Shade(0.75f));
+            AddSideWall(model, side, Livery, Livery.Shade(0.75f));
             var wall = AddCabin(model, side, Livery, Steelwork.Frame);
             model.Add(CoalHeap(model, new(2.3f, 0.8f, 2.3f), lumps: 24).Move(CabinFoot(side) + Vector3.Up * CabinSize.Y));
             model.Add(Steelwork.HazardBand(length: 2.2f, height: 0.2f, depth: 0.06f).Move(wall + Vector3.Up * 0.92f));
@@ -30,7 +30,7 @@ public partial class RailWagon
         AddFlooring(model, Plates.With(Color.Hex("8E918A")), columns: 5, pitch: 2);
         foreach (int side in Sides)
         {
-            AddRailing(model, side, height: 0.45f, Livery);
+            AddRailing(model, side, Livery);
             model.Add(Strip(new(0.08f, 0.012f, Length), new(side * 0.62f, Roof, Length / 2), Steelwork.Enamel(Steelwork.Amber)));
             model.Add(Strip(new(0.06f, 0.9f, Length), new(side * (Half - 0.04f), Roof - 0.75f, Length / 2), Cream));
             foreach (float z in Along(1.5f, Length - 1.5f, spacing: 3))
@@ -69,7 +69,7 @@ public partial class RailWagon
         AddFlooring(model, Plates, columns: 4, pitch: 2.4f);
         foreach (int side in Sides)
         {
-            AddSideWall(model, side, height: 0.8f, Livery, Steelwork.Frame);
+            AddSideWall(model, side, Livery, Steelwork.Frame);
             var foot = CabinFoot(side);
             model.Add(Block(model, CabinSize with { Z = 0.1f }, foot + Vector3.Forward * (CabinSize.Z / 2 - 0.05f), Plates));
             model.Add(Block(model, CabinSize with { Y = 0.16f }, foot + Vector3.Up * (CabinSize.Y - 0.16f), Livery));
@@ -92,7 +92,7 @@ public partial class RailWagon
         model.Add(Strip(new(1.1f, 0.016f, Length), new(0, Floor, Length / 2), new Paint("2F5558", Detail.Cloth)));
         foreach (int side in Sides)
         {
-            AddSideWall(model, side, height: 0.95f, Livery, wood);
+            AddSideWall(model, side, Livery, wood);
             model.Add(Strip(new(0.16f, 0.3f, HoodTo - HoodFrom),
                 new(side * (Half - 0.06f), Floor + Eaves, (HoodTo + HoodFrom) / 2), Cream));
             var wall = AddCabin(model, side, Livery, Cream);
@@ -118,7 +118,7 @@ public partial class RailWagon
         AddFlooring(model, Plates.Shade(0.9f), columns: 6, pitch: 1.5f);
         foreach (int side in Sides)
         {
-            AddSideWall(model, side, height: 0.55f, Livery, Livery.Shade(0.7f));
+            AddSideWall(model, side, Livery, Livery.Shade(0.7f));
             var skirt = Strip(new(0.1f, 1, Length - 1), Vector3.Zero, Livery).Turn(0, 0, side * 14);
             model.Add(Dusty(skirt.Move(side * (Half + 0.02f), Floor - 0.55f, Length / 2)));
             var wall = AddCabin(model, side, Livery, Livery.Shade(0.7f));
@@ -134,7 +134,7 @@ public partial class RailWagon
         AddFlooring(model, Plates.Shade(1.1f), columns: 3, pitch: 3);
         foreach (int side in Sides)
         {
-            AddSideWall(model, side, height: 0.9f, Livery, Brass);
+            AddSideWall(model, side, Livery, Brass);
             model.Add(MailSign(0.9f).Turn(0, side * 90, 0).Move(side * (Half + 0.06f), Floor + 0.45f, 8));
             Vector2[] profile = [new(1.2f, 0), new(1.2f, 2.2f), new(1, 2.45f), new(0.35f, 2.55f), new(0.35f, 2.7f), new(0, 2.7f)];
             model.Add(Solid.Lathe(profile, sides: 16, Livery).Move(CabinFoot(side)));

@@ -21,6 +21,18 @@ public partial class RailWagon : RollingStock
 
     float Deck => Form is Forms.Coal or Forms.Mail ? Roof : Floor;
 
+    /// Of the walls or railings along its sides. The flat car has ropes, which hold nobody.
+    float SideHeight => Form switch
+    {
+        Forms.Coal => 0.3f,
+        Forms.Mail => 0.45f,
+        Forms.Armoured => 0.55f,
+        Forms.Flat => 0,
+        Forms.Cells => 0.8f,
+        Forms.Tender => 0.9f,
+        _ => 0.95f,
+    };
+
     /// The mail van's roof is the last high deck.
     bool HasStairs => Form == Forms.Mail;
 
@@ -54,6 +66,27 @@ public partial class RailWagon : RollingStock
             case Forms.Sleeper: BuildSleeper(model); break;
             case Forms.Armoured: BuildArmoured(model); break;
             case Forms.Tender: BuildTender(model); break;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (SideHeight > 0) AddSides();
+    }
+
+    /// Boxes that the fallen do not sink into. They are thicker than what is drawn, or a fast one would fall through.
+    void AddSides()
+    {
+        const float thickness = 0.3f;
+        var sides = new SceneObject("Sides", Transform) { Layer = Layers.Railing };
+        foreach (int side in Sides)
+        {
+            foreach (var (from, to) in WallsOf(side))
+            {
+                var middle = new Vector3(side * Half, Deck + SideHeight / 2, (from + to) / 2);
+                sides.Attach(new BoxCollider { Center = middle, Size = new(thickness, SideHeight, to - from) });
+            }
         }
     }
 
@@ -122,27 +155,27 @@ public partial class RailWagon : RollingStock
         model.Add(floor.Tint((position, _, color) => color.Mix(Flats.Sand, Noise.At(position * 0.45f) * 0.45f)));
     }
 
-    void AddRailing(Model model, int side, float height, Paint paint)
+    void AddRailing(Model model, int side, Paint paint)
     {
         foreach (var (from, to) in WallsOf(side))
         {
-            var start = new Vector3(side * (Half - 0.08f), Deck + height, from);
+            var start = new Vector3(side * (Half - 0.08f), Deck + SideHeight, from);
             model.Add(Pipe(model, 0.035f, paint, start, start with { Z = to }));
             foreach (float z in Along(from, to, spacing: 1.8f))
-                model.Add(Strip(new(0.06f, height, 0.06f), start with { Y = Deck + height / 2, Z = z }, paint));
+                model.Add(Strip(new(0.06f, SideHeight, 0.06f), start with { Y = Deck + SideHeight / 2, Z = z }, paint));
         }
     }
 
     /// A low wall in panels, with ribs and a cap.
-    void AddSideWall(Model model, int side, float height, Paint panel, Paint trim)
+    void AddSideWall(Model model, int side, Paint panel, Paint trim)
     {
         foreach (var (from, to) in WallsOf(side))
         {
-            var middle = new Vector3(side * (Half - 0.06f), Deck + height / 2, (from + to) / 2);
-            model.Add(Dusty(Strip(new(0.1f, height, to - from), middle, panel)));
-            model.Add(Strip(new(0.22f, 0.07f, to - from), middle with { Y = Deck + height }, trim));
+            var middle = new Vector3(side * (Half - 0.06f), Deck + SideHeight / 2, (from + to) / 2);
+            model.Add(Dusty(Strip(new(0.1f, SideHeight, to - from), middle, panel)));
+            model.Add(Strip(new(0.22f, 0.07f, to - from), middle with { Y = Deck + SideHeight }, trim));
             foreach (float z in Along(from, to, spacing: 1.5f))
-                model.Add(Strip(new(0.2f, height, 0.12f), middle with { Z = z }, trim));
+                model.Add(Strip(new(0.2f, SideHeight, 0.12f), middle with { Z = z }, trim));
         }
     }
 
