@@ -155,17 +155,24 @@ public sealed partial class Tailor
         return Overlap(cloth, p.Y - 1.5f + p.Z * 0.25f, 0.015f);
     }
 
-    float Cape(Vector3 p) => Overlap(Cape(p, out float aboveHem), -aboveHem, 0.01f);
+    /// Hollow from below, or its filling would show where an arm is lifted.
+    float Cape(Vector3 p)
+    {
+        const float thickness = 0.02f, steepness = 3;
+        float cloth = Cape(p, out float aboveHem);
+        float underside = MathF.Max(0, -cloth - thickness) * steepness;
+        return Overlap(cloth, underside - aboveHem, 0.01f);
+    }
 
     Shape MakeCape(int share) => Piece(Cape, CapeRoom, cell: 0.014f, share, CoatPaint);
 
     Shape MakePoncho()
     {
         Shape Stripe(float above, float half, Paint paint) => Piece(
-            p => Overlap(Cape(p, out float aboveHem) - 0.005f, Band(aboveHem - above, half), 0.004f),
-            CapeRoom, cell: 0.011f, share: 560, paint, wear: 0.2f);
+            p => Overlap(Band(Cape(p, out float aboveHem) + 0.005f, 0.013f), Band(aboveHem - above, half), 0.004f),
+            CapeRoom, cell: 0.011f, share: 800, paint, wear: 0.2f);
 
-        return MakeCape(1200)
+        return MakeCape(1600)
             .Add(Stripe(0.035f, 0.013f, AccentPaint))
             .Add(Stripe(0.08f, 0.009f, new Paint("EADFC0", Detail.Cloth)))
             .Follow(CapeBones);
@@ -173,7 +180,7 @@ public sealed partial class Tailor
 
     Shape MakeLeafCloak()
     {
-        var cloak = MakeCape(900);
+        var cloak = MakeCape(1200);
         int count = isNear ? 150 : 70;
         for (int i = 0; i < count; i++)
         {
