@@ -70,6 +70,21 @@ public class ControlTests : WorldTest
         Assert.Equal(1, clicks);
     }
 
+    [Fact]
+    public void A_double_click_that_closes_a_screen_presses_nothing_under_it()
+    {
+        Button button = Counted(Place("<object><Canvas/><object><Button/></object></object>"));
+        SceneObject screen = Place("<object><Canvas order='5'/><object><Button/></object></object>");
+        screen.GetInChildren<Button>()!.Clicked += screen.Destroy;
+        Time.Scale = 0;
+        foreach (int expected in (int[])[0, 0, 1])
+        {
+            Ui.Click(button);
+            Frames(10);
+            Assert.Equal(expected, clicks);
+        }
+    }
+
     [Theory]
     [InlineData("mouse")]
     [InlineData("own key")]

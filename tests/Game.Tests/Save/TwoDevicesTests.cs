@@ -581,7 +581,7 @@ public class TwoDevicesTests : SaveTest
         menu.Show();
         RunUntil(() => !Manager.IsConnecting);
         Ui.Click(menu.CloudToogle);
-        Frames(3);
+        Seconds(0.4f);
     }
 
     [Theory]

@@ -6,7 +6,11 @@ static class Pointing
     /// How far a press may wander, in units, and still be a click.
     const float DragsBeyond = 8;
 
-    static SceneObject? pressed;
+    /// A press that follows a click so soon, and at the same place, is the second half of a double click.
+    const float DoubleClickSeconds = 0.3f;
+
+    static SceneObject? pressed, lastClicked;
+    static float clickedAt = float.NegativeInfinity;
     static IDrag? dragged;
     static bool isDragging;
     static Vector2 pressedAt;
@@ -31,7 +35,8 @@ static class Pointing
 
     public static void Reset()
     {
-        pressed = null;
+        pressed = lastClicked = null;
+        clickedAt = float.NegativeInfinity;
         dragged = null;
         Hovered = null;
         isDragging = false;
@@ -41,11 +46,18 @@ static class Pointing
     {
         Focus.Leave();
         if (under == null || !Group.AllReact(under.Transform)) return;
-        pressed = Receiver(under);
+        SceneObject? receiver = Receiver(under);
+        if (receiver != lastClicked && IsSecondHalf(pointer)) return;
+        pressed = receiver;
         dragged = Picking.Handler<IDrag>(under);
         pressedAt = pointer.Position;
         TellAll<IPointerDown>(pressed, pointer, static (handler, at) => handler.OnPointerDown(at));
     }
+
+    /// Of a double click. The first half may have closed a screen, and the second must not press, or buy, what lay under it.
+    static bool IsSecondHalf(Pointer pointer) =>
+        Time.UnscaledNow - clickedAt < DoubleClickSeconds
+        && Vector2.Distance(pointer.Position, pressedAt) < DragsBeyond * Ui.Scale;
 
     static void Drag(Pointer pointer)
     {
@@ -66,6 +78,7 @@ static class Pointing
         if (isDragging) Tell(dragged, pointer, static (handler, at) => handler.OnDragEnd(at));
         dragged = null;
         isDragging = false;
+        if (clicked != null) (lastClicked, clickedAt) = (clicked, Time.UnscaledNow);
         TellAll<IClick>(clicked, pointer, static (handler, at) => handler.OnClick(at));
     }
 
