@@ -192,6 +192,21 @@ public class BoostTests : ShopTest
     }
 
     [Fact]
+    public void Energy_grows_back_while_it_is_endless()
+    {
+        Refill.Energy.Spend(10);
+        AdvancedUserUtils.ActivateAU(WeekPass);
+        Pass(167.9);
+        Refill.Energy.Step();
+        Assert.InRange(Refill.Energy.SecondsToNext, 1, Korvane.seconds_newenergy);
+
+        Pass(0.1);
+        TemporalBoostsManager.CheckSources();
+        Refill.Energy.Step();
+        Assert.Equal((false, 10), (Korvane.HasEndlessEnergy, Korvane.player_energy));
+    }
+
+    [Fact]
     public void The_energy_panel_closes_when_the_next_one_has_come()
     {
         Reach("mission_4");

@@ -25,7 +25,9 @@ public class Refill(
     public int Maximum => maximum();
     public bool IsFull => Balance >= Maximum;
     public bool IsEndless => this == Energy && Korvane.HasEndlessEnergy;
-    public long SecondsToNext => interval() - SecondsWaited;
+
+    /// While energy is endless nothing is credited, so more than one interval may have passed.
+    public long SecondsToNext => interval() - (IsEndless ? SecondsWaited % interval() : SecondsWaited);
 
     long SecondsWaited => ConvertTime.diference_inseconds_to_timenow(start());
 
@@ -43,7 +45,9 @@ public class Refill(
     /// Credits the whole intervals that have passed; the rest of the wait carries over.
     public void Step()
     {
-        if (IsFull || IsEndless)
+        // The wait runs on, and what has grown back meanwhile is credited when the endless energy ends.
+        if (IsEndless) return;
+        if (IsFull)
         {
             setStart(ConvertTime.convert_seconds_timenow());
             return;
