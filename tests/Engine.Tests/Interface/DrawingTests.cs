@@ -42,8 +42,10 @@ public class DrawingTests : WorldTest
         Assert.True(ink.Width > 90, ink.ToString());
     }
 
-    [Fact]
-    public void A_Japanese_line_ends_with_a_phrase()
+    [Theory]
+    [InlineData("現在のデータを\n上書きしますか")]
+    [InlineData("卫兵都在梦里\n走路。")]
+    public void A_line_without_spaces_ends_with_a_phrase_and_leaves_no_single_letter(string broken)
     {
         Label label = Place("<object><Canvas/><object rect='0 0 170 80'><Label size='20' wrap='true'/></object></object>")
             .GetInChildren<Label>()!;
@@ -54,7 +56,7 @@ public class DrawingTests : WorldTest
             return screen.Pixels;
         }
 
-        Assert.Equal(Drawn("現在のデータを\n上書きしますか"), Drawn("現在のデータを上書きしますか"));
+        Assert.Equal(Drawn(broken), Drawn(broken.Replace("\n", "")));
     }
 
     [Fact]

@@ -14,8 +14,11 @@ sealed class TextBlock
     const string Punctuation = "、。，．！？：；）」』";
     const string NeverStartsLine = Punctuation + "ーっゃゅょッャュョ";
 
-    /// A line that ends with a phrase is at least so full. The few letters of a title's line leave less choice.
-    const float FullEnough = 0.72f, FullEnoughInTitle = 0.5f;
+    /// A line that ends with a phrase is at least so full, as a share of the width.
+    const float FullEnough = 0.5f;
+
+    /// So many letters at least should stand on the last line.
+    const int FewestLeft = 3;
 
     static readonly Color outlineColor = Color.Hex("10161EE6");
 
@@ -95,22 +98,40 @@ sealed class TextBlock
         }
     }
 
+    /// Chinese and Japanese: only there a line follows the one above without a space or a line break between them.
+    bool LeavesTooFew =>
+        lines is [.., var above, var last] && last.Start == above.End && last.End - last.Start < FewestLeft;
+
+    /// As few lines as possible. Within that they end with a phrase, and are kept narrower for a last one that is too short.
     void Break(float width)
+    {
+        Fill(width, 1);
+        int fewest = lines.Count;
+        if (fewest == 1) return;
+
+        float fullEnough = FullEnough;
+        for (Fill(width, fullEnough); lines.Count > fewest; Fill(width, fullEnough)) fullEnough += 0.1f;
+
+        float narrower = width;
+        while (LeavesTooFew && lines.Count == fewest && narrower > width / 2) Fill(narrower -= style.Size, fullEnough);
+        if (LeavesTooFew || lines.Count > fewest) Fill(width, fullEnough);
+    }
+
+    void Fill(float width, float fullEnough)
     {
         lines.Clear();
         Size = Vector2.Zero;
         for (int start = 0; start < glyphs.Length;)
         {
-            int end = EndOfLine(start, width);
+            int end = EndOfLine(start, width, fullEnough);
             AddLine(start, end);
             start = end < glyphs.Length && glyphs[end].Letter.Character is ' ' or '\n' ? end + 1 : end;
         }
     }
 
-    int EndOfLine(int start, float width)
+    int EndOfLine(int start, float width, float fullEnough)
     {
         float used = 0;
-        float fullEnough = width * (style.Face == Face.Title ? FullEnoughInTitle : FullEnough);
         int lastBreak = start, lastPhrase = start;
         for (int i = start; i < glyphs.Length; i++)
         {
@@ -119,7 +140,7 @@ sealed class TextBlock
             if (character == ' ' || (character >= FirstIdeograph && !NeverStartsLine.Contains((char)character)))
             {
                 lastBreak = i;
-                if (used >= fullEnough && StartsPhrase(i)) lastPhrase = i;
+                if (used >= width * fullEnough && StartsPhrase(i)) lastPhrase = i;
             }
             used += glyphs[i].Advance;
             if (used > width && lastBreak > start) return lastPhrase > start ? lastPhrase : lastBreak;
