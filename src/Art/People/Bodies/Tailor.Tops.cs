@@ -149,7 +149,7 @@ public sealed partial class Tailor
     {
         float down = MathF.Max(0, 1.42f - p.Y);
         float hanging = Ellipsoid(p, new(0, 1.12f, -0.005f), new(0.29f, 0.43f, 0.19f * look.Width));
-        float cloth = Join(Join(body.Torso(p) - 0.03f, hanging, 0.04f), body.Arm(p) - 0.03f, 0.07f);
+        float cloth = Join(Join(body.Torso(p) - 0.03f, hanging, 0.04f), body.Arm(p) - 0.042f, 0.07f);
         cloth -= MathF.Sin(MathF.Atan2(p.X, p.Z) * 11) * down * 0.022f;
         aboveHem = (p.Y - 0.86f - MathF.Abs(p.X) * 1.25f) * 0.62f;
         return Overlap(cloth, p.Y - 1.5f + p.Z * 0.25f, 0.015f);
