@@ -44,6 +44,7 @@ public class DrawingTests : WorldTest
 
     [Theory]
     [InlineData("現在のデータを\n上書きしますか")]
+    [InlineData("荷物をすぐ\n受け取ろう")]
     [InlineData("卫兵都在梦里\n走路。")]
     public void A_line_without_spaces_ends_with_a_phrase_and_leaves_no_single_letter(string broken)
     {

@@ -14,6 +14,9 @@ sealed class TextBlock
     const string Punctuation = "、。，．！？：；）」』";
     const string NeverStartsLine = Punctuation + "ーっゃゅょッャュョ";
 
+    /// Alone between two Chinese letters, these join them to one word: 受け取る, 待ち時間.
+    const string JoinsWord = "りけれきちしみえべめび";
+
     /// A line that ends with a phrase is at least so full, as a share of the width.
     const float FullEnough = 0.5f;
 
@@ -153,6 +156,7 @@ sealed class TextBlock
     {
         char before = (char)glyphs[index - 1].Letter.Character, letter = (char)glyphs[index].Letter.Character;
         if (letter == ' ' || Punctuation.Contains(before)) return true;
+        if (JoinsWord.Contains(before) && index > 1 && !IsHiragana((char)glyphs[index - 2].Letter.Character)) return false;
         return !IsHiragana(letter) && (IsHiragana(before) || IsKatakana(letter) != IsKatakana(before));
     }
 
