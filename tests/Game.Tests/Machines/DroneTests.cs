@@ -108,11 +108,7 @@ public class DroneTests : RangeTest
     [Fact]
     public void In_slow_motion_the_players_drone_stays_with_its_targets()
     {
-        Scenery("""
-            <object name="dronePlayerPaths"><object name="Lap">
-              <object at="0 6 0"><dronePlayerPosData/></object><object at="0 6 4"><dronePlayerPosData/></object>
-            </object></object>
-            """);
+        Lap("0 6 0", "0 6 4");
         StartWith("Bizik", "dronPath=Lap dronSpeed=2");
         var drone = Player.dronplayercontrol;
         Until(() => drone.isCamInFinalPos);
@@ -127,11 +123,7 @@ public class DroneTests : RangeTest
     public void Until_the_pilot_sees_the_place_nobody_fires_and_the_clock_stands(int graphics, bool areGuardsHot)
     {
         GameOptions.Graphics = graphics;
-        Scenery("""
-            <object name="dronePlayerPaths"><object name="Lap">
-              <object at="0 6 0"><dronePlayerPosData/></object><object at="0 6 20"><dronePlayerPosData/></object>
-            </object></object>
-            """);
+        Lap("0 6 0", "0 6 20");
         StartWith("Bizik", "dronPath=Lap dronSpeed=2");
         var drone = Player.dronplayercontrol;
         Seconds(1.5f);

@@ -15,6 +15,10 @@ public class MountedGunTests : RangeTest
         StartWith();
     }
 
+    void GuardGun() => Scenery("""
+        <object name="CoberturasEnemies"><object prefab="Props/GuardGun" name="Nest" at="0 0 14" turn="0 180 0"/></object>
+        """);
+
     [Fact]
     public void It_spins_up_fires_a_bullet_a_shot_overheats_and_comes_back()
     {
@@ -111,9 +115,7 @@ public class MountedGunTests : RangeTest
     [Fact]
     public void A_guard_who_starts_at_one_mans_it_and_it_is_marked_until_it_is_wrecked()
     {
-        Scenery("""
-            <object name="CoberturasEnemies"><object prefab="Props/GuardGun" name="Nest" at="0 0 14" turn="0 180 0"/></object>
-            """);
+        GuardGun();
         Soldier("<Covers_Preferentes>Nest</Covers_Preferentes>", "Probabilidad_damageToPlayer=1");
         HasSentry = false;
         Start(isDetected: true);
@@ -141,9 +143,7 @@ public class MountedGunTests : RangeTest
     [Fact]
     public void A_guards_gun_whines_once_before_each_burst_and_a_hit_silences_it_until_the_next()
     {
-        Scenery("""
-            <object name="CoberturasEnemies"><object prefab="Props/GuardGun" name="Nest" at="0 0 14" turn="0 180 0"/></object>
-            """);
+        GuardGun();
         Soldier("<Covers_Preferentes>Nest</Covers_Preferentes>", "Damage_Objetive=500 Probabilidad_damageToPlayer=0");
         HasSentry = false;
         Start(isDetected: true);
@@ -168,9 +168,7 @@ public class MountedGunTests : RangeTest
     [Fact]
     public void Automatic_fire_wastes_no_bullets_on_a_gun_that_nobody_has_manned()
     {
-        Scenery("""
-            <object name="CoberturasEnemies"><object prefab="Props/GuardGun" name="Nest" at="0 0 14" turn="0 180 0"/></object>
-            """);
+        GuardGun();
         StartWith();
         Controls.AutomaticFire = true;
         var gun = Scene.Find<TorretaController>()!;

@@ -137,12 +137,8 @@ public class ExplosiveTests : RangeTest
     [Fact]
     public void A_pilots_grenade_is_thrown_from_the_drone_beyond_the_wall_before_him()
     {
-        Scenery("""
-            <object name="dronePlayerPaths"><object name="Lap">
-              <object at="0 6 20"><dronePlayerPosData/></object><object at="0 6 30"><dronePlayerPosData/></object>
-            </object></object>
-            <object at="0 20 10"><BoxCollider size="40 40 1"/></object>
-            """);
+        Lap("0 6 20", "0 6 30");
+        Wall("0 10", "40 80 1");
         HasSentry = false;
         Dummy("0 45");
         StartWith("Bizik", "dronPath=Lap dronSpeed=0");

@@ -26,6 +26,13 @@ public abstract class RangeTest : ArenaTest
 
     protected static DestructionSimple Piece(string name) => Scene.FindObject(name)!.Get<DestructionSimple>()!;
 
+    /// The way of the player's drone.
+    protected void Lap(string from, string to) => Scenery($"""
+        <object name="dronePlayerPaths"><object name="Lap">
+          <object at="{from}"><dronePlayerPosData/></object><object at="{to}"><dronePlayerPosData/></object>
+        </object></object>
+        """);
+
     /// Starts the mission with a catalogue weapon that has no bonus, no sway and no critical hits.
     protected void StartWith(string weapon = "Kesu", string header = "")
     {

@@ -122,13 +122,7 @@ public class TargetTests : RangeTest
               <object name="Lens"><Camera/></object>
             </object>
             """);
-        Scenery("""
-            <object name="dronePlayerPaths">
-              <object name="Lap">
-                <object at="9 6 5"><dronePlayerPosData/></object><object at="9 6 30"><dronePlayerPosData/></object>
-              </object>
-            </object>
-            """);
+        Lap("9 6 5", "9 6 30");
         HasSentry = false;
         Dummy("9 14");
         StartWith("Bizik", "dronPath=Lap dronSpeed=0 hasDisparoFinalAssault=True");
