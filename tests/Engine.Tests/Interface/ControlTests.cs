@@ -70,19 +70,23 @@ public class ControlTests : WorldTest
         Assert.Equal(1, clicks);
     }
 
-    [Fact]
-    public void A_double_click_that_closes_a_screen_presses_nothing_under_it()
+    [Theory]
+    [InlineData(0.2f, 8)]
+    [InlineData(0.35f, 2)]
+    public void Clicks_that_go_on_where_a_screen_has_closed_press_what_lay_under_it_only_after_a_pause_or_a_second(
+        float every, int needed)
     {
         Button button = Counted(Place("<object><Canvas/><object><Button/></object></object>"));
         SceneObject screen = Place("<object><Canvas order='5'/><object><Button/></object></object>");
         screen.GetInChildren<Button>()!.Clicked += screen.Destroy;
         Time.Scale = 0;
-        foreach (int expected in (int[])[0, 0, 1])
+        int made = 0;
+        for (; clicks == 0; made++)
         {
             Ui.Click(button);
-            Frames(10);
-            Assert.Equal(expected, clicks);
+            Frames((int)(every * 60));
         }
+        Assert.Equal(needed, made);
     }
 
     [Theory]

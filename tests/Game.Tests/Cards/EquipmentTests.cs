@@ -262,6 +262,20 @@ public class EquipmentTests : CardTest
     }
 
     [Fact]
+    public void A_double_click_beside_the_chosen_hero_shows_that_one()
+    {
+        SceneEquipmentController.Ask(SceneEquipmentController.Characters);
+        Enter("Characters");
+        Input.MoveMouse(Box.Of(Scene.FindAll<EquipmentTile>().Find(tile => tile.Item.Name == "Rika")).ScreenCenter);
+        for (int i = 0; i < 2; i++)
+        {
+            Input.Tap(Key.MouseLeft);
+            Seconds(0.2f);
+        }
+        Assert.Equal("Rika", Screen.Shown.Name);
+    }
+
+    [Fact]
     public void A_mission_that_brings_its_own_hero_says_so()
     {
         MLoadMission.carga_mission("mission_4", 0);

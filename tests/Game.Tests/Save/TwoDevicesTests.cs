@@ -555,6 +555,24 @@ public class TwoDevicesTests : SaveTest
     }
 
     [Fact]
+    public void A_double_click_answers_only_the_question_that_was_read()
+    {
+        TakeCloudGameAtLaunch();
+        PlayElsewhere();
+        Launch();
+        Answer(Manager.ReplaceDialog, second: true);
+        RunUntil(() => Manager.ModalDialog.IsOpen);
+        Seconds(0.5f);
+        Input.MoveMouse(Box.Of(Manager.ModalDialog.button1).ScreenCenter);
+        for (int i = 0; i < 2; i++)
+        {
+            Input.Tap(Key.MouseLeft);
+            Seconds(0.2f);
+        }
+        Assert.True(Manager.ModalDialog.IsOpen);
+    }
+
+    [Fact]
     public void A_cloud_folder_that_is_named_later_is_looked_at_before_it_is_used()
     {
         Launch(cloudFolder: "");

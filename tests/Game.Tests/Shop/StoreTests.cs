@@ -68,6 +68,21 @@ public class StoreTests : ShopTest
         if (CanvasUIRecompensa.IsOpen) TakeReward();
     }
 
+    [Fact]
+    public void Whoever_hammers_on_the_shops_door_in_the_bar_stays_in_the_shop()
+    {
+        Reach("mission_trendesierto_4");
+        Enter(MenuRoutes.Hub);
+        Seconds(1);
+        Input.MoveMouse(Box.Of(Scene.FindObject("Doors/Shop")).ScreenCenter);
+        for (int i = 0; i < 3; i++)
+        {
+            Input.Tap(Key.MouseLeft);
+            Seconds(0.2f);
+        }
+        Assert.True(Bar.GoldPanel.isOpened());
+    }
+
     [Theory]
     [MemberData(nameof(Orders))]
     public void Every_place_that_sells_charges_once_for_goods_that_come_once_and_leaves_nothing_blocked(

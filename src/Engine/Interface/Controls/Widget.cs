@@ -32,6 +32,7 @@ public abstract class Widget : TextGraphic, IPointerDown, IPointerUp
     protected internal override void OnDisabled()
     {
         Focus.Remove(this);
+        Pointing.Forget(this);
         IsPressed = false;
     }
 

@@ -6,11 +6,14 @@ static class Pointing
     /// How far a press may wander, in units, and still be a click.
     const float DragsBeyond = 8;
 
-    /// A press that follows a click so soon, and at the same place, is the second half of a double click.
-    const float DoubleClickSeconds = 0.3f;
+    /// A press that follows so soon, and at the same place, belongs to the click before: a double click, or a hand that hammers.
+    const float LongestPause = 0.3f;
+
+    /// Whoever still hammers after this long means what he sees by now.
+    const float LongestBurst = 1.2f;
 
     static SceneObject? pressed, lastClicked;
-    static float clickedAt = float.NegativeInfinity;
+    static float clickedAt = float.NegativeInfinity, followedAt = float.NegativeInfinity;
     static IDrag? dragged;
     static bool isDragging;
     static Vector2 pressedAt;
@@ -36,27 +39,35 @@ static class Pointing
     public static void Reset()
     {
         pressed = lastClicked = null;
-        clickedAt = float.NegativeInfinity;
+        clickedAt = followedAt = float.NegativeInfinity;
         dragged = null;
         Hovered = null;
         isDragging = false;
     }
 
+    /// For a control that is switched off: it may come back with another meaning, as the buttons of a dialog do.
+    public static void Forget(Widget control)
+    {
+        if (lastClicked == control.Object) lastClicked = null;
+    }
+
     static void Press(SceneObject? under, Pointer pointer)
     {
         Focus.Leave();
+        bool followsClick = FollowsClick(pointer);
+        if (followsClick) followedAt = Time.UnscaledNow;
         if (under == null || !Group.AllReact(under.Transform)) return;
         SceneObject? receiver = Receiver(under);
-        if (receiver != lastClicked && IsSecondHalf(pointer)) return;
+        if (followsClick && receiver != lastClicked) return;
         pressed = receiver;
         dragged = Picking.Handler<IDrag>(under);
         pressedAt = pointer.Position;
         TellAll<IPointerDown>(pressed, pointer, static (handler, at) => handler.OnPointerDown(at));
     }
 
-    /// Of a double click. The first half may have closed a screen, and the second must not press, or buy, what lay under it.
-    static bool IsSecondHalf(Pointer pointer) =>
-        Time.UnscaledNow - clickedAt < DoubleClickSeconds
+    /// The click may have closed a screen, and what follows it must not press, or buy, what lay underneath.
+    static bool FollowsClick(Pointer pointer) =>
+        Time.UnscaledNow - followedAt < LongestPause && Time.UnscaledNow - clickedAt < LongestBurst
         && Vector2.Distance(pointer.Position, pressedAt) < DragsBeyond * Ui.Scale;
 
     static void Drag(Pointer pointer)
@@ -78,7 +89,11 @@ static class Pointing
         if (isDragging) Tell(dragged, pointer, static (handler, at) => handler.OnDragEnd(at));
         dragged = null;
         isDragging = false;
-        if (clicked != null) (lastClicked, clickedAt) = (clicked, Time.UnscaledNow);
+        if (clicked != null)
+        {
+            lastClicked = clicked;
+            clickedAt = followedAt = Time.UnscaledNow;
+        }
         TellAll<IClick>(clicked, pointer, static (handler, at) => handler.OnClick(at));
     }
 
