@@ -150,8 +150,7 @@ public class PerkTests : MissionTest
 
     [Theory]
     [InlineData("3", 1, 0)]
-    [InlineData("1|2", 1, 0)]
-    [InlineData("1", 0, 1)]
+    [InlineData("1|2", 0, 1)]
     public void The_stone_fells_another_if_the_player_is_faster_and_comes_back_if_nobody_is_left(
         string waves, int standing, float charges)
     {
@@ -160,6 +159,16 @@ public class PerkTests : MissionTest
         Scene.Find<InstantKill>()!.target!.KillEnemy();
         Until(() => Scene.Find<InstantKill>() == null);
         Assert.Equal((standing, charges), (Standing.Count, Perk(3).Charges));
+    }
+
+    [Fact]
+    public void The_stone_comes_back_if_the_mission_is_decided_while_it_takes_aim()
+    {
+        PlayWith(3);
+        Tap(Key.Digit3, thenSeconds: 1);
+        KillPlayer();
+        Seconds(5);
+        Assert.Equal((3, 1f), (Standing.Count, Perk(3).Charges));
     }
 
     [Fact]

@@ -3,8 +3,6 @@ namespace Halvex.Game;
 /// The free kill of a perk: a laser from beside the camera trembles on a guard's head, then he falls.
 public class InstantKill : Component
 {
-    const float SearchInterval = 0.5f;
-
     public EnemyController? target;
     public Transform? playercam;
     public PlayerControl myplayer;
@@ -18,11 +16,8 @@ public class InstantKill : Component
     {
         laser_line_obj.Points.Clear();
         if (target == null || playercam == null) return;
-        if (!target.IsAlive)
+        if (!target.IsAlive || SceneController.instance.isfinalmision)
         {
-            // The player was faster.
-            LetGo();
-            CancelInvoke(nameof(Action));
             FindAnother();
             return;
         }
@@ -41,19 +36,19 @@ public class InstantKill : Component
 
     void LetGo() => TargettingScreen.instance.Live?.DestroyTargetting(target!.Head.Object);
 
-    /// If nobody is left, it waits until the player has reached the next wave.
+    /// The player was faster. If he has left nobody, he gets the card back.
     void FindAnother()
     {
-        var mission = SceneController.instance;
-        if (mission.isfinalmision)
+        LetGo();
+        CancelInvoke(nameof(Action));
+        target = SceneController.instance.FindFairGame();
+        if (target != null)
         {
-            mission.ReturnFreeKill();
-            Object.Destroy();
+            TakeAim();
             return;
         }
-        target = myplayer is { IsAtHisCover: true, IsInCutaway: false } ? mission.FindFairGame() : null;
-        if (target != null) TakeAim();
-        else Invoke(nameof(FindAnother), SearchInterval);
+        SceneController.ReturnFreeKill();
+        Object.Destroy();
     }
 
     void Action()

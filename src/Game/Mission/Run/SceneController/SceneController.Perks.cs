@@ -103,13 +103,13 @@ public partial class SceneController
     {
         const int Picks = 11;
         var soldiers = map_enemies_OleadaActual;
-        if (soldiers.Count == 0) return null;
+        if (soldiers.Count == 0 || isfinalmision) return null;
         var picks = Enumerable.Range(0, Picks).Select(_ => soldiers[Random.Range(0, soldiers.Count)]);
         return picks.Concat(soldiers).FirstOrDefault(IsFairGame);
     }
 
-    /// Gives the card back to a player who has left nobody for it.
-    public void ReturnFreeKill() => perksList.Find(perk => perk.id == FreeKillPerk)!.Charges++;
+    /// For a later mission, since it works once in each.
+    public static void ReturnFreeKill() => LoadCartas.myperks.perkslist.Find(perk => perk.id == FreeKillPerk)!.Charges++;
 
     /// For the rest of the mission, however many cards are left.
     public bool IsSpent(DataPerk perk) => perk.id == FreeKillPerk && enemiesdied;
