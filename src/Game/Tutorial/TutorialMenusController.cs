@@ -91,7 +91,7 @@ public class TutorialMenusController : Component
         textoelige.Text = LoadLanguage.Format("Congratulations!, Choose", rewards!.totalstars);
         yield return Wait.Until(() => rewards.cardsRoot.Object.IsOn);
         tut0_obj.IsOn = true;
-        yield return Wait.Until(() => rewards.PicksLeft <= 0);
+        yield return Wait.Until(() => rewards.PicksLeft == 0);
         (tut0_obj.IsOn, tut0_ok.IsOn) = (false, true);
         Step = NoticeUpgrade;
     }
@@ -102,7 +102,7 @@ public class TutorialMenusController : Component
         var cartasUIs = rewards!.GetAllInChildren<CartaUI>(includeOff: true);
         CartaUI? Improvable() => cartasUIs.FindLast(static card => card.upgradeAvailable is { IsActive: true });
 
-        yield return Wait.Until(() => rewards.PicksLeft <= 0 && rewards.btncontinue.Object.IsOn && Improvable() != null);
+        yield return Wait.Until(() => rewards.PicksLeft == 0 && rewards.btncontinue.Object.IsOn && Improvable() != null);
         string name = Text(Improvable()!.mycartadata.name);
         textomejorar.Text = LoadLanguage.Format(
             "Congratulations! You have enough cards to improve", $"<color=#FAAC13FF>{name}</color>");

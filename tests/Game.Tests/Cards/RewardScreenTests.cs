@@ -90,6 +90,22 @@ public class RewardScreenTests : CardTest
     }
 
     [Fact]
+    public void After_an_extra_card_upgrade_still_leads_to_the_team()
+    {
+        OpenDoors();
+        Korvane.addgold(5);
+        Korvane.addcoins(10000);
+        Give(FirmGrip, 50);
+        OfferExtraCards();
+        Seconds(1.5f);
+        Click(FaceDown[0].openbygold_obj.Transform.Get<Button>());
+        Seconds(2);
+        Click(Rewards.CartasElegidas[0].upgradeAvailable.Get<Button>());
+        Seconds(1);
+        Assert.Equal(MenuRoutes.Team, Scene.Name);
+    }
+
+    [Fact]
     public void Gold_bought_for_an_extra_card_comes_at_once_and_the_card_is_still_for_sale()
     {
         OfferExtraCards();

@@ -56,7 +56,7 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
     public CanvasUIUpper UpperUI { get; private set; }
     public int BacksCounter { get; set; }
     public int ExtraCardPrice => Korvane.DEFAULT_OPEN_CARD_BYGOLD * MultiplierOpenedByGold;
-    public int PicksLeft => totalstars - CartasElegidas.Count;
+    public int PicksLeft => Math.Max(totalstars - CartasElegidas.Count, 0);
 
     IEnumerable<CartaUI> FaceDown => CartasSinMostrar.Except(CartasElegidas);
 
@@ -66,7 +66,7 @@ public partial class CanvasUIRecompensa : Component, IBackButtonHandler
     /// The caller fills it in the same frame.
     public static CanvasUIRecompensa Create() => Resources.Spawn<CanvasUIRecompensa>("KorvanePrefabs/CanvasUIRecompensa")!;
 
-    public bool IsOnOffer(CartaUI card) => PicksLeft <= 0 && FaceDown.Contains(card) && !hasLeft;
+    public bool IsOnOffer(CartaUI card) => PicksLeft == 0 && FaceDown.Contains(card) && !hasLeft;
 
     public void SelectCard(CartaUI cardSelected)
     {
