@@ -220,6 +220,17 @@ public class EndScreenTests : MissionTest
     }
 
     [Fact]
+    public void After_a_paid_retry_the_top_bar_leads_nowhere()
+    {
+        Finish(isWon: false);
+        Ui.Click(End.btn_retry);
+        Frames(4);
+        Ui.Click(CanvasUIUpper.Obtain().btn_map);
+        Seconds(1);
+        Assert.Equal(Level, Scene.Name);
+    }
+
+    [Fact]
     public void A_refill_of_tries_takes_its_gold_or_says_what_is_missing()
     {
         SavedData.SaveBool("firstrefill", true);

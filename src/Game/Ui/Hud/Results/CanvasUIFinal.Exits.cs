@@ -122,6 +122,8 @@ public partial class CanvasUIFinal
     {
         if (isreloading) return false;
         (isreloading, mycanvas.Reacts) = (true, false);
+        // The bar leads elsewhere, and the price of a retry has been paid.
+        UpperUI.SetNotInteractable();
         CheckGuardarAlSalir();
         return true;
     }
