@@ -16,7 +16,7 @@ public class InstantKill : Component
     {
         laser_line_obj.Points.Clear();
         if (target == null || playercam == null) return;
-        if (!target.IsAlive || SceneController.instance.isfinalmision)
+        if (!target.IsAlive || SceneController.instance.IsEnding)
         {
             FindAnother();
             return;

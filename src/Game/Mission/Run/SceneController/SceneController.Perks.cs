@@ -103,7 +103,7 @@ public partial class SceneController
     {
         const int Picks = 11;
         var soldiers = map_enemies_OleadaActual;
-        if (soldiers.Count == 0 || isfinalmision) return null;
+        if (soldiers.Count == 0 || IsEnding) return null;
         var picks = Enumerable.Range(0, Picks).Select(_ => soldiers[Random.Range(0, soldiers.Count)]);
         return picks.Concat(soldiers).FirstOrDefault(IsFairGame);
     }
