@@ -57,6 +57,17 @@ public abstract partial class WorldTest : IDisposable
     /// Real seconds.
     protected static void Seconds(float seconds) => Frames(Maths.RoundToInt(seconds / FrameTime));
 
+    /// Stays at the place, whatever the clicks bring up there.
+    protected static void ClickFast(Box place, int times)
+    {
+        Input.MoveMouse(place.ScreenCenter);
+        for (int i = 0; i < times; i++)
+        {
+            Input.Tap(Key.MouseLeft);
+            Seconds(0.2f);
+        }
+    }
+
     /// Puts an object into the scene that is written as in a content file.
     protected static SceneObject Place(string xml)
     {

@@ -266,12 +266,7 @@ public class EquipmentTests : CardTest
     {
         SceneEquipmentController.Ask(SceneEquipmentController.Characters);
         Enter("Characters");
-        Input.MoveMouse(Box.Of(Scene.FindAll<EquipmentTile>().Find(tile => tile.Item.Name == "Rika")).ScreenCenter);
-        for (int i = 0; i < 2; i++)
-        {
-            Input.Tap(Key.MouseLeft);
-            Seconds(0.2f);
-        }
+        ClickFast(Box.Of(Scene.FindAll<EquipmentTile>().Find(tile => tile.Item.Name == "Rika")), times: 2);
         Assert.Equal("Rika", Screen.Shown.Name);
     }
 

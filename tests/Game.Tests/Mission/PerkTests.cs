@@ -151,6 +151,7 @@ public class PerkTests : MissionTest
     [Theory]
     [InlineData("3", 1, 0)]
     [InlineData("1|2", 0, 1)]
+    [InlineData("1", 0, 1)]
     public void The_stone_fells_another_if_the_player_is_faster_and_comes_back_if_nobody_is_left(
         string waves, int standing, float charges)
     {

@@ -563,12 +563,7 @@ public class TwoDevicesTests : SaveTest
         Answer(Manager.ReplaceDialog, second: true);
         RunUntil(() => Manager.ModalDialog.IsOpen);
         Seconds(0.5f);
-        Input.MoveMouse(Box.Of(Manager.ModalDialog.button1).ScreenCenter);
-        for (int i = 0; i < 2; i++)
-        {
-            Input.Tap(Key.MouseLeft);
-            Seconds(0.2f);
-        }
+        ClickFast(Box.Of(Manager.ModalDialog.button1), times: 2);
         Assert.True(Manager.ModalDialog.IsOpen);
     }
 

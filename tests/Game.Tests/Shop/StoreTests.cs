@@ -74,12 +74,7 @@ public class StoreTests : ShopTest
         Reach("mission_trendesierto_4");
         Enter(MenuRoutes.Hub);
         Seconds(1);
-        Input.MoveMouse(Box.Of(Scene.FindObject("Doors/Shop")).ScreenCenter);
-        for (int i = 0; i < 3; i++)
-        {
-            Input.Tap(Key.MouseLeft);
-            Seconds(0.2f);
-        }
+        ClickFast(Box.Of(Scene.FindObject("Doors/Shop")), times: 3);
         Assert.True(Bar.GoldPanel.isOpened());
     }
 

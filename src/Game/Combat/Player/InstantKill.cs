@@ -36,7 +36,7 @@ public class InstantKill : Component
 
     void LetGo() => TargettingScreen.instance.Live?.DestroyTargetting(target!.Head.Object);
 
-    /// The player was faster. If he has left nobody, he gets the card back.
+    /// The player was faster, or the mission is ending. If that leaves nobody, he gets the card back.
     void FindAnother()
     {
         LetGo();
