@@ -283,13 +283,15 @@ public class SpiderTests : MissionTest
     }
 
     [Theory]
-    [InlineData(Id, true)]
-    [InlineData("another", false)]
-    public void A_mine_rises_when_the_player_fires_in_its_own_mission(string mission, bool isArmed)
+    [InlineData(Id, "Kesu", true)]
+    [InlineData(Id, "Zirra", true)]
+    [InlineData("another", "Kesu", false)]
+    public void A_mine_rises_when_the_player_fires_in_its_own_mission(string mission, string weapon, bool isArmed)
     {
         WriteLevel("""<MineSmartObject ownerType="PLAYER" Mine="#Mine"/>""", """
             <object at="-4 0 6"><object prefab="Prefabs/Mine" name="Mine"/></object>
             """);
+        MLoadMission.SelectedWeapon = Resources.Load<DataWeapon>("Data/weapons_list/" + weapon);
         Open(Waves("1"));
         Scene.FindObject("First")!.Get<SpawnPlayerValues>()!.TagToShowOnScene = mission;
         var mine = Scene.Find<GrenadeController>()!;

@@ -23,7 +23,9 @@ public class MineSmartObject : SmartObject
 
     IEnumerator Arm()
     {
-        while (SceneController.instance.Live?.myplayercontrol.Live is not { isfiring: true }) yield return null;
+        // Shots are counted, since a single one is over within its frame.
+        int shots = MissionTempData.num_disparos;
+        while (MissionTempData.num_disparos == shots) yield return null;
         yield return Wait.Seconds(ActivationDelay);
         if (!IsAvailable) yield break;
 
