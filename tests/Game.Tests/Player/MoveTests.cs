@@ -426,13 +426,16 @@ public class MoveTests : RangeTest
         AssertAt(Spot("Ahead"));
     }
 
-    [Fact]
-    public void A_front_assault_keeps_the_cadency_and_takes_a_fifth_of_the_damage()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(8)]
+    public void A_front_assault_keeps_the_cadency_and_takes_a_fifth_of_the_damage_to_its_end(float start)
     {
-        LayOut(start: """canShootOnTransition="true" """);
+        LayOut(start: """canShootOnTransition="true" timeRunningMercenario="10" """);
         StartWith();
         LeaveGraceTime();
         Player.nextSpawnFront();
+        Seconds(start);
         Input.Press(Key.MouseLeft);
         Seconds(1);
 

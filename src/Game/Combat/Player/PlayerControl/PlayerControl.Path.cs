@@ -4,7 +4,6 @@ namespace Halvex.Game;
 public partial class PlayerControl
 {
     const float LookAhead = 0.03f;
-    const float FrontAssaultEnd = 0.8f;
 
     /// How far he steps aside when he leans fully out of a high cover.
     const float LeanDistance = 0.5f;
@@ -75,11 +74,6 @@ public partial class PlayerControl
         anim.SetFloat("Horizontal", myspawnplayer.WalkFlying ? 2 : myspawnplayer.WalkAgachado ? 1 : 0);
         anim.SetBool("isFlying", myspawnplayer.WalkFlying);
 
-        if (move.Progress > FrontAssaultEnd && canShootOnTransition && !myspawnplayer.canShootOnTransition)
-        {
-            activeShootOnTransition = isFrontAssault = false;
-            Filter?.DeActivateFrontAssault();
-        }
         if (move.TakeLeap() is { } leap) Leap(leap);
     }
 
@@ -96,6 +90,7 @@ public partial class PlayerControl
         if (canShootOnTransition)
         {
             canShootOnTransition = activeShootOnTransition = isFrontAssault = false;
+            if (!myspawnplayer.canShootOnTransition) Filter?.DeActivateFrontAssault();
             accion_recarga();
         }
 
