@@ -76,6 +76,14 @@ public class BruteTests : ArenaTest
         Assert.Equal(0, Brute.Transform.Position.Y, 0.01f);
     }
 
+    [Fact]
+    public void Leaps_on_his_way_in_bring_him_to_his_round()
+    {
+        Wake("IsLoopingWayFirstPath=1", round: "0 30, 0 16, 6 14, 0 11, -6 14");
+        Hit(0.6f * Health);
+        Until(() => Brute.isloopingwayfirstPath == 0, within: 40);
+    }
+
     [Theory]
     [InlineData("", false)]
     [InlineData("0 14", false)]

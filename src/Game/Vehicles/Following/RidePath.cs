@@ -5,18 +5,19 @@ public class RidePath
 {
     readonly List<Vector3> waypoints_bezier;
     readonly List<float> normalizedtime;
-    readonly bool isLoop;
 
     public RidePath(IEnumerable<Transform> through, bool isLoop)
     {
         List<Transform> markers = [.. through];
-        this.isLoop = isLoop;
+        IsLoop = isLoop;
         // An open curve adds its two ends itself; named twice, they would make it swing backwards there.
         var between = isLoop ? markers : markers[1..^1];
         waypoints_bezier = Bezier.GetBezierCurve(markers[0].Position, between, markers[^1].Position, isLoop);
         normalizedtime = Bezier.CalculateNormalizedTimes(waypoints_bezier, out float length);
         distanceBezier = length;
     }
+
+    public bool IsLoop { get; }
 
     /// In metres.
     public float distanceBezier { get; }
@@ -31,5 +32,5 @@ public class RidePath
         return Quaternion.LookRotation(direction);
     }
 
-    float Wrapped(float share) => isLoop ? Maths.Repeat(share, 1) : share;
+    float Wrapped(float share) => IsLoop ? Maths.Repeat(share, 1) : share;
 }

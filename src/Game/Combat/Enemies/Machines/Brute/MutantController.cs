@@ -163,14 +163,14 @@ public partial class MutantController : HeavyEnemy
         }
     }
 
-    /// Ahead along his round, by a quarter of it and more.
+    /// Ahead along his round, by a quarter of it and more; on his way in, no further than to where the round begins.
     void ActivarJumping()
     {
         if (isJumping || curve == null) return;
 
         isJumping = true;
-        JumpTargetActualTime = actualtime + Random.Range(0.25f, 0.6f) * TotalTime;
-        if (JumpTargetActualTime > TotalTime) JumpTargetActualTime -= TotalTime;
+        float landing = actualtime + Random.Range(0.25f, 0.6f) * TotalTime;
+        JumpTargetActualTime = curve.IsLoop ? landing % TotalTime : MathF.Min(landing, TotalTime);
         (Jump_startpoint, Jump_finalpoint) = (Transform.Position, curve.At(JumpTargetActualTime / TotalTime));
         PlayOnce(JumpAudioClip, 0.5f);
     }
@@ -184,6 +184,7 @@ public partial class MutantController : HeavyEnemy
 
         isJumping = false;
         actualtime = JumpTargetActualTime;
+        if (actualtime >= TotalTime) EndWay();
         CancelInvoke(nameof(LaunchObject));
         LaunchObject();
     }
