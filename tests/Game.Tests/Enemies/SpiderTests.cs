@@ -187,6 +187,19 @@ public class SpiderTests : MissionTest
     }
 
     [Fact]
+    public void The_fall_of_a_spider_that_is_a_boss_is_shown()
+    {
+        var spider = Enter(
+            "Spider", "Round", """prefab="LittleTam" isBoss="True" """, header: "<isFinalBossMission>True</isFinalBossMission>");
+        var fight = spider.Get<BossEvent>()!;
+        fight.Enter();
+        fight.DropGuard();
+        spider.ApplyDamage(1000, Vector3.Zero, Vector3.Zero);
+        Frames();
+        Assert.True(fight.HasFallen);
+    }
+
+    [Fact]
     public void A_part_passes_on_only_what_it_lost_and_is_used_up_with_its_children()
     {
         var parts = Place("""

@@ -110,7 +110,7 @@ public abstract class HeavyEnemy : Component, Enemy
     public void ApplyDifficultyFactorToDamage(float factor) => damageToApply *= factor;
     public void ApplyDifficultyFactorToDamageProbability(float factor) => probabilidad_damageToPlayer *= factor;
 
-    public virtual float GetInitialHealth() => isActivo ? initialdamage : damage_global;
+    public virtual float GetInitialHealth() => isActivo || isDamaged ? initialdamage : damage_global;
     public virtual float GetCurrentHealth() => damage_global;
     public float GetDamage() => damageToApply;
     public float GetDamageProbability() => probabilidad_damageToPlayer;
