@@ -113,6 +113,16 @@ public class PerceptionTests : ArenaTest
         Assert.False(IsDetected);
     }
 
+    [Fact]
+    public void A_wounded_man_takes_longer_to_raise_the_alarm_too_once_the_player_has_the_skill()
+    {
+        Soldier(Point("0 30", heading: 0), "tiempoToAlarm=2");
+        Start();
+        TeamFactor.TeamFactorAlertTime = 3;
+        Shoot(Soldiers[0], 1);
+        Assert.Equal(3, Until(() => IsDetected), 0.2f);
+    }
+
     [Theory]
     [InlineData(37, false, true)]
     [InlineData(37, true, false)]

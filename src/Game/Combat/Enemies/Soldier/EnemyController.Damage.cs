@@ -112,7 +112,7 @@ public partial class EnemyController
     IEnumerator AvisarOtherEnemiesWhenDamaged()
     {
         StartRoutine(ActionDarAlarma(0));
-        yield return MissionPause.Pass(tiempoToAlarm * 0.5f);
+        yield return MissionPause.Pass(AlarmTime * 0.5f);
         if (!isDead) Mission?.PlayerDetected(this);
     }
 

@@ -36,6 +36,9 @@ public partial class EnemyController
     float countertimetargetting;
     float lastTargetted;
 
+    /// Seconds that he needs to raise the alarm; a skill of the player's lengthens them.
+    float AlarmTime => tiempoToAlarm * TeamFactor.TeamFactorAlertTime;
+
     /// Neither fighting already nor on his way to the fight.
     bool IsFreeToReact =>
         IsAlive && !isZombie && !isCover && !isAimingPlayer
@@ -271,7 +274,7 @@ public partial class EnemyController
         if (!IsPlayerDetected) sounds.Strain();
         if (IsMissionPlaying) Mission!.Hud.Live?.AlarmSign_Controller.Live?.newAlarm(this);
 
-        float total = tiempoToAlarm * TeamFactor.TeamFactorAlertTime;
+        float total = AlarmTime;
         Explain($"Tiempo de Alarma= {total}   enemy:");
         for (float left = total; left > 0 && !isDead && !IsPlayerDetected; left -= MissionPause.IsOn ? 0 : AlarmStep)
         {
@@ -302,7 +305,7 @@ public partial class EnemyController
     {
         if (IsMissionEnding) yield break;
         if (!IsPlayerDetected) StartRoutine(ActionDarAlarma(0));
-        yield return MissionPause.Pass(IsPlayerDetected ? 0.1f : tiempoToAlarm * TeamFactor.TeamFactorAlertTime);
+        yield return MissionPause.Pass(IsPlayerDetected ? 0.1f : AlarmTime);
         if (IsAlive) Mission?.PlayerDetected(this);
     }
 
