@@ -170,6 +170,19 @@ public class HudTests : MissionTest
     }
 
     [Fact]
+    public void In_a_burst_the_crosshair_keeps_its_spread_and_marks_the_newest_hit()
+    {
+        Play(Waves("1"));
+        MirillaController crosshair = Scene.Find<MirillaController>()!;
+        for (int shot = 0; shot < 4; shot++)
+        {
+            crosshair.Shoot(640, 360, acierto: true);
+            Seconds(0.08f);
+            Assert.True(crosshair.mirillasku.Enabled && crosshair.mirillaUp.Enabled);
+        }
+    }
+
+    [Fact]
     public void A_boost_that_runs_out_in_the_fight_takes_its_badge_and_its_benefit_along()
     {
         Open(Waves("1"));

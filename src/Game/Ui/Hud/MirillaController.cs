@@ -19,7 +19,7 @@ public class MirillaController : Component
 
     float actualOffset, TargetOffset;
     float targetAlphaMirilla = FiringAlpha;
-    bool isparpadeo;
+    Routine? flashing;
 
     public bool isMirillaActiva { get; private set; }
 
@@ -40,9 +40,12 @@ public class MirillaController : Component
         if (isMirillaActiva) TargetOffset = minOffset + (MaxOffset - minOffset) * radioTarget;
     }
 
+    /// Cuts the last shot's flash short: in a burst its end would hide this one's mark.
     public void Shoot(float screenPoint_x, float screenPoint_y, bool acierto)
     {
-        if (Object.IsActive) StartRoutine(Flash(new Vector2(screenPoint_x, screenPoint_y), acierto));
+        if (!Object.IsActive) return;
+        StopRoutine(flashing);
+        flashing = StartRoutine(Flash(new Vector2(screenPoint_x, screenPoint_y), acierto));
     }
 
     protected override void OnStarted()
@@ -82,7 +85,7 @@ public class MirillaController : Component
 
     IEnumerator Flash(Vector2 pixel, bool isHit)
     {
-        if (!isparpadeo) ShowArms(isparpadeo = true);
+        ShowArms(true);
         mirillaPoint.Enabled = true;
         mirillaPoint.Box.ScreenCenter = pixel;
         mirillasku.Color = isHit ? red : Color.White.WithAlpha(0.5f);
@@ -91,6 +94,6 @@ public class MirillaController : Component
         yield return Wait.Seconds(FlashSeconds);
         mirillaPoint.Enabled = mirillasku.Enabled = false;
         yield return Wait.Seconds(FlashSeconds);
-        ShowArms(isparpadeo = false);
+        ShowArms(false);
     }
 }
