@@ -125,6 +125,16 @@ public class LevelScriptTests : MissionTest
         Assert.True(Player.actual_life >= life);
     }
 
+    [Fact]
+    public void A_beam_that_could_not_hurt_him_claims_no_hit()
+    {
+        PlayWith("""<object name="Beam" at="0 1 2"><barreraGolpe/></object>""");
+        MissionTempData.tiempojuego = 0;
+        Input.Press(Key.MouseLeft);
+        Until(() => Named("Beam").Get<barreraGolpe>().ActivationOnce);
+        Assert.NotEqual("YOU WERE HIT!", Run.Hud.panelCentralText.Text);
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(9, false)]

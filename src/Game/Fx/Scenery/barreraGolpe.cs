@@ -16,7 +16,7 @@ public class barreraGolpe : Component
     protected override void OnFrame()
     {
         if (ActivationOnce || SceneController.instance.Live?.myplayercontrol.Live is not { } player) return;
-        var toPlayer = (player.Hips ?? player.Transform).Position - Transform.Position;
+        Vector3 hips = (player.Hips ?? player.Transform).Position, toPlayer = hips - Transform.Position;
         if (!AvisoOnce && toPlayer.Length() < DistanceAviso)
         {
             AvisoOnce = true;
@@ -27,8 +27,12 @@ public class barreraGolpe : Component
         if (toPlayer.Length() >= DistanceMinGolpe || !player.isfiring || player.is_changing_toAim) return;
 
         ActivationOnce = true;
+        float life = player.actual_life;
         var blow = toPlayer.Normalized;
-        player.ApplyDamage(DamageToApply, blow, blow, blow, Object, PlayerControl.origenDamage.destruible, Object);
+        player.ApplyDamage(DamageToApply, blow, hips, -blow, Object, PlayerControl.origenDamage.destruible, Object);
+
+        // A perk or his cover may have kept it from him.
+        if (player.actual_life >= life) return;
         player.Announce(
             "PLAYER DAMAGED!", VerdictSeconds, Korvane.enumcolores.blanco, Korvane.enumcolores.rojo, hasPriority: true);
     }
