@@ -334,4 +334,18 @@ public class SpecialistTests : ArenaTest
         Shoot(Soldiers[0], 1000);
         Assert.Equal(0, PatchesUnderHim());
     }
+
+    [Theory]
+    [InlineData(0, Korvane.enumcolores.naranja)]
+    [InlineData(0.3f, Korvane.enumcolores.rojo)]
+    public void A_marksmans_sign_is_one_colour_on_from_a_riflemans(float difficulty, Korvane.enumcolores colour)
+    {
+        Soldier(Point("0 20"));
+        Soldier(Point("4 20"), "prefab=Sniper retardo=1");
+        Start();
+        Mission.difficultyFactor = difficulty;
+        Until(() => Soldiers[1].isActivo);
+        var signs = Soldiers[1].GetInChildren<SoldierSigns>(includeOff: true)!;
+        Assert.Equal(Korvane._color(colour), signs.alert_standard_image.Color);
+    }
 }

@@ -3,7 +3,8 @@ namespace Halvex.Game;
 // How he enters the mission when his wave and turn have come.
 public partial class EnemyController
 {
-    const float ExtraDanger = 0.31f;
+    /// As wide as a step of `DangerColor`, so that the sign is one colour on.
+    const float ExtraDanger = 0.3f;
     const float DeepestPost = 10;
 
     public bool isinitialclimbing = true;
