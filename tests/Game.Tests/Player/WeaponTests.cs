@@ -8,6 +8,7 @@ public class WeaponTests : RangeTest
 
     [Theory]
     [InlineData(50, 1.5f, 2, 12)]
+    [InlineData(50, 1.9999999f, 0, 14)]
     [InlineData(5, 1.5f, 2, 5)]
     [InlineData(0, 1, 0, 0)]
     public void A_clip_grows_with_team_and_perks_but_never_beyond_the_stock(int stock, float team, int perk, int expected)

@@ -53,7 +53,9 @@ public class PlayerWeapon
     /// A clip never holds more than the player owns.
     public int CalculateClipSize()
     {
-        int size = Maths.FloorToInt(TeamFactor.TeamFactorextraclipbullets * WeaponParams.clipSize);
+        // Keeps a whole number of bullets from falling short of itself.
+        const float Slack = 0.001f;
+        int size = Maths.FloorToInt(TeamFactor.TeamFactorextraclipbullets * WeaponParams.clipSize + Slack);
         return Math.Min(MissionTempData.Reserve, size + PerkFactor.PerkFactorextraclipbullets);
     }
 
