@@ -42,6 +42,20 @@ public class MissionContentTests : MissionTest
         Assert.Equal([], mistaken.Select(mission => mission.missionstring));
     }
 
+    /// Some bullets fell two, but nobody can count on that.
+    [Fact]
+    public void A_star_for_few_shots_leaves_a_sniper_one_for_each_guard()
+    {
+        foreach (string path in MLoadMission.AllPaths())
+        {
+            MLoadMission.carga_mission(path);
+            var header = MLoadMission.missionconfigData;
+            if (header.mode_player != MissionConfigData.list_modes_player.sniper) continue;
+            var star = header.objetives.Find(objective => objective.ObjType == MissionObjetiveTypes.SHOOTS);
+            Assert.False(star?.Value < MLoadMission.enemiesData.Count, path);
+        }
+    }
+
     [Theory]
     [InlineData("<prefab>Rifleman<", "<prefab>Riffleman<", "<prefab> \"Riffleman\"")]
     [InlineData(">Post<", ">Pots<", "<inital_Path> \"Pots\"")]
