@@ -115,8 +115,8 @@ public class CardMarketTests : ShopTest
     [Theory]
     [InlineData(1, 1, 1)]
     [InlineData(501, 2, 2)]
-    [InlineData(1500, 4, 4)]
-    [InlineData(3000, 7, 6)]
+    [InlineData(1500, 3, 3)]
+    [InlineData(3000, 6, 5)]
     public void The_exchange_makes_up_missing_money_and_resumes_or_leads_to_the_shop(int missing, int price, int gold)
     {
         Korvane.addgold(gold);

@@ -42,10 +42,10 @@ public abstract class GoldExchange : MenuPopup
 
     protected abstract void Give(CanvasUIUpper bar);
 
-    /// The rate is applied in single precision: at some round amounts that asks one gold more.
+    /// Rounds up, in decimals: in single precision some round amounts would cost one gold more.
     protected void Offer(int amount, float goldEach, string lackKey, string dealArea, Action? then)
     {
-        (Amount, gold, area, resume) = (amount, Maths.CeilToInt(amount * goldEach), dealArea, then);
+        (Amount, gold, area, resume) = (amount, (int)Math.Ceiling(amount * (decimal)goldEach), dealArea, then);
         priceText.SetNumber(gold);
         amountText.SetNumber(amount);
         title.Text = $"{LoadLanguage.gettext(lackKey)} <color=#FAAC13FF>{LoadLanguage.Format("{0} gold", gold)}</color> "
