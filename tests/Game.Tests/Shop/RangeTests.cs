@@ -205,6 +205,19 @@ public class RangeTests : ShopTest
     }
 
     [Fact]
+    public void Whoever_waits_on_the_hub_until_the_day_is_over_is_let_in_free()
+    {
+        Reach("mission_8", "season");
+        SavedMoment.Write("gamlastimUTC", Clock.UtcNow);
+        OpenChallenge();
+        Assert.Null(ButtonAt("PlayFree"));
+
+        Pass(24);
+        Seconds(1.1f);
+        Assert.Equal((true, false), (ButtonAt("PlayFree") != null, ButtonAt("PlayPaid") != null));
+    }
+
+    [Fact]
     public void A_visit_counts_even_if_the_game_is_killed_during_it()
     {
         StepUp();

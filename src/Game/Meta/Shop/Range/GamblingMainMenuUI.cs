@@ -71,24 +71,24 @@ public class GamblingMainMenuUI : Component
         yield return asking;
         if (asking.Current is not TimeRequestResponse { internet: true } answer) yield break;
 
-        NowUTC = answer.time;
         if (SavedMoment.Read(LastStartKey) is not { } last)
         {
-            last = NowUTC.AddDays(-1);
+            last = answer.time.AddDays(-1);
             SavedData.SaveLong(LastStartKey, last.ToFileTimeUtc());
         }
         RootCanvas.Show(true);
         myanimation.StartingAndShow();
 
-        TimeSpan wait = last.AddHours(TIME_NEXT_CHALLENGE_HOURS) - NowUTC;
-        btn_payGold.IsOn = wait > TimeSpan.Zero;
-        btn_free.IsOn = freeMark.IsOn = !btn_payGold.IsOn;
         gold_prize.SetNumber(GoldToPlay);
-        for (long left = (long)wait.TotalSeconds; btn_payGold.IsOn && left >= 0; left--)
+        // The wait may end before the player's eyes. It is rounded down, so that nobody pays in its last moment.
+        while (true)
         {
+            NowUTC = Clock.UtcNow;
+            long left = (long)(last.AddHours(TIME_NEXT_CHALLENGE_HOURS) - NowUTC).TotalSeconds;
+            btn_payGold.IsOn = left > 0;
+            btn_free.IsOn = freeMark.IsOn = left <= 0;
             timertext.Text = ConvertTime.convertLongToTimeStringText(left);
             yield return Wait.Seconds(1);
         }
-        timertext.Text = "";
     }
 }
