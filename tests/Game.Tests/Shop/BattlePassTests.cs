@@ -78,6 +78,7 @@ public class BattlePassTests : ShopTest
     [Theory]
     [InlineData(20.9, "SEASON_FERNS", 130)]
     [InlineData(21, "SEASON_DUNES", 30)]
+    [InlineData(63, "SEASON_FERNS", 30)]
     [InlineData(-1, null, 100)]
     public void A_new_season_starts_from_the_points_not_yet_counted(double days, string? season, int points)
     {
@@ -90,17 +91,20 @@ public class BattlePassTests : ShopTest
         Assert.Equal((season, points), (Track.Season?.Title, CanvasUIBattlePass.Points));
     }
 
-    [Fact]
-    public void A_clock_set_back_over_the_turn_of_a_season_takes_nothing_away()
+    [Theory]
+    [InlineData(21, 2, "SEASON_DUNES")]
+    [InlineData(63, 63, "SEASON_FERNS")]
+    public void A_clock_set_back_and_then_right_takes_nothing_away(int day, int daysBack, string season)
     {
-        Pass(21 * 24);
+        Pass(day * 24);
         OpenWith(100);
-        Tap(Key.Escape);
-
-        Pass(-2 * 24);
-        OpenWith(30);
-
-        Assert.Equal(("SEASON_DUNES", 130), (Track.Season?.Title, CanvasUIBattlePass.Points));
+        foreach (var (days, points) in ((int, int)[])[(-daysBack, 130), (daysBack, 160)])
+        {
+            Tap(Key.Escape);
+            Pass(days * 24);
+            OpenWith(30);
+            Assert.Equal((season, points), (Track.Season?.Title, CanvasUIBattlePass.Points));
+        }
     }
 
     [Fact]

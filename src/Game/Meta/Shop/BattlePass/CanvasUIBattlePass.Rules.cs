@@ -49,13 +49,15 @@ public partial class CanvasUIBattlePass
         if (sinceInstall < TimeSpan.Zero || battlepass_list.Count == 0) return TimeSpan.Zero;
 
         // A clock that was set back by some days must not cost the player his points and his pass.
-        int cycle = sinceInstall.Days / TotalDays;
-        if (cycle == SavedData.LoadInt(CycleKey) - 1) cycle++;
-        SavedData.SaveInt(CycleKey, cycle);
+        int cycle = sinceInstall.Days / TotalDays, lastCycle = SavedData.LoadInt(CycleKey, cycle);
+        if (cycle == lastCycle - 1) cycle++;
 
         int index = cycle % battlepass_list.Count;
         Season = battlepass_list[index];
-        if (SavedData.LoadInt(SeasonKey, -1) != index) ResetBattlePass(index);
+        // After a long absence the same season has come round again, but not when a clock set far back is right again.
+        bool isNew = SavedData.LoadInt(SeasonKey, -1) != index || cycle > lastCycle;
+        if (isNew) ResetBattlePass(index);
+        SavedData.SaveInt(CycleKey, isNew ? cycle : lastCycle);
         return TimeSpan.FromDays(TotalDays * (cycle + 1)) - sinceInstall;
     }
 
