@@ -5,7 +5,7 @@ namespace Halvex.Tests;
 
 public class DrawTests : CardTest
 {
-    const int Draws = 4000;
+    const int Draws = 4000, Omar = 107, Vito = 108, Zirra = 206;
 
     static MissionConfigData Mission()
     {
@@ -35,17 +35,19 @@ public class DrawTests : CardTest
     }
 
     [Theory]
-    [InlineData(3, Dako)]
-    [InlineData(7, 108)]
-    [InlineData(10, Dako)]
-    public void The_featured_hero_takes_the_place_of_the_one_drawn(int position, int expected)
+    [InlineData(3, 0, Omar, Zirra)]
+    [InlineData(4, 2, Dako, Dorrin)]
+    [InlineData(7, 11, Vito, Zirra)]
+    [InlineData(10, 17, Omar, Zirra)]
+    public void The_featured_pair_takes_the_place_of_the_one_drawn(int hero, int weapon, int heroCard, int weaponCard)
     {
-        SavedData.SaveInt("feature_idhero", position);
-        List<_SortedCards> entries = [new(Card(Coins), 5), new(Card(Dako), 2)];
+        SavedData.SaveInt("feature_idhero", hero);
+        SavedData.SaveInt("feature_idweapon", weapon);
+        List<_SortedCards> entries = [new(Card(Coins), 5), new(Card(Omar), 2), new(Card(Zirra), 3)];
 
         CrateDraw.SwapInFeatured(entries);
 
-        Assert.Equal([new(Card(Coins), 5), new(Card(expected), 2)], entries);
+        Assert.Equal([new(Card(Coins), 5), new(Card(heroCard), 2), new(Card(weaponCard), 3)], entries);
     }
 
     [Fact]

@@ -7,7 +7,6 @@ public partial class MarketController : MenuScreen, IBackButtonHandler
 
     const string FreeCratesKey = "frc";
     const int UsualClassicPrice = 20;
-    const int FirstFeaturedWeapon = 4;
     const int VideoCratesPerDay = 3;
 
     public CratesData Data, DataC;
@@ -172,7 +171,7 @@ public partial class MarketController : MenuScreen, IBackButtonHandler
     {
         FeaturedHeroObj.IsOn =
             MenuRoutes.IsMarketOpen && Korvane.isUserWithABTest_FeaturedHero && SavedData.HasData(canvasuimenupersonaje.HeroKey);
-        FeaturedHeroImage.Card = CrateDraw.FeaturedHero(firstPosition: 0);
-        FeaturedWeaponImage.Card = CrateDraw.FeaturedWeapon(FirstFeaturedWeapon);
+        FeaturedHeroImage.Card = CrateDraw.FeaturedHero;
+        FeaturedWeaponImage.Card = CrateDraw.FeaturedWeapon;
     }
 }

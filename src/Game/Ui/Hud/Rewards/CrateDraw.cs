@@ -8,9 +8,6 @@ public static class CrateDraw
 {
     const int SureSkillsInClassic = 2;
 
-    /// Catalogue positions below this are never featured.
-    const int FirstFeatured = 5;
-
     /// One entry for each slot that has a card to give, in the order of the slots.
     public static List<_SortedCards> From(CratesData.CrateData crate) =>
         From(crate.cartas.ConvertAll(slot => Random.Pick(slot.cartas_probables)));
@@ -45,21 +42,22 @@ public static class CrateDraw
     {
         if (!SavedData.HasData(canvasuimenupersonaje.HeroKey)) return;
 
-        foreach (DataCard? card in (DataCard?[])[FeaturedHero(FirstFeatured), FeaturedWeapon(FirstFeatured)])
+        foreach (DataCard? card in (DataCard?[])[FeaturedHero, FeaturedWeapon])
         {
             int place = entries.FindIndex(entry => entry.card_info.categoria == card?.categoria);
             if (place >= 0) entries[place] = entries[place] with { card_info = card! };
         }
     }
 
-    public static DataCard? FeaturedHero(int firstPosition) =>
-        Featured(LoadCartas.mycharacters.characterslist, canvasuimenupersonaje.HeroKey, firstPosition)?.CardLinkedToUnlock;
+    public static DataCard? FeaturedHero =>
+        Featured(canvasuimenupersonaje.HeroKey, LoadCartas.mycharacters.characterslist.Select(hero => hero.CardLinkedToUnlock));
 
-    public static DataCard? FeaturedWeapon(int firstPosition) =>
-        Featured(LoadCartas.myweapons.weaponslist, canvasuimenupersonaje.WeaponKey, firstPosition)?.CardLinkedToUnlock;
+    public static DataCard? FeaturedWeapon =>
+        Featured(canvasuimenupersonaje.WeaponKey, LoadCartas.myweapons.weaponslist.Select(weapon => weapon.CardLinkedToUnlock));
 
-    static T? Featured<T>(List<T> catalogue, string key, int firstPosition) where T : class =>
-        SavedData.LoadInt(key, 0) is var position && position >= firstPosition ? catalogue.ElementAtOrDefault(position) : null;
+    /// None whose cards are in no crate.
+    static DataCard? Featured(string key, IEnumerable<DataCard> cards) =>
+        cards.ElementAtOrDefault(SavedData.LoadInt(key)) is { porcentajeAparicion: > 0 } card ? card : null;
 
     static _SortedCards? Draw(CratesData.CrateCardData wanted)
     {
