@@ -99,6 +99,26 @@ public class CardMarketTests : ShopTest
         Assert.Equal((3, 0), (ShopCardsUtils.GetCurrentRound(), Korvane.gold()));
     }
 
+    [Fact]
+    public void More_copies_of_a_finished_skill_are_neither_drawn_nor_sold()
+    {
+        Korvane.addgold(100);
+        CanvasCardsMarket market = Open();
+        for (int id = 1; id < 10; id++)
+        {
+            CombinedDataCards skill = LoadCartas.GetCombinedDataCard(LoadCartas.FindCard(id));
+            skill.level = skill.datacard.nivelesMejora.Count - 1;
+            LoadCartas.UpdateCombinedCard(skill);
+        }
+        Assert.DoesNotContain(market.SelectCandidates(), slot => LoadCartas.IsComplete(slot.Item.Card.Card));
+
+        Tap(Key.Escape);
+        SavedData.SaveInt("ScrapStoreItemId_0", 1);
+        SavedData.SaveInt("ScrapStoreItemCur_0", (int)Currency.GOLD);
+        Open().PressThisItem(0);
+        Assert.Equal(100, Korvane.gold());
+    }
+
     [Theory]
     [InlineData(0.3f)]
     [InlineData(0.8f)]

@@ -47,7 +47,8 @@ public partial class CanvasCardsMarket
     {
         var energies = Pick(card => RefillOf(card) != null, int.MaxValue, EnergyWeight);
         var perks = Pick(card => card.perkability != null && card.porcentajeAparicion > 0, PerkPicks, Freshness);
-        var skills = Pick(card => card.categoria == _categoria.carta_habilidad, int.MaxValue, CollectedWeight);
+        var skills = Pick(
+            card => card.categoria == _categoria.carta_habilidad && !LoadCartas.IsComplete(card), int.MaxValue, CollectedWeight);
         var characters = Pick(card => card.categoria == _categoria.carta_personaje, MostOfAKind, CollectedWeight);
         var weapons = Pick(card => card.categoria == _categoria.carta_weapon, MostOfAKind, CollectedWeight);
 
@@ -62,7 +63,7 @@ public partial class CanvasCardsMarket
             .. energies.Take(NumEnergies), .. perks.Take(NumPerks), .. skills.Take(NumSkills), .. mixed,
             .. energies.Skip(NumEnergies).Take(1), .. perks.Skip(NumPerks).Take(1),
         ];
-        hasSpareSkills = chosen.Count < NumCards;
+        hasSpareSkills = chosen.Count < NumCards && skills.Count > NumSkills;
         return [.. chosen.Concat(skills.Skip(NumSkills)).Take(NumCards)];
     }
 

@@ -185,9 +185,9 @@ public partial class CanvasCardsMarket : MenuPopup
         });
     }
 
-    /// A hero or a weapon that the player has, or a card that is out of the game, is not sold.
+    /// What is of no more use to the player, or out of the game, is not sold.
     static bool IsWanted(RuntimeItemShop item) =>
-        !LoadCartas.isCharacterOrWeaponUnlocked(item.Item.Card.Card) && item.Item.Card.Card.porcentajeAparicion > 0;
+        !LoadCartas.IsComplete(item.Item.Card.Card) && item.Item.Card.Card.porcentajeAparicion > 0;
 
     static bool IsSold(int index) => SavedData.LoadBool(SoldKey(index));
 
