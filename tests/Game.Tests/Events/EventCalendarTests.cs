@@ -94,6 +94,24 @@ public class EventCalendarTests : ShopTest
     }
 
     [Fact]
+    public void A_yearly_event_runs_on_over_New_Year()
+    {
+        DataEvent feast = new()
+        {
+            EventKey = "ev_feast",
+            EventType = DataEvent.DataEventType.DATE,
+            AvailableDateDay = 31,
+            AvailableDateMonth = 12,
+            list_chapters = yearly.list_chapters,
+        };
+        SetLocalTime("2031-01-01 12:00");
+
+        var schedule = new EventSchedule(new() { list_events = [feast] });
+
+        Assert.Equal((Phase.Available, new DateTime(2030, 12, 31)), (schedule.Present, schedule.Shown?.StartDate));
+    }
+
+    [Fact]
     public void Who_has_met_all_events_meets_them_again_through_the_year()
     {
         var events = DataEventsList.Load().list_events;

@@ -64,7 +64,7 @@ public partial class DataEvent : Record
 
     public bool IsOpen(DateTime now, DateTime reference)
     {
-        var start = EventType == DataEventType.INSTALL ? reference + OpenOffset : DayIn(now.Year);
+        var start = EventType == DataEventType.INSTALL ? reference + OpenOffset : LatestDay(now);
         return now > start && now < start + CalculateEndDateTimeSpan(onlyPlayable: false);
     }
 
@@ -74,7 +74,7 @@ public partial class DataEvent : Record
 
     public bool IsOpenOnlyForTokenShop(DateTime now, DateTime eventStart)
     {
-        var start = EventType == DataEventType.INSTALL ? eventStart : DayIn(now.Year);
+        var start = EventType == DataEventType.INSTALL ? eventStart : LatestDay(now);
         return now > start + CalculateEndDateTimeSpan(onlyPlayable: true)
             && now < start + CalculateEndDateTimeSpan(onlyPlayable: false);
     }
@@ -89,8 +89,10 @@ public partial class DataEvent : Record
             (earlier.list_chapters, earlier.eventRewards, earlier.eventShopTokenItems);
     }
 
-    /// Of a yearly event.
-    public DateTime DayIn(int year) => new(year, AvailableDateMonth, AvailableDateDay);
+    /// The last opening of a yearly event, which may run on over New Year.
+    public DateTime LatestDay(DateTime now) => DayIn(now < DayIn(now.Year) ? now.Year - 1 : now.Year);
+
+    DateTime DayIn(int year) => new(year, AvailableDateMonth, AvailableDateDay);
 
     TimeSpan OpenOffset => TimeSpan.FromSeconds(TimeFromInstall() + SecondsToOpenFromPreviousEvent);
 }

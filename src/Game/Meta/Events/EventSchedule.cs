@@ -38,13 +38,13 @@ public class EventSchedule
         if (dated.Reference() is not { } reference) return;
 
         bool isYearly = dated.EventType == DataEventType.DATE, isOpen = dated.IsOpen(Now, reference);
-        bool isLastYears = isYearly && (!isOpen || dated.TimeStarted < dated.DayIn(Now.Year));
+        bool isLastYears = isYearly && (!isOpen || dated.TimeStarted < dated.LatestDay(Now));
         if (isLastYears && dated.Status == Stage.Closed) dated.Forget();
         if (dated.Status == Stage.Started) EnterStarted(new(dated, dated.TimeStarted));
         if (dated.Status >= Stage.Started || !IsOffered(dated)) return;
 
         bool isAvailable = isOpen || dated.IsOpenLate(Now, reference);
-        var start = isYearly && isOpen ? dated.DayIn(Now.Year) : dated.CalculateOpenDate(reference);
+        var start = isYearly && isOpen ? dated.LatestDay(Now) : dated.CalculateOpenDate(reference);
         if (isAvailable) Add(Phase.Available, new(dated, start));
         else if (start >= Now && start < Now.AddDays(DaysAhead)) Add(Phase.Upcoming, new(dated, start));
     }
