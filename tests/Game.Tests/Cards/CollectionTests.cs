@@ -82,6 +82,7 @@ public class CollectionTests : WorldTest
     public void Stored_choices_that_name_nothing_fall_back()
     {
         SavedData.SaveInt("id_selectedplayer_sniper", 99);
+        Prefs.SetInt("id_selectedweapon_submachine", 17);
         Prefs.SetInt("id_selectedweapon_sniper", 27);
         LoadCartas.SetActualCharacter(LoadCartas.GetActualCharacterDatabyId(5));
 

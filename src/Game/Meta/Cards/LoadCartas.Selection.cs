@@ -3,8 +3,6 @@ namespace Halvex.Game;
 // The character and the weapon chosen for each of the four ways to fight.
 public static partial class LoadCartas
 {
-    const int HighestWeaponId = 22;
-
     /// Where one choice is kept: on this device, or in the progress file, which travels.
     readonly record struct Choice(string Key, int Default, bool IsOnDevice)
     {
@@ -65,8 +63,8 @@ public static partial class LoadCartas
     {
         for (int mode = 0; mode < WeaponChoices.Length; mode++)
         {
-            int id = WeaponChoices[mode].Read();
-            selectedWeapons[mode] = GetActualWeaponDatabyId(id is >= 1 and <= HighestWeaponId ? id : WeaponChoices[mode].Default);
+            Choice choice = WeaponChoices[mode];
+            selectedWeapons[mode] = GetActualWeaponDatabyId(choice.Read()) ?? GetActualWeaponDatabyId(choice.Default);
         }
     }
 
