@@ -77,6 +77,20 @@ public class CardFileTests : WorldTest
     }
 
     [Fact]
+    public void What_a_later_version_has_added_stays_in_the_file()
+    {
+        const string Unknown = "<carta id=\"77777\" count=\"5\" level=\"1\"";
+        File.WriteAllText(MainFile, $"<cartas>{Unknown}/></cartas>");
+
+        SaveCopies(3);
+        Relaunch();
+        SaveCopies(1);
+
+        Assert.Equal(4, Owned(Skill).count);
+        Assert.Contains(Unknown, File.ReadAllText(MainFile));
+    }
+
+    [Fact]
     public void Without_a_catalogue_the_file_is_left_alone()
     {
         SaveCopies(3);

@@ -15,6 +15,9 @@ public static partial class LoadCartas
     // The collection as the file holds it.
     static (int Id, int Count, int Level)[] savedCards = [];
 
+    // Cards in the file that only a later version of the game knows. They go back as they came.
+    static List<XElement> unknownCards = [];
+
     /// Whether the card file was replaced.
     public static event Action<bool>? OnCardsSaved;
 
@@ -89,13 +92,17 @@ public static partial class LoadCartas
 
     static int LoadLocalFile()
     {
-        allyourcards = [];
+        (allyourcards, unknownCards) = ([], []);
         int code = allcardsLoaded ? File.Load(TakeOver) : SaveFile.Unreadable;
         savedCards = Holdings;
         return code;
     }
 
-    static void TakeOver(XElement root) => (allyourcards, LastModificationDate) = (ReadCards(root), ReadDate(root));
+    static void TakeOver(XElement root)
+    {
+        (allyourcards, LastModificationDate) = (ReadCards(root), ReadDate(root));
+        unknownCards = [.. root.Elements("carta").Where(element => FindCard((int)element.Attribute("id")!) == null)];
+    }
 
     static void Fill(DataCardsLoadingResult request, XElement root) =>
         (request.state, request.date) = (ReadCards(root), ReadDate(root));
@@ -107,7 +114,8 @@ public static partial class LoadCartas
             "carta",
             new XAttribute("id", card.datacard.id),
             new XAttribute("count", card.count),
-            new XAttribute("level", card.level))));
+            new XAttribute("level", card.level))),
+        unknownCards);
 
     internal static DateTime? ReadDate(XElement root) => SaveFile.DateOf(root.Element(TIMESTAMP_KEY)?.Value);
 
