@@ -177,6 +177,19 @@ public class RewardScreenTests : CardTest
     }
 
     [Fact]
+    public void A_promised_card_that_only_a_later_version_knows_stays_promised()
+    {
+        SavedData.SaveInt("NUM_PENDING_REWARDS", 1);
+        SavedData.SaveInt("PENDING_REWARDS_0", 123_456);
+        SavedData.SaveInt("PENDING_REWARDS_0_QUANTITY", 1);
+        CanvasUIRecompensa.Create().CreateSortedCardsFromClosedList(money: 100);
+        TakeReward();
+
+        Assert.Equal(100, Korvane.monedas());
+        Assert.Equal((1, 123_456), (SavedData.LoadInt("NUM_PENDING_REWARDS"), SavedData.LoadInt("PENDING_REWARDS_0")));
+    }
+
+    [Fact]
     public void An_empty_reward_can_be_left()
     {
         CanvasUIRecompensa.Create().CreateSortedCardsFromClosedList();

@@ -9,26 +9,18 @@ public static partial class RewardsHelper
 
     public static bool ExistsPendingRewards() => SavedData.LoadBool(PENDING_REWARDS_KEY, false);
 
-    /// Entries that name no card of the catalogue, or no amount, are passed over.
-    public static List<_SortedCards> LoadPendingRewards()
-    {
-        List<_SortedCards> cards = [];
-        for (int i = 0; i < SavedData.LoadInt(PENDING_REWARDS_QUANTIY_KEY, 0) && SavedData.HasData(IdKey(i)); i++)
-        {
-            int amount = SavedData.LoadInt(AmountKey(i), 0);
-            if (amount > 0 && LoadCartas.FindCard(SavedData.LoadInt(IdKey(i), 0)) is { } card) cards.Add(new(card, amount));
-        }
+    /// What this version of the game can hand over.
+    public static List<_SortedCards> LoadPendingRewards() =>
+        [.. LoadEntries().Select(entry => Goods.Of(entry.Id, entry.Amount)).Where(card => card.card_info != null)];
 
-        return cards;
-    }
-
-    public static void AddPendingRewards(List<_SortedCards> cards) => SetPendingRewards([.. LoadPendingRewards(), .. cards]);
+    public static void AddPendingRewards(List<_SortedCards> cards) =>
+        SetPendingRewards([.. LoadEntries(), .. cards.Select(Entry)]);
 
     /// Of two equal entries only the first goes.
     public static void ConsumePending(_SortedCards card)
     {
-        List<_SortedCards> cards = LoadPendingRewards();
-        if (cards.Remove(card)) SetPendingRewards(cards);
+        List<(int, int)> entries = LoadEntries();
+        if (entries.Remove(Entry(card))) SetPendingRewards(entries);
     }
 
     /// Whether a reward screen was opened. What does not fit on it waits for the next time.
@@ -40,14 +32,25 @@ public static partial class RewardsHelper
         return true;
     }
 
-    static void SetPendingRewards(List<_SortedCards> cards)
+    /// Also the cards that only a later version of the game knows, which wait for it.
+    static List<(int Id, int Amount)> LoadEntries()
     {
-        SavedData.SaveBool(PENDING_REWARDS_KEY, cards.Count > 0);
-        SavedData.SaveInt(PENDING_REWARDS_QUANTIY_KEY, cards.Count);
-        for (int i = 0; i < cards.Count; i++)
+        List<(int, int)> entries = [];
+        for (int i = 0; i < SavedData.LoadInt(PENDING_REWARDS_QUANTIY_KEY, 0) && SavedData.HasData(IdKey(i)); i++)
+            if (SavedData.LoadInt(AmountKey(i), 0) is > 0 and var amount) entries.Add((SavedData.LoadInt(IdKey(i), 0), amount));
+        return entries;
+    }
+
+    static (int Id, int Amount) Entry(_SortedCards card) => (card.card_info.id, card.num_cards);
+
+    static void SetPendingRewards(List<(int Id, int Amount)> entries)
+    {
+        SavedData.SaveBool(PENDING_REWARDS_KEY, entries.Count > 0);
+        SavedData.SaveInt(PENDING_REWARDS_QUANTIY_KEY, entries.Count);
+        foreach (var (i, entry) in entries.Index())
         {
-            SavedData.SaveInt(IdKey(i), cards[i].card_info.id);
-            SavedData.SaveInt(AmountKey(i), cards[i].num_cards);
+            SavedData.SaveInt(IdKey(i), entry.Id);
+            SavedData.SaveInt(AmountKey(i), entry.Amount);
         }
     }
 

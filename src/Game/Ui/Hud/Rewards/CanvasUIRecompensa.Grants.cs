@@ -26,7 +26,7 @@ public partial class CanvasUIRecompensa
     public void GetSortedCard(CartaUI cartaUIrequested)
     {
         _SortedCards entry = RandomSortedCards[indexSorteCardsAccepted];
-        if (indexSorteCardsAccepted++ < pendingEntries) RewardsHelper.ConsumePending(entry.Plain);
+        if (indexSorteCardsAccepted++ < pendingEntries) RewardsHelper.ConsumePending(entry);
 
         var (card, amount) = entry;
         bool isSpare = LoadCartas.isCharacterOrWeaponUnlocked(card);

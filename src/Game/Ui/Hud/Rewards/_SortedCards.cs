@@ -11,7 +11,4 @@ public record _SortedCards(DataCard card_info, int num_cards)
 
     /// The amount holds what a subscription adds.
     public bool inpremium { get; init; }
-
-    /// The entry as the progress file keeps it.
-    public _SortedCards Plain => new(card_info, num_cards);
 }
