@@ -37,7 +37,10 @@ public static class CloudSaves
             // Versions are told apart by their time, so it has to rise even when two machines' clocks disagree.
             var earliest = game.LastModified.AddTicks(1);
             var stored = new Stored(game.Name, Clock.UtcNow > earliest ? Clock.UtcNow : earliest, update, data);
-            SafeFile.Write(PathOfOpen(game), JsonSerializer.SerializeToUtf8Bytes(stored));
+            string path = PathOfOpen(game);
+            // Others may write to this folder, too. A link in the draft's place would lead into any file of the player's.
+            if (new FileInfo(path + SafeFile.DraftEnding) is { LinkTarget: not null } link) link.Delete();
+            SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(stored));
             return Describe(stored, isOpen: false);
         });
 
@@ -111,7 +114,7 @@ public static class CloudSaves
     // A damaged file may only be half copied, and must not pass for an empty cloud. Whoever reads it sees what it is.
     static Stored? Load(string path)
     {
-        byte[] content = File.Exists(path) ? SafeFile.Patiently(() => File.ReadAllBytes(path)) : [];
+        byte[] content = File.Exists(path) ? SafeFile.Patiently(() => BytesOf(path)) : [];
         if (content.Length == 0) return null;
         try
         {
@@ -120,6 +123,17 @@ public static class CloudSaves
         }
         catch (JsonException) { }
         return new(Path.GetFileNameWithoutExtension(path), File.GetLastWriteTimeUtc(path), new(default, "", []), content);
+    }
+
+    // Gigabytes, or a link to a device without an end, would exhaust the memory. They are no game, and count as nothing.
+    static byte[] BytesOf(string path)
+    {
+        // Many times the largest file of a game.
+        const int MostBytes = 20_000_000;
+        using var file = File.OpenRead(path);
+        byte[] content = new byte[file.CanSeek && file.Length <= MostBytes ? file.Length : 0];
+        file.ReadExactly(content);
+        return content;
     }
 
     static CloudSave Describe(Stored stored, bool isOpen) =>

@@ -175,8 +175,9 @@ public static partial class Prefs
         return found;
     }
 
+    // An escaped quote opens no key. To try each of them would take minutes in a text that is full of them.
     [GeneratedRegex("""
-        "(?<key>([^"\\\n]|\\.)*)"\s*:\s*(?<value>\{|"([^"\\\n]|\\.)*"|[^,}\s]+)
+        (?<!\\)"(?<key>([^"\\\n]|\\.)*)"\s*:\s*(?<value>\{|"([^"\\\n]|\\.)*"|[^,}\s]+)
         """)]
     private static partial Regex Entry();
 

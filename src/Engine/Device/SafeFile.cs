@@ -5,6 +5,8 @@ namespace Halvex.Engine;
 /// Writes files so that a crash, a power cut or a full disk leaves the old content or the new, never a part.
 public static class SafeFile
 {
+    internal const string DraftEnding = ".part";
+
     const int Attempts = 30;
     const int MillisecondsBetweenAttempts = 20;
 
@@ -12,7 +14,7 @@ public static class SafeFile
 
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
-        string beside = path + ".part";
+        string beside = path + DraftEnding;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         try
         {

@@ -55,6 +55,10 @@ public class DeviceTests : WorldTest
         Assert.Equal("say \"a\": 2", Prefs.GetString("name"));
     }
 
+    [Fact(Timeout = 20_000)]
+    public Task A_copy_from_elsewhere_that_is_full_of_quotes_takes_no_time() =>
+        Task.Run(() => Prefs.Import("\"" + string.Concat(Enumerable.Repeat("\\\"", 100_000)), []));
+
     [Theory]
     [InlineData("well", 1, 1)]
     [InlineData("badly", 0, 0)]

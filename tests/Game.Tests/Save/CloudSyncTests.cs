@@ -143,6 +143,25 @@ public class CloudSyncTests : CloudTest
     }
 
     [Fact]
+    public void A_link_in_the_clouds_folder_leads_no_save_into_another_file()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        Write("diary", "mine");
+        Directory.CreateDirectory(CloudSaves.Folder);
+        File.CreateSymbolicLink(Path.Combine(CloudSaves.Folder, "game.save.part"), PathOf("diary"));
+        PutInCloud("game", "text");
+        Assert.Equal(("mine", "text"), (TextOf("diary"), InCloud("game")));
+    }
+
+    [Fact]
+    public void A_file_that_is_far_too_large_for_a_game_is_not_even_read()
+    {
+        PutInCloud("game", "text");
+        using (var file = File.OpenWrite(Path.Combine(CloudSaves.Folder, "game.save"))) file.SetLength(50_000_000);
+        Assert.Equal("", InCloud("game"));
+    }
+
+    [Fact]
     public void An_overwrite_that_cannot_be_written_says_so()
     {
         PutInCloud("users.json", "theirs");

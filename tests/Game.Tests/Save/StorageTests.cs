@@ -1,3 +1,4 @@
+using System.Xml;
 using System.Xml.Linq;
 using static Halvex.Game.SynchronizationState;
 
@@ -35,6 +36,13 @@ public class StorageTests : CloudTest
         Assert.Equal(SUCCESS, Answer(StorageUtils.SynchronizeRemoteData));
         Assert.True(XNode.DeepEquals(game.Root, SavedData.loadxmlfrombinary("copy.xml").Root));
         Assert.True(XNode.DeepEquals(game.Root, StorageForms.ParseXml(TextOf("copy.xml")).Root));
+    }
+
+    [Fact]
+    public void Elements_nested_by_the_thousand_are_refused_before_they_can_exhaust_the_stack()
+    {
+        string nested = string.Concat([.. Enumerable.Repeat("<a>", 5000), .. Enumerable.Repeat("</a>", 5000)]);
+        Assert.Throws<XmlException>(() => StorageForms.ParseXml(nested));
     }
 
     [Fact]

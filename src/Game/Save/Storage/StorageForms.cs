@@ -24,12 +24,21 @@ public static class StorageForms
         public int WriteXml(string file, XDocument document) => storage.WriteAllText(file, TextOf(document));
     }
 
-    /// The text may come from the cloud, so a document type, which could pull in other files, is refused.
+    /// The text may come from the cloud, so a document type, which could pull in other files, is refused. So is endless
+    /// nesting, which takes minutes to load and then exhausts the stack of whoever reads a value.
     public static XDocument ParseXml(string text)
     {
-        using var reader = XmlReader.Create(new StringReader(text), new() { DtdProcessing = DtdProcessing.Prohibit });
+        const int Deepest = 100;
+        using var scout = OpenXml(text);
+        while (scout.Read())
+            if (scout.Depth > Deepest) throw new XmlException("The elements are nested too deeply.");
+
+        using var reader = OpenXml(text);
         return XDocument.Load(reader, LoadOptions.PreserveWhitespace);
     }
+
+    static XmlReader OpenXml(string text) =>
+        XmlReader.Create(new StringReader(text), new() { DtdProcessing = DtdProcessing.Prohibit });
 
     /// Without white space between the nodes; line breaks inside values come back as they were.
     public static string TextOf(XDocument document)
