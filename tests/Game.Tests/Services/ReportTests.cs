@@ -58,6 +58,7 @@ public class ReportTests : SaveTest
     [Theory]
     [InlineData("200 OK")]
     [InlineData("500 Broken")]
+    [InlineData("302 Found\r\nLocation: file:///elsewhere")]
     public void An_upload_carries_the_files_that_exist_and_the_mail_follows_whatever_the_answer(string status)
     {
         Write(Progress, ProgressWithGold(77));

@@ -19,7 +19,7 @@ public static class GameServer
             using var response = await web.Value.SendAsync(request).ConfigureAwait(false);
             return new(await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync().ConfigureAwait(false), null);
         }
-        catch (Exception error) when (error is HttpRequestException or TaskCanceledException)
+        catch (Exception error)
         {
             return new("", error.Message);
         }
