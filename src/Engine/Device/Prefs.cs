@@ -68,12 +68,21 @@ public static partial class Prefs
     public static void Put(FileSet files)
     {
         if (!hasChanges) return;
-        file.Put(files, ContentOf(Values.Keys).ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
+        file.Put(files, ContentOf(Values).ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
         files.Written += () => hasChanges = IsIncomplete = false;
     }
 
-    /// The values of these keys as text, for a copy that is kept elsewhere.
-    public static string Export(IEnumerable<string> keys) => ContentOf(keys.Where(Has)).ToJsonString();
+    /// The values of these keys as text, for a copy that is kept elsewhere. What an older copy says of others stays in it.
+    public static string Export(IEnumerable<string> keys, string older = "")
+    {
+        var copy = Salvage(older);
+        foreach (string key in keys)
+        {
+            copy.Remove(key);
+            if (Values.TryGetValue(key, out object? value)) copy[key] = value;
+        }
+        return ContentOf(copy).ToJsonString();
+    }
 
     /// Makes these keys, and no others, what such a copy says. One that it lacks is deleted.
     public static void Import(string copy, IEnumerable<string> keys)
@@ -110,9 +119,9 @@ public static partial class Prefs
         hasChanges = true;
     }
 
-    static JsonObject ContentOf(IEnumerable<string> keys)
+    static JsonObject ContentOf(Dictionary<string, object> content)
     {
-        string[] sorted = [.. keys.Distinct().Order(StringComparer.Ordinal)];
+        KeyValuePair<string, object>[] sorted = [.. content.OrderBy(entry => entry.Key, StringComparer.Ordinal)];
         return new()
         {
             ["int"] = Section<int>(sorted),
@@ -121,12 +130,12 @@ public static partial class Prefs
         };
     }
 
-    static JsonObject Section<T>(string[] keys)
+    static JsonObject Section<T>(KeyValuePair<string, object>[] entries)
     {
         var section = new JsonObject();
-        foreach (string key in keys)
+        foreach (var (key, value) in entries)
         {
-            if (Values[key] is T typed) section[key] = JsonValue.Create(typed);
+            if (value is T typed) section[key] = JsonValue.Create(typed);
         }
         return section;
     }

@@ -36,11 +36,14 @@ public static partial class SavedGames
     /// The name of a file that could not be read. While there is one, nothing is saved.
     public static string? LockedFile => Prefs.IsLocked ? Prefs.FileName : Array.Find(Files, file => file.IsLocked)?.Name;
 
-    /// Brings the progress's copy up to date.
+    /// Brings the progress's copy up to date. What only a later version of the game knows stays in it.
     internal static void NotePreferences()
     {
-        string copy = Prefs.Export(OwnPreferences);
-        if (copy == SavedData.LoadString(CopyKey, Prefs.Export([]))) return;
+        // Several times the largest copy. A longer one from the cloud would hold up every save.
+        const int LongestCopy = 20_000;
+        string old = SavedData.LoadString(CopyKey, Prefs.Export([]));
+        string copy = Prefs.Export(OwnPreferences, old.Length <= LongestCopy ? old : "");
+        if (copy == old) return;
 
         int revision = Prefs.GetInt(RevisionKey) + 1;
         Prefs.SetInt(RevisionKey, revision);
@@ -51,10 +54,12 @@ public static partial class SavedGames
     /// The way back, for a progress that has just been loaded: from another device, or beside damaged preferences.
     internal static void ResumePreferences()
     {
-        int revision = SavedData.LoadInt(RevisionKey);
-        if (Prefs.GetInt(RevisionKey) >= revision && !Prefs.IsIncomplete) return;
+        int revision = SavedData.LoadInt(RevisionKey), own = Prefs.GetInt(RevisionKey);
+        if (own > revision && !Prefs.IsIncomplete) return;
         if (SavedData.LoadString(CopyKey) is not { Length: > 0 } copy) return;
-        Prefs.Import(copy, OwnPreferences);
+        // Those of the same revision lack only what an earlier version of the game did not know.
+        bool areSame = own == revision && !Prefs.IsIncomplete;
+        Prefs.Import(copy, areSame ? [.. OwnPreferences.Where(key => !Prefs.Has(key))] : OwnPreferences);
         Prefs.SetInt(RevisionKey, revision);
     }
 

@@ -30,6 +30,24 @@ public class CloudSyncTests : CloudTest
     }
 
     [Fact]
+    public void What_a_later_version_sold_passes_through_this_one()
+    {
+        const string Known = "weapon6purchased", Unknown = "weapon99purchased";
+        Prefs.SetInt(Known, 1);
+        SavedData.saveAllDataRemote();
+        Seconds(1);
+        foreach (string name in (string[])[Progress, Cards])
+            PutInCloud(name, InCloud(name).Replace($"\"{Known}\":1", $"\"{Known}\":1,\"{Unknown}\":1"));
+        Finish(StorageUtils.GetRemoteDataSynchronizationCoroutine());
+        Assert.True(SavedGames.TakeFromCloud());
+
+        Korvane.addgold(1);
+        Prefs.Delete(Known);
+        Korvane.savegame(saveToCloud: false);
+        Assert.Equal((true, false, false), (TextOf(Progress).Contains(Unknown), TextOf(Progress).Contains(Known), Prefs.Has(Unknown)));
+    }
+
+    [Fact]
     public void A_version_whose_download_failed_is_fetched_again()
     {
         PutInCloud(Progress, "old");

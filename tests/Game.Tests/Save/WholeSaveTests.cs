@@ -95,6 +95,7 @@ public class WholeSaveTests : SaveTest
     [InlineData("older")]
     [InlineData("lost")]
     [InlineData("damaged")]
+    [InlineData("an earlier version's")]
     public void The_progress_makes_up_for_preferences_that_are(string state)
     {
         var weapon = new WeaponLevels(LoadCartas.GetActualWeaponDatabyId(1));
@@ -105,11 +106,16 @@ public class WholeSaveTests : SaveTest
         Korvane.Set_zs_nextmissionID(2);
         weapon.RaiseDamageTo(44.5f);
         SavedData.saveAllDataLocal();
-        string damaged = TextOf(Preferences).Replace("44.5", "4x.5");
+        string current = TextOf(Preferences);
         foreach (string copy in (string[])[Preferences, Preferences + ".tmp"])
         {
             if (state == "lost") File.Delete(PathOf(copy));
-            else Write(copy, state == "older" ? older : damaged);
+            else Write(copy, state switch
+            {
+                "older" => older,
+                "damaged" => current.Replace("44.5", "4x.5"),
+                _ => current.Replace("damage_", "unrelated_"),
+            });
         }
 
         Relaunch();
