@@ -245,11 +245,12 @@ public class TournamentScreenTests : ShopTest
         for (int presses = 0; presses < 3; presses++) Cups.Rewards();
         Assert.Equal((bullets + 450, true), (Korvane.bulletsGamblit, Cups.lock_rewards.IsOn));
 
+        MetalBase.Metal = 3;
         Clock.UtcNow = Clock.UtcNow.AddHours(26);
         Enter(Base);
         var raiders = Scene.FindAll<AttackUser>();
         Assert.InRange(raiders.Count, 4, 9);
-        Assert.Equal(505 + raiders.Sum(raider => int.Parse(raider.metal.Text)), MetalBase.Metal);
+        Assert.Equal(3 + raiders.Sum(raider => int.Parse(raider.metal.Text)), MetalBase.Metal);
 
         Tap(Key.Escape);
         Assert.Equal((Base, true), (Scene.Name, Cups.StartBt.IsReachable));

@@ -8,11 +8,11 @@ public class AttackUser : Component
     public Label nickname, metal;
     public Image countrycode;
 
-    /// Shows a new raider, and tells what he took.
-    public int Raid()
+    /// Shows a new raider, and tells what he took of the metal that was left.
+    public int Raid(int left)
     {
         var raider = RivalRankUtils.RandomStranger();
-        int loss = Random.Range(0, MostMetalTaken + 1);
+        int loss = Math.Min(Random.Range(0, MostMetalTaken + 1), left);
         nickname.Text = raider.namealias;
         metal.SetNumber(loss, loss > 0 ? "-{0}" : "{0}");
         countrycode.ShowFlag(raider.countrycode);

@@ -100,7 +100,7 @@ public partial class UITournamentController
     void Suffer(ICollection<AttackUser> raiders)
     {
         attacks.ForEach(row => row.Object.IsOn = raiders.Contains(row));
-        MetalBase.Metal -= raiders.Sum(row => row.Raid());
+        foreach (var row in raiders) MetalBase.Metal -= row.Raid(MetalBase.Metal);
         ShowReport(true);
         LoadBase();
     }
