@@ -43,6 +43,20 @@ public class RewardScreenTests : CardTest
     }
 
     [Fact]
+    public void An_epic_crate_gives_any_hero_once_none_is_featured_any_more()
+    {
+        SavedData.SaveInt("feature_idhero", 4);
+        HashSet<DataCard> heroes = [];
+        for (int crate = 0; crate < 20; crate++)
+        {
+            CanvasUIRecompensa screen = CanvasUIRecompensa.Create();
+            screen.CreateSorterCardsFromCofre(Crates, CratesData.Epic);
+            heroes.UnionWith(screen.RandomSortedCards.Select(entry => entry.card_info).Where(card => card.categoria == Card(Dako).categoria));
+        }
+        Assert.InRange(heroes.Count, 2, 20);
+    }
+
+    [Fact]
     public void On_the_way_to_a_level_up_no_card_stays_face_down_and_a_new_hero_is_presented()
     {
         OpenDoors();

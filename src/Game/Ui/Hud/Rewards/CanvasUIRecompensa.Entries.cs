@@ -63,7 +63,7 @@ public partial class CanvasUIRecompensa
         if (table == null) return;
 
         List<_SortedCards> cards = CrateDraw.From(table.Crates[tipocofrePrevio]);
-        if (tipocofrePrevio == CratesData.Epic) CrateDraw.SwapInFeatured(cards);
+        if (tipocofrePrevio == CratesData.Epic && Korvane.isUserWithABTest_FeaturedHero) CrateDraw.SwapInFeatured(cards);
         PromiseChest(cards, cards.Count, tipocofrePrevio);
     }
 
