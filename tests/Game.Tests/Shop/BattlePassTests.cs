@@ -108,6 +108,18 @@ public class BattlePassTests : ShopTest
     }
 
     [Fact]
+    public void A_clock_that_was_far_ahead_holds_no_season_back()
+    {
+        foreach (int days in (int[])[0, 63, -63, 42])
+        {
+            Pass(days * 24);
+            OpenWith(30);
+            Tap(Key.Escape);
+        }
+        Assert.Equal((2, 30), (SavedData.LoadInt("bp_indice"), CanvasUIBattlePass.Points));
+    }
+
+    [Fact]
     public void Closing_runs_the_callback_and_then_the_last_action_asked_for()
     {
         string? sceneAtCallback = null;

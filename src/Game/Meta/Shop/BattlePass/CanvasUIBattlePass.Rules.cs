@@ -4,7 +4,7 @@ namespace Halvex.Game;
 public partial class CanvasUIBattlePass
 {
     public const string NewPointsKey = "bp_addpoints";
-    const string SeasonKey = "bp_indice", CycleKey = "bp_cycle";
+    const string SeasonKey = "bp_indice", CycleKey = "bp_cycle", BegunKey = "bp_begun";
     const string PointsKey = "bp_points", PremiumKey = "bp_premium", ResetsKey = "bpids";
     const int DearerPrice = 800;
 
@@ -50,14 +50,16 @@ public partial class CanvasUIBattlePass
 
         // A clock that was set back by some days must not cost the player his points and his pass.
         int cycle = sinceInstall.Days / TotalDays, lastCycle = SavedData.LoadInt(CycleKey, cycle);
+        int begun = SavedData.LoadInt(BegunKey, lastCycle);
         if (cycle == lastCycle - 1) cycle++;
+        SavedData.SaveInt(CycleKey, cycle);
 
         int index = cycle % battlepass_list.Count;
         Season = battlepass_list[index];
         // After a long absence the same season has come round again, but not when a clock set far back is right again.
-        bool isNew = SavedData.LoadInt(SeasonKey, -1) != index || cycle > lastCycle;
+        bool isNew = SavedData.LoadInt(SeasonKey, -1) != index || cycle > begun;
         if (isNew) ResetBattlePass(index);
-        SavedData.SaveInt(CycleKey, isNew ? cycle : lastCycle);
+        SavedData.SaveInt(BegunKey, isNew ? cycle : begun);
         return TimeSpan.FromDays(TotalDays * (cycle + 1)) - sinceInstall;
     }
 
