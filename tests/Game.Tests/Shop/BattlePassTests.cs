@@ -120,6 +120,19 @@ public class BattlePassTests : ShopTest
     }
 
     [Fact]
+    public void A_season_that_an_earlier_version_began_goes_on()
+    {
+        OpenWith(100);
+        Tap(Key.Escape);
+        Pass(21 * 24);
+        foreach (string key in (string[])["bp_indice", "bp_cycle"]) SavedData.SaveInt(key, 1);
+
+        OpenWith(30);
+
+        Assert.Equal(("SEASON_DUNES", 130), (Track.Season?.Title, CanvasUIBattlePass.Points));
+    }
+
+    [Fact]
     public void Closing_runs_the_callback_and_then_the_last_action_asked_for()
     {
         string? sceneAtCallback = null;

@@ -50,7 +50,8 @@ public partial class CanvasUIBattlePass
 
         // A clock that was set back by some days must not cost the player his points and his pass.
         int cycle = sinceInstall.Days / TotalDays, lastCycle = SavedData.LoadInt(CycleKey, cycle);
-        int begun = SavedData.LoadInt(BegunKey, lastCycle);
+        // An earlier version of the game notes only the cycle, also for a season that it begins.
+        int begun = Math.Max(SavedData.LoadInt(BegunKey), lastCycle);
         if (cycle == lastCycle - 1) cycle++;
         SavedData.SaveInt(CycleKey, cycle);
 
